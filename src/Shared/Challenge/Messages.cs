@@ -1,0 +1,110 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleChallenge;
+
+[MessagePackObject]
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
+
+[MessagePackObject]
+public class AliveA() : Protocol(ProtocolId.AliveA);
+
+[MessagePackObject]
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public long Suid { get; set; }
+    [Key(3)] public PriceType EntryType { get; set; }
+}
+
+[MessagePackObject]
+public class AuthA() : Protocol(ProtocolId.AuthA)
+{
+    [Key(1)] public string? RemoteKey { get; set; }
+    [Key(2)] public int BallPower { get; set; }
+}
+
+[MessagePackObject]
+public class Error() : Protocol(ProtocolId.Error)
+{
+    [Key(1)] public Result Result { get; set; }
+}
+
+[MessagePackObject]
+public class EchoQ() : Protocol(ProtocolId.EchoQ)
+{
+    [Key(1)] public string? Message { get; set; }
+}
+
+[MessagePackObject]
+public class EchoA() : Protocol(ProtocolId.EchoA)
+{
+    [Key(1)] public string? Message { get; set; }
+}
+
+[MessagePackObject]
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+
+[MessagePackObject]
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
+{
+    [Key(1)] public List<ChallengeObject>? ChallengeObjects { get; set; }
+}
+
+[MessagePackObject]
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
+{
+    [Key(1)] public int AddScore { get; set; }
+    [Key(2)] public int Id { get; set; }
+    [Key(3)] public bool IsScuffleTime { get; set; }
+    [Key(4)] public int HitSpot { get; set; }
+    [Key(5)] public int Round { get; set; }
+    [Key(6)] public int SecureScore { get; set; }
+}
+
+[MessagePackObject]
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
+{
+    [Key(1)] public int TotalScore { get; set; }
+    [Key(2)] public int Gold { get; set; }
+}
+
+[MessagePackObject]
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+{
+    [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
+    [Key(2)] public int Combo { get; set; }
+}
+
+[MessagePackObject]
+public class GameResultA() : Protocol(ProtocolId.GameResultA)
+{
+    [Key(1)] public int TotalScore { get; set; }
+    [Key(2)] public long PlayGold { get; set; }
+    [Key(3)] public long PlayCash { get; set; }
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ObjectMake() : Protocol(ProtocolId.ObjectMake)
+{
+    [Key(1)] public ChallengeObject? NewObject { get; set; }
+}
+
+[MessagePackObject]
+public class ObjectCrashQ() : Protocol(ProtocolId.ObjectCrashQ)
+{
+    [Key(1)] public ChallengeObjectType ObjectType { get; set; }
+}
+
+[MessagePackObject]
+public class ObjectCrashA() : Protocol(ProtocolId.ObjectCrashA)
+{
+    [Key(1)] public ChallengeObjectType ObjectType { get; set; }
+    [Key(2)] public RewardType RewardType { get; set; }
+    [Key(3)] public int RewardCount { get; set; }
+    [Key(4)] public int TotalScore { get; set; }
+}

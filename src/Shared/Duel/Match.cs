@@ -1,0 +1,202 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleBattle;
+
+[MessagePackObject]
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
+
+[MessagePackObject]
+public class AliveA() : Protocol(ProtocolId.AliveA)
+{
+    [Key(1)] public AliveInfo? AliveInfo { get; set; }
+}
+
+[MessagePackObject]
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public long Suid { get; set; }
+    [Key(3)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class AuthA() : Protocol(ProtocolId.AuthA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public string? RemoteKey { get; set; }
+    [Key(3)] public List<string>? PhotoUrls { get; set; }
+}
+
+[MessagePackObject]
+public class Error() : Protocol(ProtocolId.Error)
+{
+    [Key(1)] public Result Result { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public long Suid { get; set; }
+    [Key(3)] public int BattleId { get; set; }
+    [Key(4)] public string? BattleKey { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
+{
+    [Key(1)] public Result Result { get; set; }
+    [Key(2)] public long PlayerId { get; set; }
+    [Key(3)] public string? RemoteKey { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class TryLeaveQ() : Protocol(ProtocolId.TryLeaveQ);
+
+[MessagePackObject]
+public class TryLeaveA() : Protocol(ProtocolId.TryLeaveA)
+{
+    [Key(1)] public bool IsOk { get; set; }
+}
+
+[MessagePackObject]
+public class BattleMatch() : Protocol(ProtocolId.BattleMatch)
+{
+    [Key(1)] public int BattleId { get; set; }
+    [Key(2)] public string? BattleKey { get; set; }
+    [Key(3)] public UserSlimInfo? UserInfo1 { get; set; }
+    [Key(4)] public UserSlimInfo? UserInfo2 { get; set; }
+    [Key(5)] public int PitcherId { get; set; }
+    [Key(6)] public int BallPower { get; set; }
+    [Key(7)] public int PitcherDifficulty { get; set; }
+    [Key(8)] public List<PitchingBallData>? PitchingBalls { get; set; }
+    [Key(9)] public long TotalGold { get; set; }
+    [Key(10)] public long TotalFreeGold { get; set; }
+    [Key(11)] public TimeSpan GameTime { get; set; }
+}
+
+[MessagePackObject]
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
+
+[MessagePackObject]
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
+
+[MessagePackObject]
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+
+[MessagePackObject]
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public bool BotCheck { get; set; }
+}
+
+[MessagePackObject]
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
+{
+    [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
+}
+
+[MessagePackObject]
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
+
+[MessagePackObject]
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll)
+{
+    [Key(1)] public long WinnerId { get; set; }
+}
+
+[MessagePackObject]
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+{
+    [Key(1)] public float HitDistance { get; set; }
+    [Key(2)] public int Combo { get; set; }
+    [Key(3)] public int Critical { get; set; }
+    [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
+    [Key(5)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
+}
+
+[MessagePackObject]
+public class GameResultA() : Protocol(ProtocolId.GameResultA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int WinningPrize { get; set; }
+    [Key(7)] public int WinningBonusPrize { get; set; }
+    [Key(8)] public List<StadiumData>? Stadiums { get; set; }
+    [Key(9)] public List<int>? OpenedStadiums { get; set; }
+    [Key(10)] public int WinBoxStarCount { get; set; }
+    [Key(11)] public int WinBoxStarTotal { get; set; }
+    [Key(12)] public RewardBoxData? RewardBox { get; set; }
+    [Key(13)] public List<AchievementData>? Achievements { get; set; }
+    [Key(14)] public ProfileInfo? ProfileInfo { get; set; }
+    [Key(15)] public int OpponentTotalTrophy { get; set; }
+    [Key(16)] public int EarnedTrophy { get; set; }
+    [Key(17)] public int OpponentEarnedTrophy { get; set; }
+}
+
+[MessagePackObject]
+public class GameRetryQ() : Protocol(ProtocolId.GameRetryQ);
+
+[MessagePackObject]
+public class GameRetryA() : Protocol(ProtocolId.GameRetryA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class GameRetryAll() : Protocol(ProtocolId.GameRetryAll);
+
+[MessagePackObject]
+public class GameOutQ() : Protocol(ProtocolId.GameOutQ);
+
+[MessagePackObject]
+public class GameOutA() : Protocol(ProtocolId.GameOutA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
+{
+    [Key(1)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class Disconnected() : Protocol(ProtocolId.Disconnected)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class UserInfo
+{
+    [Key(1)] public int Suid { get; set; }
+    [Key(2)] public int Score { get; set; }
+    [Key(3)] public List<int>? BonusFenceIds { get; set; }
+    [Key(4)] public List<int>? Items { get; set; }
+}
+
+[MessagePackObject]
+public class UserResult
+{
+    [Key(0)] public int RemoteId { get; set; }
+    [Key(1)] public int Score { get; set; }
+    [Key(2)] public int Gold { get; set; }
+}

@@ -1,0 +1,12 @@
+public enum GraphicsOption { None = -1, High = 0, Medium = 1, Low = 2 }
+
+public enum TutorialStepServer
+{
+    Start = 0,
+    NickNameChangeEnd = 1,
+    StartBoxOpenEnd = 2,
+    BatterCardUseEnd = 3,
+    InGamePlayEnd = 4,
+    UnlockRewardBoxEnd = 5,
+    AssignRookieEnd = 6,
+}

@@ -1,0 +1,13 @@
+public enum StadiumType
+{
+    None = 0,
+    Pvp = 1,
+    MegaJackpot = 2,
+    Tournament = 3,
+    BattleRoyale = 4,
+    Championship = 5,
+    Tutorial = 6,
+    OpeningMission = 7,
+    ChallengeMode = 8,
+    End = 9,
+}

@@ -1,0 +1,34 @@
+using MessagePack;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class EventListReq() : Protocol(ProtocolId.EventList);
+
+[MessagePackObject]
+public class EventListRes() : ProtocolRes(ProtocolId.EventList)
+{
+    [Key(2)] public List<EventItem>? Events { get; set; }
+}
+
+[MessagePackObject]
+public class NoticeReq() : Protocol(ProtocolId.Notice)
+{
+    [Key(1)] public string? Lang { get; set; }
+}
+
+[MessagePackObject]
+public class NoticeRes() : ProtocolRes(ProtocolId.Notice)
+{
+    [Key(2)] public string? Url { get; set; }
+    [Key(3)] public DateTime UpdateTime { get; set; }
+}
+
+[MessagePackObject]
+public class EventItem
+{
+    [Key(0)] public string? Image { get; set; }
+    [Key(1)] public string? Uri { get; set; }
+    [Key(2)] public DateTime StartTime { get; set; }
+    [Key(3)] public DateTime EndTime { get; set; }
+}

@@ -1,0 +1,89 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class AliveReq() : Protocol(ProtocolId.Alive)
+{
+    [Key(1)] public string? Language { get; set; }
+}
+
+[MessagePackObject]
+public class AliveRes() : ProtocolRes(ProtocolId.Alive)
+{
+    [Key(2)] public int Seq { get; set; }
+    [Key(3)] public BannerType Type { get; set; }
+    [Key(4)] public string? Title { get; set; }
+    [Key(5)] public string? Sub { get; set; }
+    [Key(6)] public string? Message { get; set; }
+    [Key(7)] public TimeSpan RemainedTime { get; set; }
+}
+
+[MessagePackObject]
+public class TermsListReq() : Protocol(ProtocolId.TermsList)
+{
+    [Key(1)] public Language Language { get; set; }
+}
+
+[MessagePackObject]
+public class TermsListRes() : ProtocolRes(ProtocolId.TermsList)
+{
+    [Key(2)] public List<Terms>? List { get; set; }
+}
+
+[MessagePackObject]
+public class TermsConfirmReq() : Protocol(ProtocolId.TermsConfirm)
+{
+    [Key(1)] public List<TermsKindVersion>? Confirms { get; set; }
+}
+
+[MessagePackObject]
+public class TermsConfirmRes() : ProtocolRes(ProtocolId.TermsConfirm);
+
+[MessagePackObject]
+public class ApnsRegisterReq() : Protocol(ProtocolId.ApnsRegister)
+{
+    [Key(1)] public string? DeviceToken { get; set; }
+    [Key(2)] public string? Language { get; set; }
+}
+
+[MessagePackObject]
+public class ApnsRegisterRes() : ProtocolRes(ProtocolId.ApnsRegister);
+
+[MessagePackObject]
+public class FcmRegisterReq() : Protocol(ProtocolId.FcmRegister)
+{
+    [Key(1)] public string? RegistrationId { get; set; }
+    [Key(2)] public string? Language { get; set; }
+}
+
+[MessagePackObject]
+public class FcmRegisterRes() : ProtocolRes(ProtocolId.FcmRegister);
+
+[MessagePackObject]
+public class FcmUnregisterReq() : Protocol(ProtocolId.FcmUnregister)
+{
+    [Key(1)] public string? RegistrationId { get; set; }
+}
+
+[MessagePackObject]
+public class FcmUnregisterRes() : ProtocolRes(ProtocolId.FcmUnregister);
+
+[MessagePackObject]
+public class Terms
+{
+    [Key(0)] public int Kind { get; set; }
+    [Key(1)] public int Version { get; set; }
+    [Key(2)] public string? Title { get; set; }
+    [Key(3)] public string? Content { get; set; }
+    [Key(4)] public bool IsRequired { get; set; }
+    [Key(5)] public bool IsConfirmed { get; set; }
+}
+
+[MessagePackObject]
+public class TermsKindVersion
+{
+    [Key(0)] public int Kind { get; set; }
+    [Key(1)] public int Version { get; set; }
+}

@@ -1,0 +1,54 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect);
+
+[MessagePackObject]
+public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
+{
+    [Key(2)] public string? BattleHost { get; set; }
+    [Key(3)] public int BattlePort { get; set; }
+    [Key(4)] public string? BattleKey { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect);
+
+[MessagePackObject]
+public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
+{
+    [Key(2)] public string? TournamentHost { get; set; }
+    [Key(3)] public int TournamentPort { get; set; }
+    [Key(4)] public string? TournamentKey { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect);
+
+[MessagePackObject]
+public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConnect)
+{
+    [Key(2)] public string? BattleRoyaleHost { get; set; }
+    [Key(3)] public int BattleRoyalePort { get; set; }
+    [Key(4)] public string? BattleRoyaleKey { get; set; }
+}
+
+[MessagePackObject]
+public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect)
+{
+    [Key(1)] public int SelectBatterId { get; set; }
+    [Key(2)] public DateTime ChallengeDate { get; set; }
+    [Key(3)] public bool WithAd { get; set; }
+    [Key(4)] public PriceType EntryType { get; set; }
+}
+
+[MessagePackObject]
+public class ChallengeConnectRes() : ProtocolRes(ProtocolId.ChallengeConnect)
+{
+    [Key(2)] public string? ChallengeHost { get; set; }
+    [Key(3)] public int ChallengePort { get; set; }
+    [Key(4)] public string? ChallengeKey { get; set; }
+}

@@ -1,0 +1,47 @@
+using MessagePack;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class GameModeSelectInfoReq() : Protocol(ProtocolId.GameModeSelectInfo);
+
+[MessagePackObject]
+public class GameModeSelectInfoRes() : ProtocolRes(ProtocolId.GameModeSelectInfo)
+{
+    [Key(2)] public List<int>? BatterIds { get; set; }
+    [Key(3)] public DateTime ChallengeDate { get; set; }
+    [Key(4)] public DateTime RankCalcStart { get; set; }
+    [Key(5)] public DateTime RankCalcEnd { get; set; }
+}
+
+[MessagePackObject]
+public class InducePurchaseCheckReq() : Protocol(ProtocolId.InducePurchaseCheck)
+{
+    [Key(1)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class InducePurchaseCheckRes() : ProtocolRes(ProtocolId.InducePurchaseCheck)
+{
+    [Key(2)] public bool IsOpen { get; set; }
+    [Key(3)] public int StadiumId { get; set; }
+    [Key(4)] public int OriginPrice { get; set; }
+    [Key(5)] public int Price { get; set; }
+    [Key(6)] public int ProductValue { get; set; }
+    [Key(7)] public int ProductBonusRate { get; set; }
+}
+
+[MessagePackObject]
+public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy)
+{
+    [Key(1)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class InducePurchaseBuyRes() : ProtocolRes(ProtocolId.InducePurchaseBuy)
+{
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+}

@@ -1,0 +1,39 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward)
+{
+    [Key(1)] public int Id { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionRewardRes() : ProtocolRes(ProtocolId.OpeningMissionReward)
+{
+    [Key(2)] public GoldCashItems? Rewards { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGameStart)
+{
+    [Key(1)] public int OpMissionType { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart)
+{
+    [Key(2)] public int PitcherId { get; set; }
+    [Key(3)] public int PitcherDifficulty { get; set; }
+    [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear)
+{
+    [Key(1)] public int Id { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionClearRes() : ProtocolRes(ProtocolId.OpeningMissionClear);

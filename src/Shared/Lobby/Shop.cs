@@ -1,0 +1,119 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class ShopProductListGetReq() : Protocol(ProtocolId.ShopProductListGet)
+{
+    [Key(1)] public Language Language { get; set; }
+}
+
+[MessagePackObject]
+public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet)
+{
+    [Key(2)] public List<ProductInfo>? ProductInfos { get; set; }
+    [Key(3)] public TimeSpan RefreshRemainTime { get; set; }
+    [Key(4)] public List<ShopCardInfo>? ShopCardInfos { get; set; }
+    [Key(5)] public List<ShopBallInfo>? ShopBallInfos { get; set; }
+    [Key(6)] public List<PackageInfo>? PackageInfos { get; set; }
+    [Key(7)] public DailyFreeGoods? DailyFreeGoods { get; set; }
+    [Key(8)] public List<ShopTab>? ShopTabs { get; set; }
+    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy)
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public int Price { get; set; }
+}
+
+[MessagePackObject]
+public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy)
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy)
+{
+    [Key(1)] public int BesBasicId { get; set; }
+    [Key(2)] public int Price { get; set; }
+}
+
+[MessagePackObject]
+public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy)
+{
+    [Key(2)] public int BesBasicId { get; set; }
+    [Key(3)] public int Count { get; set; }
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy)
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public int Price { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy)
+{
+    [Key(2)] public int BasicId { get; set; }
+    [Key(3)] public int TotalCount { get; set; }
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy)
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public Language Language { get; set; }
+    [Key(3)] public decimal Price { get; set; }
+}
+
+[MessagePackObject]
+public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy)
+{
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy);
+
+[MessagePackObject]
+public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy)
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm)
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public ShopProductType ShopProductType { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBuyConfirmRes() : ProtocolRes(ProtocolId.ShopBuyConfirm)
+{
+    [Key(2)] public bool Buyable { get; set; }
+}

@@ -1,0 +1,44 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class KeyCountReq() : Protocol(ProtocolId.KeyCount)
+{
+    [Key(1)] public string? Key { get; set; }
+}
+
+[MessagePackObject]
+public class KeyCountRes() : ProtocolRes(ProtocolId.KeyCount);
+
+[MessagePackObject]
+public class GraphicsSettingReq() : Protocol(ProtocolId.GraphicsSetting)
+{
+    [Key(1)] public string? DeviceModel { get; set; }
+    [Key(2)] public int Level { get; set; }
+}
+
+[MessagePackObject]
+public class GraphicsSettingRes() : ProtocolRes(ProtocolId.GraphicsSetting);
+
+[MessagePackObject]
+public class AccessRewardReq() : Protocol(ProtocolId.AccessReward)
+{
+    [Key(1)] public Language Language { get; set; }
+}
+
+[MessagePackObject]
+public class AccessRewardRes() : ProtocolRes(ProtocolId.AccessReward);
+
+[MessagePackObject]
+public class CouponReq() : Protocol(ProtocolId.Coupon)
+{
+    [Key(1)] public string? Coupon { get; set; }
+}
+
+[MessagePackObject]
+public class CouponRes() : ProtocolRes(ProtocolId.Coupon)
+{
+    [Key(2)] public byte[]? Data { get; set; }
+}

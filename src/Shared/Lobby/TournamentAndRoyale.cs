@@ -1,0 +1,95 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class TournamentWinCountRewardTapReq() : Protocol(ProtocolId.TournamentWinCountRewardTap)
+{
+    [Key(1)] public TournamentType TournamentType { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentWinCountRewardTapRes() : ProtocolRes(ProtocolId.TournamentWinCountRewardTap)
+{
+    [Key(2)] public int RewardStep { get; set; }
+    [Key(3)] public long RewardCash { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int WinCount { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet);
+
+[MessagePackObject]
+public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
+{
+    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleWinCountRewardTapReq() : Protocol(ProtocolId.BattleRoyaleWinCountRewardTap)
+{
+    [Key(1)] public BattleRoyaleType BattleRoyaleType { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleWinCountRewardTapRes() : ProtocolRes(ProtocolId.BattleRoyaleWinCountRewardTap)
+{
+    [Key(2)] public int RewardStep { get; set; }
+    [Key(3)] public long RewardCash { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int WinCount { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet);
+
+[MessagePackObject]
+public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoGet)
+{
+    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentInfo
+{
+    [Key(0)] public int WinCount { get; set; }
+    [Key(1)] public int RewardStep { get; set; }
+    [Key(2)] public int EntryFee { get; set; }
+    [Key(3)] public int WinningPrize { get; set; }
+    [Key(4)] public int WinCount1 { get; set; }
+    [Key(5)] public int WinCount2 { get; set; }
+    [Key(6)] public int WinCount3 { get; set; }
+    [Key(7)] public int RewardCash1 { get; set; }
+    [Key(8)] public int RewardCash2 { get; set; }
+    [Key(9)] public int RewardCash3 { get; set; }
+    [Key(10)] public bool Round2Ticket { get; set; }
+    [Key(11)] public int WinningPrize2 { get; set; }
+    [Key(12)] public int Round1SkipCash { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleInfo
+{
+    [Key(0)] public bool Lock { get; set; }
+    [Key(1)] public int EntryFee { get; set; }
+    [Key(2)] public int WinningPrize { get; set; }
+    [Key(3)] public int WinCount { get; set; }
+    [Key(4)] public int RewardStep { get; set; }
+    [Key(5)] public int WinCount1 { get; set; }
+    [Key(6)] public int WinCount2 { get; set; }
+    [Key(7)] public int WinCount3 { get; set; }
+    [Key(8)] public int RewardCash1 { get; set; }
+    [Key(9)] public int RewardCash2 { get; set; }
+    [Key(10)] public int RewardCash3 { get; set; }
+    [Key(11)] public int OpenTrophy { get; set; }
+    [Key(12)] public int LimitStatus { get; set; }
+    [Key(13)] public int PlayerOnline { get; set; }
+    [Key(14)] public int StarCount { get; set; }
+    [Key(15)] public int StarMaxCount { get; set; }
+    [Key(16)] public int BoxRemainCount { get; set; }
+    [Key(17)] public TimeSpan BoxRemainTime { get; set; }
+}

@@ -1,0 +1,29 @@
+using MessagePack;
+
+namespace Swingvale;
+
+public enum ChallengeObjectType { None, RandomBox, Scoreboard, Clock, Statue, GoldZone, Pole, End }
+public enum OpeningMissionState { None, Cleared, Rewarded }
+
+[MessagePackObject]
+public class ChallengeObject
+{
+    [Key(0)] public ChallengeObjectType ObjectType { get; set; }
+    [Key(1)] public RewardType RewardType { get; set; }
+    [Key(2)] public int RewardMin { get; set; }
+    [Key(3)] public int RewardMax { get; set; }
+}
+
+[MessagePackObject]
+public class MissionFence
+{
+    [Key(1)] public int Id { get; set; }
+    [Key(2)] public int Type { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionData
+{
+    [Key(0)] public int MissionId { get; set; }
+    [Key(1)] public OpeningMissionState State { get; set; }
+}

@@ -1,0 +1,104 @@
+using MessagePack;
+
+namespace Swingvale;
+
+public enum PriceType { None, Gold, Jewel, Cash, AD, End }
+public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
+public enum StampType { None, Great, Superb, Awesome, Event, Sale, Bonus, Value, End }
+public enum ProbabilityType { None, Includable, Outstanding, Guarantee, End }
+public enum ShopProductType { Product, Package, Card, BallItem }
+public enum BannerType { None, Normal, Urgent }
+
+[MessagePackObject]
+public class ProductInfo
+{
+    [Key(0)] public int ProductId { get; set; }
+    [Key(1)] public PriceType PriceType { get; set; }
+    [Key(2)] public float PriceValue { get; set; }
+    [Key(3)] public float PriceBasicValue { get; set; }
+    [Key(4)] public int PriceDiscountRatio { get; set; }
+    [Key(5)] public int PreviousNationalRank { get; set; }
+    [Key(6)] public ProductType ProductType { get; set; }
+    [Key(7)] public int ProductValue { get; set; }
+    [Key(8)] public int ProductBonusRatio { get; set; }
+    [Key(9)] public int ProductBonus { get; set; }
+    [Key(10)] public int ProductBasicValue { get; set; }
+    [Key(11)] public int BuyCount { get; set; }
+    [Key(12)] public int BuyLimit { get; set; }
+    [Key(13)] public string? ProductName { get; set; }
+    [Key(14)] public string? ProductResource { get; set; }
+    [Key(15)] public StampType StampType { get; set; }
+    [Key(16)] public int AcquisitionNormal { get; set; }
+    [Key(17)] public int AcquisitionMinor { get; set; }
+    [Key(18)] public int AcquisitionMajor { get; set; }
+    [Key(19)] public int AcquisitionAllStar { get; set; }
+    [Key(20)] public int AcquisitionLegend { get; set; }
+    [Key(21)] public int BonusAcquisitionNormal { get; set; }
+    [Key(22)] public int BonusAcquisitionMinor { get; set; }
+    [Key(23)] public int BonusAcquisitionMajor { get; set; }
+    [Key(24)] public int BonusAcquisitionAllStar { get; set; }
+    [Key(25)] public int BonusAcquisitionLegend { get; set; }
+    [Key(26)] public GradeType SupremeCardGrade { get; set; }
+    [Key(27)] public ProbabilityType ProbabilityType { get; set; }
+    [Key(28)] public int AcquisitionGoldMin { get; set; }
+    [Key(29)] public int AcquisitionGoldMax { get; set; }
+    [Key(30)] public string? ProductCodeGoogle { get; set; }
+    [Key(31)] public string? ProductCodeApple { get; set; }
+    [Key(32)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class ShopCardInfo
+{
+    [Key(0)] public int BesBasicId { get; set; }
+    [Key(1)] public PriceType PriceType { get; set; }
+    [Key(2)] public int PriceValue { get; set; }
+    [Key(3)] public int PriceBasicValue { get; set; }
+    [Key(4)] public int PriceDiscountRatio { get; set; }
+    [Key(5)] public int PreviousNationalRank { get; set; }
+    [Key(6)] public CardType CardType { get; set; }
+    [Key(7)] public int CardCount { get; set; }
+    [Key(8)] public int BuyCount { get; set; }
+    [Key(9)] public int BuyLimit { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBallInfo
+{
+    [Key(0)] public int ProductId { get; set; }
+    [Key(1)] public int BasicId { get; set; }
+    [Key(2)] public PriceType PriceType { get; set; }
+    [Key(3)] public int PriceValue { get; set; }
+    [Key(4)] public int PriceBasicValue { get; set; }
+    [Key(5)] public int PriceDiscountRatio { get; set; }
+    [Key(6)] public int PreviousNationalRank { get; set; }
+    [Key(7)] public int ProductValue { get; set; }
+    [Key(8)] public StampType StampType { get; set; }
+    [Key(9)] public int Position { get; set; }
+    [Key(10)] public TimeSpan RemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class ShopTab
+{
+    [Key(0)] public int TabType { get; set; }
+    [Key(1)] public StampType StampType { get; set; }
+}
+
+[MessagePackObject]
+public class DailyFreeGoods
+{
+    [Key(1)] public RewardType RewardType { get; set; }
+    [Key(2)] public int StadiumId { get; set; }
+    [Key(3)] public int RewardId { get; set; }
+    [Key(4)] public int Count { get; set; }
+    [Key(5)] public bool Purchased { get; set; }
+}
+
+[MessagePackObject]
+public class GoldBuff
+{
+    [Key(1)] public int Index { get; set; }
+    [Key(2)] public int Trophy { get; set; }
+    [Key(3)] public float Buff { get; set; }
+}

@@ -1,0 +1,192 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleBattleRoyale;
+
+[MessagePackObject]
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
+
+[MessagePackObject]
+public class AliveA() : Protocol(ProtocolId.AliveA)
+{
+    [Key(1)] public List<AliveInfo>? AliveInfos { get; set; }
+}
+
+[MessagePackObject]
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public long Suid { get; set; }
+    [Key(3)] public BattleRoyaleType Type { get; set; }
+}
+
+[MessagePackObject]
+public class AuthA() : Protocol(ProtocolId.AuthA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public string? RemoteKey { get; set; }
+}
+
+[MessagePackObject]
+public class Error() : Protocol(ProtocolId.Error)
+{
+    [Key(1)] public Result Result { get; set; }
+}
+
+[MessagePackObject]
+public class BattleKey() : Protocol(ProtocolId.BattleKey)
+{
+    [Key(1)] public int Id { get; set; }
+    [Key(2)] public string? Key { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public long Suid { get; set; }
+    [Key(3)] public BattleRoyaleType Type { get; set; }
+    [Key(4)] public int BattleId { get; set; }
+    [Key(5)] public string? BattleKey { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
+{
+    [Key(1)] public Result Result { get; set; }
+    [Key(2)] public long PlayerId { get; set; }
+    [Key(3)] public string? RemoteKey { get; set; }
+}
+
+[MessagePackObject]
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
+
+[MessagePackObject]
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
+
+[MessagePackObject]
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+
+[MessagePackObject]
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public bool BotCheck { get; set; }
+}
+
+[MessagePackObject]
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
+{
+    [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
+}
+
+[MessagePackObject]
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
+
+[MessagePackObject]
+public class GameEndA() : Protocol(ProtocolId.GameEndA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll);
+
+[MessagePackObject]
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+{
+    [Key(1)] public float HitDistance { get; set; }
+    [Key(2)] public int Combo { get; set; }
+    [Key(3)] public int Critical { get; set; }
+    [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
+    [Key(5)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
+}
+
+[MessagePackObject]
+public class GameResultA() : Protocol(ProtocolId.GameResultA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public List<AchievementData>? Achievements { get; set; }
+    [Key(7)] public ProfileInfo? ProfileInfo { get; set; }
+    [Key(8)] public RankInfo[]? RankInfos { get; set; }
+    [Key(9)] public int WinningPrize { get; set; }
+    [Key(10)] public int WinningBonusPrize { get; set; }
+    [Key(11)] public bool NotPlayDraw { get; set; }
+    [Key(12)] public int StarCount { get; set; }
+    [Key(13)] public int StarMaxCount { get; set; }
+    [Key(14)] public int BoxRemainCount { get; set; }
+    [Key(15)] public TimeSpan BoxRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class GameOutQ() : Protocol(ProtocolId.GameOutQ);
+
+[MessagePackObject]
+public class GameOutA() : Protocol(ProtocolId.GameOutA)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleInfo() : Protocol(ProtocolId.BattleRoyaleInfo)
+{
+    [Key(1)] public UserSlimInfo[]? BattleRoyaleUsers { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart)
+{
+    [Key(1)] public int PitcherId { get; set; }
+    [Key(2)] public int BallPower { get; set; }
+    [Key(3)] public int PitcherDifficulty { get; set; }
+    [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
+    [Key(5)] public long TotalGold { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public TimeSpan GameTime { get; set; }
+}
+
+[MessagePackObject]
+public class Disconnected() : Protocol(ProtocolId.Disconnected)
+{
+    [Key(1)] public long PlayerId { get; set; }
+}
+
+[MessagePackObject]
+public class RankInfo
+{
+    [Key(0)] public long PlayerId { get; set; }
+    [Key(1)] public int Rank { get; set; }
+}
+
+[MessagePackObject]
+public class UserInfo
+{
+    [Key(1)] public int Suid { get; set; }
+    [Key(2)] public int Score { get; set; }
+    [Key(3)] public List<int>? BonusFenceIds { get; set; }
+    [Key(4)] public List<int>? Items { get; set; }
+}
+
+[MessagePackObject]
+public class UserResult
+{
+    [Key(0)] public int RemoteId { get; set; }
+    [Key(1)] public int Score { get; set; }
+    [Key(2)] public int Gold { get; set; }
+}

@@ -1,0 +1,37 @@
+using MessagePack;
+
+namespace SwingvaleTable;
+
+[MessagePackObject]
+public class Openingmission
+{
+    [Key(0)] public int Id { get; set; }
+    [Key(1)] public int OpmissionType { get; set; }
+    [Key(2)] public int SuccessCount { get; set; }
+    [Key(3)] public int NameId { get; set; }
+    [Key(4)] public int InfoId { get; set; }
+    [Key(5)] public int BoxId { get; set; }
+    [Key(6)] public int RewardItemType { get; set; }
+    [Key(7)] public int RewardItemCount { get; set; }
+    [Key(8)] public int MessagesIngameNo { get; set; }
+    [Key(9)] public int MessagesIngameTitle { get; set; }
+    [Key(10)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class MissionObject
+{
+    [Key(0)] public int MissionObjectId { get; set; }
+    [Key(1)] public int MissionObjectType { get; set; }
+    [Key(2)] public string PrefabName { get; set; } = null!;
+    [Key(3)] public float Point { get; set; }
+    [Key(4)] public float Gold { get; set; }
+    [Key(5)] public int Booster { get; set; }
+}
+
+[MessagePackObject]
+public class Missionzone
+{
+    [Key(0)] public uint MissionZoneType { get; set; }
+    [Key(1)] public float SingleValue { get; set; }
+}

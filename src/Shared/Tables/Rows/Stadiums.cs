@@ -1,0 +1,55 @@
+using MessagePack;
+
+namespace SwingvaleTable;
+
+[MessagePackObject]
+public class BaseballStadium
+{
+    [Key(0)] public int StadiumId { get; set; }
+    [Key(1)] public int StadiumNameId { get; set; }
+    [Key(2)] public int ChannelNameId { get; set; }
+    [Key(3)] public string StadiumResource { get; set; } = null!;
+    [Key(4)] public string StadiumBgmResource { get; set; } = null!;
+    [Key(5)] public int StadiumType { get; set; }
+    [Key(6)] public int EntranceFeeType { get; set; }
+    [Key(7)] public int EntranceFee { get; set; }
+    [Key(8)] public int StadiumOpenTrophy { get; set; }
+    [Key(9)] public int StadiumOpenPlayCount { get; set; }
+    [Key(10)] public int LimitStatus { get; set; }
+    [Key(11)] public int WinGold { get; set; }
+    [Key(12)] public int WinTrophy { get; set; }
+    [Key(13)] public int DefeatTrophy { get; set; }
+    [Key(14)] public int MaxTrophy { get; set; }
+    [Key(15)] public int PitcherId1 { get; set; }
+    [Key(16)] public int PitcherId2 { get; set; }
+    [Key(17)] public int PitcherId3 { get; set; }
+    [Key(18)] public int PitcherId4 { get; set; }
+    [Key(19)] public int PitcherId5 { get; set; }
+    [Key(20)] public int Pitcher1Difficulty { get; set; }
+    [Key(21)] public int Pitcher2Difficulty { get; set; }
+    [Key(22)] public int Pitcher3Difficulty { get; set; }
+    [Key(23)] public int Pitcher4Difficulty { get; set; }
+    [Key(24)] public int Pitcher5Difficulty { get; set; }
+    [Key(25)] public float PitcherId1Ratio { get; set; }
+    [Key(26)] public float PitcherId2Ratio { get; set; }
+    [Key(27)] public float PitcherId3Ratio { get; set; }
+    [Key(28)] public float PitcherId4Ratio { get; set; }
+    [Key(29)] public float PitcherId5Ratio { get; set; }
+    [Key(30)] public int GoalScore { get; set; }
+    [Key(31)] public int Star1Score { get; set; }
+    [Key(32)] public int Star2Score { get; set; }
+    [Key(33)] public int Star3Score { get; set; }
+    [Key(34)] public int SkillitemFix { get; set; }
+    [Key(35)] public int SkillitemRandom01 { get; set; }
+    [Key(36)] public int SkillitemRandom02 { get; set; }
+    [Key(37)] public int SkillitemRandom03 { get; set; }
+    [Key(38)] public int RewardBasicId1 { get; set; }
+    [Key(39)] public int RewardBasicId2 { get; set; }
+    [Key(40)] public int RewardBasicId3 { get; set; }
+    [Key(41)] public int RewardBasicId4 { get; set; }
+    [Key(42)] public int RewardBasicId5 { get; set; }
+    [Key(43)] public int RewardBasicId6 { get; set; }
+    [Key(44)] public int RewardBasicId7 { get; set; }
+    [Key(45)] public int RewardBasicId8 { get; set; }
+    [Key(46)] public bool Enable { get; set; }
+}

@@ -1,0 +1,76 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleTournament;
+
+[MessagePackObject]
+public class BattleReady() : Protocol(ProtocolId.BattleReady);
+
+[MessagePackObject]
+public class BattleStart() : Protocol(ProtocolId.BattleStart)
+{
+    [Key(1)] public string? Key { get; set; }
+    [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }
+    [Key(3)] public UserSlimInfo? UserInfo2 { get; set; }
+    [Key(4)] public int PitcherId { get; set; }
+    [Key(5)] public int PitcherDifficulty { get; set; }
+    [Key(6)] public List<PitchingBallData>? PitchingBalls { get; set; }
+    [Key(7)] public long TotalGold { get; set; }
+    [Key(8)] public long TotalFreeGold { get; set; }
+    [Key(9)] public TimeSpan GameTime { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
+{
+    [Key(1)] public TournamentUser[]? TournamentUsers { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentResult() : Protocol(ProtocolId.TournamentResult)
+{
+    [Key(1)] public long WinningPrize { get; set; }
+    [Key(2)] public long WinningBonusPrize { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+}
+
+[MessagePackObject]
+public class DoubleRewardQ() : Protocol(ProtocolId.DoubleRewardQ);
+
+[MessagePackObject]
+public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA)
+{
+    [Key(1)] public long Gold { get; set; }
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalFreeGold { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentUser
+{
+    [Key(0)] public int RemoteId { get; set; }
+    [Key(1)] public string? Nickname { get; set; }
+    [Key(2)] public string? PhotoUrl { get; set; }
+    [Key(3)] public TournamentStep TournamentStep { get; set; }
+    [Key(4)] public WinLoseType WinLose { get; set; }
+    [Key(5)] public TournamentUserState State { get; set; }
+    [Key(6)] public string? Country { get; set; }
+}
+
+[MessagePackObject]
+public class UserInfo
+{
+    [Key(1)] public int Suid { get; set; }
+    [Key(2)] public int Score { get; set; }
+    [Key(3)] public List<int>? BonusFenceIds { get; set; }
+    [Key(4)] public List<int>? Items { get; set; }
+}
+
+[MessagePackObject]
+public class UserResult
+{
+    [Key(0)] public int RemoteId { get; set; }
+    [Key(1)] public int Score { get; set; }
+    [Key(2)] public int Gold { get; set; }
+}

@@ -1,0 +1,117 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleTournament;
+
+[MessagePackObject]
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
+{
+    [Key(1)] public int BallType { get; set; }
+    [Key(2)] public int BallSpeed { get; set; }
+    [Key(3)] public int SpotId { get; set; }
+    [Key(4)] public int SpotX { get; set; }
+    [Key(5)] public int SpotY { get; set; }
+    [Key(6)] public float ArrivePosX { get; set; }
+    [Key(7)] public float ArrivePosY { get; set; }
+    [Key(8)] public float ArrivePosZ { get; set; }
+    [Key(9)] public int MaterialType { get; set; }
+    [Key(10)] public int PredictedHomerunArea { get; set; }
+    [Key(11)] public int StrikeZoneId { get; set; }
+    [Key(12)] public List<int>? EffectEnumIds { get; set; }
+}
+
+[MessagePackObject]
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
+{
+    [Key(1)] public int BallType { get; set; }
+    [Key(2)] public int BallSpeed { get; set; }
+    [Key(3)] public int SpotId { get; set; }
+    [Key(4)] public int SpotX { get; set; }
+    [Key(5)] public int SpotY { get; set; }
+    [Key(6)] public float ArrivePosX { get; set; }
+    [Key(7)] public float ArrivePosY { get; set; }
+    [Key(8)] public float ArrivePosZ { get; set; }
+    [Key(9)] public int MaterialType { get; set; }
+    [Key(10)] public int PredictedHomerunArea { get; set; }
+    [Key(11)] public int StrikeZoneId { get; set; }
+    [Key(12)] public List<int>? EffectEnumIds { get; set; }
+}
+
+[MessagePackObject]
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
+{
+    [Key(1)] public int State { get; set; }
+}
+
+[MessagePackObject]
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
+{
+    [Key(1)] public int State { get; set; }
+}
+
+[MessagePackObject]
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
+{
+    [Key(1)] public int X { get; set; }
+    [Key(2)] public int Y { get; set; }
+    [Key(3)] public float V { get; set; }
+    [Key(4)] public float BallPosX { get; set; }
+    [Key(5)] public float BallPosY { get; set; }
+    [Key(6)] public float BallPosZ { get; set; }
+    [Key(7)] public int EffectCacheId { get; set; }
+    [Key(8)] public int HitSpot { get; set; }
+    [Key(9)] public bool Liner { get; set; }
+}
+
+[MessagePackObject]
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
+{
+    [Key(1)] public int X { get; set; }
+    [Key(2)] public int Y { get; set; }
+    [Key(3)] public float V { get; set; }
+    [Key(4)] public float BallPosX { get; set; }
+    [Key(5)] public float BallPosY { get; set; }
+    [Key(6)] public float BallPosZ { get; set; }
+    [Key(7)] public int EffectCacheId { get; set; }
+    [Key(8)] public int HitSpot { get; set; }
+    [Key(9)] public bool Liner { get; set; }
+}
+
+[MessagePackObject]
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
+{
+    [Key(1)] public int AddScore { get; set; }
+    [Key(2)] public int AddCoin { get; set; }
+    [Key(3)] public int ResultType { get; set; }
+    [Key(4)] public List<bool>? CyclingDirections { get; set; }
+    [Key(5)] public int Id { get; set; }
+}
+
+[MessagePackObject]
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
+{
+    [Key(1)] public int RemoteId { get; set; }
+    [Key(2)] public List<UserScore>? UserScores { get; set; }
+    [Key(3)] public int ResultType { get; set; }
+    [Key(4)] public List<bool>? CyclingDirections { get; set; }
+}
+
+[MessagePackObject]
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
+{
+    [Key(1)] public SkillObject? SkillObject { get; set; }
+}
+
+[MessagePackObject]
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
+{
+    [Key(1)] public int ObjectId { get; set; }
+}
+
+[MessagePackObject]
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
+{
+    [Key(1)] public int RemoteId { get; set; }
+    [Key(2)] public int ObjectId { get; set; }
+    [Key(3)] public int PassiveId { get; set; }
+}
