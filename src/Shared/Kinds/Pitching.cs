@@ -18,6 +18,7 @@ public enum PitchingBallType
     End = 15,
 }
 
+/// <summary>What a ball is made of; everything but Normal comes with a special pitch.</summary>
 public enum BallMaterialType { Normal, Tennis, Drop, Tabletennis, Ninja, Fog, Phantom, Firefly, End }
 
 public enum PitcherPoseType
