@@ -1,0 +1,116 @@
+namespace Engine;
+
+/// <summary>Plays states of its controller, by name or by hash. A finished state stays current at its end.</summary>
+public sealed class Animator : Component, IAnimated
+{
+    private readonly Dictionary<int, bool> switches = [];
+    private readonly Dictionary<int, float> numbers = [];
+    private AnimatorController? controller;
+    private float fadeLeft;
+    private float fadeLength;
+
+    public AnimatorController? Controller
+    {
+        get => controller;
+        set
+        {
+            controller = value;
+            Current = null;
+            if (IsShown) PlayFirst();
+        }
+    }
+
+    public float Speed { get; set; } = 1;
+    public AnimationState? Current { get; private set; }
+    public AnimationState? Previous { get; private set; }
+
+    /// <summary>Seconds since the current state began; a loop counts on.</summary>
+    public float Time { get; private set; }
+
+    public float PreviousTime { get; private set; }
+
+    /// <summary>How much of the current state shows against the previous one.</summary>
+    public float FadeShare => fadeLength <= 0 ? 1 : 1 - fadeLeft / fadeLength;
+
+    /// <summary>Time as a share of the state's length: 1 and more means that it has ended (or begun again).</summary>
+    public float NormalizedTime => Current is null ? 0 : Current.Length <= 0 ? 1 : Time / Current.Length;
+
+    public bool HasEnded => Current is null || NormalizedTime >= 1;
+
+    public bool IsIn(string state) => Current?.Hash == StateHash.OfState(state);
+
+    public bool Play(string state, float normalizedTime = 0) => Play(StateHash.OfState(state), normalizedTime);
+
+    /// <summary>Starts a state at once. False when the controller has no such state.</summary>
+    public bool Play(int hash, float normalizedTime = 0)
+    {
+        if (controller?.Find(hash) is not { } state) return false;
+        fadeLeft = fadeLength = 0;
+        Enter(state, normalizedTime);
+        return true;
+    }
+
+    /// <summary>Blends over; the duration is a share of the new state's length.</summary>
+    public bool CrossFade(string state, float duration) => CrossFade(StateHash.OfState(state), duration);
+
+    public bool CrossFade(int hash, float duration)
+    {
+        if (controller?.Find(hash) is not { } state) return false;
+        (Previous, PreviousTime) = (Current, Time);
+        fadeLeft = fadeLength = Previous is null ? 0 : duration * state.Length;
+        Enter(state, 0);
+        return true;
+    }
+
+    public void SetBool(string name, bool value) => SetBool(StateHash.Of(name), value);
+    public void SetBool(int hash, bool value) => switches[hash] = value;
+    public bool GetBool(string name) => switches.GetValueOrDefault(StateHash.Of(name));
+    public void SetFloat(string name, float value) => numbers[StateHash.Of(name)] = value;
+    public float GetFloat(string name) => numbers.GetValueOrDefault(StateHash.Of(name));
+
+    public void Animate(float seconds)
+    {
+        if (Current is not { } state) return;
+        var before = Time;
+        Time += seconds * Speed;
+        PreviousTime += seconds * Speed;
+        fadeLeft = MathF.Max(0, fadeLeft - seconds);
+        Fire(state, before, Time);
+        if (Current != state) return; // an event's receiver played another
+        state.Tracks?.Invoke(Owner, state.Loops && state.Length > 0 ? Time % state.Length : MathF.Min(Time, state.Length));
+        if (state is { Loops: false, Next: { } next } && Time >= state.Length) Play(next);
+    }
+
+    protected override void OnShown() => PlayFirst();
+    protected override void OnHidden() => Current = null;
+
+    private void PlayFirst()
+    {
+        if (controller?.First is { } first && Current is null) Play(first.Hash);
+    }
+
+    private void Enter(AnimationState state, float normalizedTime)
+    {
+        Current = state;
+        Time = normalizedTime * state.Length;
+        state.Tracks?.Invoke(Owner, Time);
+    }
+
+    /// <summary>Fires what lies between two moments, over several rounds of a loop if the frame was long.</summary>
+    private void Fire(AnimationState state, float from, float to)
+    {
+        foreach (var clipEvent in state.Events)
+        {
+            var at = clipEvent.Time;
+            if (state.Loops && state.Length > 0 && at < from) at += MathF.Ceiling((from - at) / state.Length) * state.Length;
+            if (at >= from && at < to || at == from && from == 0 && to == 0) Tell(clipEvent);
+            if (Current != state) return;
+        }
+    }
+
+    private void Tell(ClipEvent clipEvent)
+    {
+        for (var i = 0; i < Owner.Components.Count; i++)
+            if (Owner.Components[i] is IClipEvents receiver) receiver.OnClipEvent(clipEvent);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>The states that an animator can play. One controller serves all figures of a kind.</summary>
+public sealed class AnimatorController
+{
+    private readonly Dictionary<int, AnimationState> states = [];
+
+    public AnimatorController(string name, params IEnumerable<AnimationState> states)
+    {
+        Name = name;
+        foreach (var state in states)
+        {
+            First ??= state;
+            if (!this.states.TryAdd(state.Hash, state)) throw new ArgumentException($"{name} has two states \"{state.Name}\".");
+        }
+    }
+
+    public string Name { get; }
+
+    /// <summary>Plays when the animator is shown.</summary>
+    public AnimationState? First { get; }
+
+    public IEnumerable<AnimationState> States => states.Values;
+    public AnimationState? Find(int hash) => states.GetValueOrDefault(hash);
+    public AnimationState? Find(string state) => Find(StateHash.OfState(state));
+}
+
+/// <summary>One state: a figure's clip, or tracks that move widgets.</summary>
+public sealed class AnimationState
+{
+    public AnimationState(string name, float length, bool loops = false, params ClipEvent[] events)
+    {
+        Name = name;
+        Hash = StateHash.OfState(name);
+        Length = length;
+        Loops = loops;
+        Events = events;
+    }
+
+    public AnimationState(PoseClip clip) : this(clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
+
+    public string Name { get; }
+    public int Hash { get; }
+    public float Length { get; }
+    public bool Loops { get; }
+    public ClipEvent[] Events { get; }
+    public PoseClip? Clip { get; }
+
+    /// <summary>Plays by itself when this state has ended; none: it stays at its last moment.</summary>
+    public string? Next { get; init; }
+
+    /// <summary>Moves widgets: called with the animator's object and the seconds since the state's start.</summary>
+    public Action<SceneObject, float>? Tracks { get; init; }
+}
+
+/// <summary>Takes the events of clips that play on the same object.</summary>
+public interface IClipEvents
+{
+    void OnClipEvent(ClipEvent clipEvent);
+}

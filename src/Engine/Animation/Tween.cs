@@ -1,0 +1,182 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A value on its way from one to another. Chain the next with <see cref="Then()"/>.</summary>
+public sealed class Tween
+{
+    private readonly SceneObject target;
+    private readonly Action<float> apply;
+    private Action? start;
+    private Action? finished;
+    private Tween? next;
+    private float waited;
+    private bool started;
+
+    internal Tween(SceneObject target, float seconds, Action<float> apply, Action? start = null)
+    {
+        this.target = target;
+        this.apply = apply;
+        this.start = start;
+        Seconds = seconds;
+    }
+
+    internal float Seconds { get; }
+    private float Delay { get; set; }
+    private Func<float, float> Curve { get; set; } = Engine.Ease.Linear;
+    private bool InRealTime { get; set; }
+    private int RoundsLeft { get; set; } = 1;
+    private bool GoesBack { get; set; }
+
+    public bool IsDone { get; private set; }
+
+    public Tween With(Func<float, float> ease) { Curve = ease; return this; }
+    public Tween AfterDelay(float seconds) { Delay = seconds; return this; }
+    public Tween RealTime() { InRealTime = true; return this; }
+    public Tween OnDone(Action action) { finished += action; return this; }
+
+    /// <summary>Plays again and again; back and forth when it returns.</summary>
+    public Tween Loop(bool backAndForth = false, int rounds = int.MaxValue)
+    {
+        (RoundsLeft, GoesBack) = (rounds, backAndForth);
+        return this;
+    }
+
+    /// <summary>What is started on the result begins when this one has ended.</summary>
+    public TweenChain Then() => new(target, this);
+
+    public void Stop() => IsDone = true;
+
+    internal SceneObject Target => target;
+
+    internal void Follow(Tween following)
+    {
+        if (next is null) next = following;
+        else next.Follow(following);
+    }
+
+    /// <summary>True while it goes on.</summary>
+    internal bool Advance(float gameSeconds, float realSeconds, TweenRunner runner)
+    {
+        if (IsDone || target.IsDestroyed) return false;
+        if (!target.ActiveInTree) return true;
+        waited += InRealTime ? realSeconds : gameSeconds;
+        if (waited < Delay) return true;
+        if (!started)
+        {
+            started = true;
+            start?.Invoke();
+        }
+        var share = Seconds <= 0 ? 1 : Math.Clamp((waited - Delay) / Seconds, 0, 1);
+        apply(Curve(GoesBack && RoundsLeft % 2 == 0 ? 1 - share : share));
+        if (share < 1) return true;
+        if (--RoundsLeft > 0)
+        {
+            waited = Delay;
+            return true;
+        }
+        IsDone = true;
+        finished?.Invoke();
+        if (next is not null) runner.Add(next);
+        return false;
+    }
+}
+
+public readonly record struct TweenChain(SceneObject Target, Tween Before);
+
+public sealed class TweenRunner(App app)
+{
+    private readonly List<Tween> tweens = [];
+
+    internal Tween Add(Tween tween)
+    {
+        tweens.Add(tween);
+        return tween;
+    }
+
+    /// <summary>Ends all that moves this object; it stays where it is.</summary>
+    public void StopAllOf(SceneObject target)
+    {
+        foreach (var tween in tweens)
+            if (tween.Target == target) tween.Stop();
+    }
+
+    internal void Update()
+    {
+        var count = tweens.Count;
+        var kept = 0;
+        for (var i = 0; i < tweens.Count; i++)
+        {
+            var goesOn = i >= count || tweens[i].Advance(app.Time.Delta, app.Time.RealDelta, this);
+            if (goesOn) tweens[kept++] = tweens[i];
+        }
+        tweens.RemoveRange(kept, tweens.Count - kept);
+    }
+}
+
+/// <summary>Movements of scene objects: <c>card.ScaleTo(1.2f, 0.1f).Then().ScaleTo(1f, 0.1f);</c></summary>
+public static class TweenMoves
+{
+    extension(SceneObject target)
+    {
+        public Tween MoveTo(Vector3 place, float seconds) => Begin(new(target, null!), Move(target, place, seconds));
+        public Tween MoveTo(float x, float y, float seconds) => target.MoveTo(new Vector3(x, y, target.LocalPosition.Z), seconds);
+        public Tween ScaleTo(float scale, float seconds) => Begin(new(target, null!), Scale(target, new Vector3(scale), seconds));
+        public Tween TurnTo(Vector3 degrees, float seconds) => Begin(new(target, null!), Turn(target, degrees, seconds));
+
+        /// <summary>Calls back with 0 to 1 while the time runs.</summary>
+        public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null!), new Tween(target, seconds, apply));
+
+        /// <summary>Shakes the place, with a new offset every few frames; ends where it began.</summary>
+        public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2)
+        {
+            var home = target.LocalPosition;
+            var frame = 0;
+            return target.Animate(seconds, share =>
+            {
+                if (share >= 1) target.LocalPosition = home;
+                else if (frame++ % everyFrames == 0) target.LocalPosition = home + reach * RandomOffset();
+            });
+        }
+    }
+
+    extension(TweenChain chain)
+    {
+        public Tween MoveTo(Vector3 place, float seconds) => Begin(chain, Move(chain.Target, place, seconds));
+        public Tween MoveTo(float x, float y, float seconds) => chain.MoveTo(new Vector3(x, y, chain.Target.LocalPosition.Z), seconds);
+        public Tween ScaleTo(float scale, float seconds) => Begin(chain, Scale(chain.Target, new Vector3(scale), seconds));
+        public Tween TurnTo(Vector3 degrees, float seconds) => Begin(chain, Turn(chain.Target, degrees, seconds));
+        public Tween Animate(float seconds, Action<float> apply) => Begin(chain, new Tween(chain.Target, seconds, apply));
+    }
+
+    private static Tween Begin(TweenChain chain, Tween tween)
+    {
+        if (chain.Before is null) return App.Current.Tweens.Add(tween);
+        chain.Before.Follow(tween);
+        return tween;
+    }
+
+    private static Tween Move(SceneObject target, Vector3 to, float seconds)
+    {
+        Vector3 from = default;
+        return new Tween(target, seconds, share => target.LocalPosition = Vector3.Lerp(from, to, share), () => from = target.LocalPosition);
+    }
+
+    private static Tween Scale(SceneObject target, Vector3 to, float seconds)
+    {
+        Vector3 from = default;
+        return new Tween(target, seconds, share => target.LocalScale = from + (to - from) * share, () => from = target.LocalScale);
+    }
+
+    private static Tween Turn(SceneObject target, Vector3 to, float seconds)
+    {
+        Vector3 from = default;
+        return new Tween(target, seconds, share => target.LocalEuler = from + (to - from) * share, () => from = target.LocalEuler);
+    }
+
+    private static Vector3 RandomOffset()
+    {
+        var random = App.Current.Random;
+        return new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
+    }
+}

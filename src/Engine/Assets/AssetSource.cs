@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// <summary>Where files of content come from. Paths use "/" and are looked up without regard to case.</summary>
+public interface IAssetSource
+{
+    /// <summary>The file's bytes, or none when there is no such file.</summary>
+    byte[]? Read(string path);
+
+    bool Has(string path);
+    IEnumerable<string> Names { get; }
+}
+
+public sealed class NoAssets : IAssetSource
+{
+    public byte[]? Read(string path) => null;
+    public bool Has(string path) => false;
+    public IEnumerable<string> Names => [];
+}
+
+/// <summary>Files in a folder.</summary>
+public sealed class FolderAssets : IAssetSource
+{
+    private readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
+
+    public FolderAssets(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
+    }
+
+    public IEnumerable<string> Names => files.Keys;
+    public bool Has(string path) => files.ContainsKey(path);
+    public byte[]? Read(string path) => files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : null;
+}

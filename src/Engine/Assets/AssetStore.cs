@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>
+/// Pictures, sprites, models and sounds by the path that code names, without extension and without regard to case.
+/// What is missing gives none, never an exception; widgets then show a placeholder.
+/// </summary>
+public sealed class AssetStore(IAssetSource source)
+{
+    private readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Model?> models = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, SoundClip?> sounds = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Lock gate = new();
+    private Dictionary<string, SpriteImage>? sprites;
+
+    public IAssetSource Source => source;
+
+    public byte[]? FindBytes(string pathWithExtension) => source.Read(pathWithExtension);
+
+    /// <summary>A picture such as "Texture/CardThumnail/Thu_Pippa_L". Safe from any thread.</summary>
+    public Picture? FindPicture(string path) => Find(pictures, path, static (store, path) =>
+        store.Source.Read(path + ".png") is { } bytes ? PictureFile.Describe(path, bytes) : null);
+
+    /// <summary>A model such as "Model/Batter/H_Pippa". Safe from any thread.</summary>
+    public Model? FindModel(string path) => Find(models, path, static (store, path) =>
+        store.Source.Read(path + ".model") is { } bytes ? ModelFile.Read(path, bytes) : null);
+
+    /// <summary>A sound such as "Sound/FX/UI/Click". Safe from any thread.</summary>
+    public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>
+        store.Source.Read(path + ".ogg") is { } bytes ? new SoundClip(path, bytes, OggFile.Seconds(bytes)) : null);
+
+    /// <summary>A sprite of an atlas by its name alone.</summary>
+    public SpriteImage? FindSprite(string name)
+    {
+        sprites ??= AtlasFile.ReadAll(this);
+        return sprites.GetValueOrDefault(name);
+    }
+
+    /// <summary>Forgets what was loaded, so that the renderer's copies can go with the scene that needed them.</summary>
+    public void Forget(Predicate<string> path)
+    {
+        lock (gate)
+        {
+            foreach (var name in models.Keys.Where(name => path(name)).ToArray()) models.Remove(name);
+            foreach (var name in sounds.Keys.Where(name => path(name)).ToArray()) sounds.Remove(name);
+        }
+    }
+
+    private T? Find<T>(Dictionary<string, T?> known, string path, Func<AssetStore, string, T?> load) where T : class
+    {
+        if (path.Length == 0) return null;
+        lock (gate)
+            if (known.TryGetValue(path, out var found)) return found;
+        T? loaded = null;
+        try { loaded = load(this, path); }
+        catch (InvalidDataException e) { Log.Warn($"{path} is damaged: {e.Message}"); }
+        lock (gate)
+        {
+            if (known.TryGetValue(path, out var first) && first is not null) return first; // another thread was quicker
+            return known[path] = loaded;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Lists what lies in the atlas pictures: "Atlas/NAME.png" with "Atlas/NAME.json" beside it.</summary>
+public static class AtlasFile
+{
+    /// <param name="Place">Left, top, width, height in pixels.</param>
+    /// <param name="Borders">Left, bottom, right, top in pixels, for nine-slice sprites.</param>
+    public sealed record Entry(string Name, int[] Place, int[]? Borders);
+
+    /// <param name="PixelsPerUnit">Pixels of the picture for one unit of the screen plane.</param>
+    public sealed record Index(float PixelsPerUnit, Entry[] Sprites);
+
+    internal static Dictionary<string, SpriteImage> ReadAll(AssetStore store)
+    {
+        var sprites = new Dictionary<string, SpriteImage>(StringComparer.OrdinalIgnoreCase);
+        foreach (var file in store.Source.Names.Where(IsIndex).Order())
+        {
+            var index = JsonSerializer.Deserialize<Index>(store.FindBytes(file)!)!;
+            if (store.FindPicture(file[..^".json".Length]) is not { } picture) continue;
+            foreach (var entry in index.Sprites) sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
+        }
+        return sprites;
+    }
+
+    private static bool IsIndex(string file) =>
+        file.StartsWith("Atlas/", StringComparison.OrdinalIgnoreCase) && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
+
+    private static SpriteImage ToSprite(Entry entry, Picture picture, float perUnit)
+    {
+        var (x, y, width, height) = (entry.Place[0], entry.Place[1], entry.Place[2], entry.Place[3]);
+        var uv = new Vector4(x, y, x + width, y + height) / new Vector4(picture.Width, picture.Height, picture.Width, picture.Height);
+        var borders = entry.Borders is [var left, var bottom, var right, var top]
+            ? new Vector4(left, bottom, right, top) / perUnit
+            : Vector4.Zero;
+        return new SpriteImage(entry.Name, picture, uv, new Vector2(width, height) / perUnit, borders);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A volume that reports movers which enter it. It is a box or, with a radius, a capsule along its y axis.</summary>
+public sealed class Trigger : Component
+{
+    /// <summary>Half the box's size in the object's own space.</summary>
+    public Vector3 Extent { get; set; } = new(0.5f);
+
+    /// <summary>Above 0 the volume is a capsule of this radius and of the height of <see cref="Extent"/>.</summary>
+    public float Radius { get; set; }
+
+    public Vector3 Centre { get; set; }
+
+    /// <summary>Called once a passage, with the mover and the point where its way met the volume.</summary>
+    public Action<Mover, Vector3>? Entered { get; set; }
+
+    protected override void OnShown() => App.Contacts.Add(this);
+    protected override void OnHidden() => App.Contacts.Remove(this);
+
+    /// <summary>Where the way from one point to another enters the volume, as a share of it; none when it misses.</summary>
+    internal float? Meets(Vector3 from, Vector3 to, float reach)
+    {
+        var a = Owner.ToLocal(from) - Centre;
+        var b = Owner.ToLocal(to) - Centre;
+        var scale = MathF.Max(1e-6f, MathF.Max(Owner.Scale.X, Owner.Scale.Z));
+        return Radius > 0 ? MeetsColumn(a, b, Radius + reach / scale) : MeetsBox(a, b, Extent + new Vector3(reach / scale));
+    }
+
+    private static float? MeetsBox(Vector3 a, Vector3 b, Vector3 half)
+    {
+        float enter = 0, leave = 1;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var way = b[axis] - a[axis];
+            if (MathF.Abs(way) < 1e-9f)
+            {
+                if (MathF.Abs(a[axis]) > half[axis]) return null;
+                continue;
+            }
+            var first = (-half[axis] - a[axis]) / way;
+            var second = (half[axis] - a[axis]) / way;
+            enter = MathF.Max(enter, MathF.Min(first, second));
+            leave = MathF.Min(leave, MathF.Max(first, second));
+        }
+        return enter <= leave ? enter : null;
+    }
+
+    private float? MeetsColumn(Vector3 a, Vector3 b, float radius)
+    {
+        var way = b - a;
+        var flat = new Vector2(way.X, way.Z);
+        var start = new Vector2(a.X, a.Z);
+        var length = flat.LengthSquared();
+        var share = 0f;
+        if (start.LengthSquared() > radius * radius)
+        {
+            if (length < 1e-12f) return null;
+            var middle = Vector2.Dot(start, flat);
+            var root = middle * middle - length * (start.LengthSquared() - radius * radius);
+            if (root < 0) return null;
+            share = (-middle - MathF.Sqrt(root)) / length;
+            if (share is < 0 or > 1) return null;
+        }
+        return MathF.Abs(a.Y + way.Y * share) <= Extent.Y + radius ? share : null;
+    }
+}
+
+/// <summary>A thing whose way through triggers is watched: the segment that it moved in each physics step.</summary>
+public sealed class Mover : Component
+{
+    internal HashSet<Trigger> Inside { get; } = [];
+    internal Vector3 Last { get; private set; }
+
+    public float Radius { get; set; }
+
+    /// <summary>Starts anew from where the object is: what lies between was jumped, not moved.</summary>
+    public void Jump()
+    {
+        Last = Owner.Position;
+        Inside.Clear();
+    }
+
+    protected override void OnShown()
+    {
+        Jump();
+        App.Contacts.Add(this);
+    }
+
+    protected override void OnHidden() => App.Contacts.Remove(this);
+    internal void Arrive() => Last = Owner.Position;
+}
+
+/// <summary>Tests all movers against all triggers after each physics step.</summary>
+public sealed class ContactField
+{
+    private readonly List<Trigger> triggers = [];
+    private readonly List<Mover> movers = [];
+
+    internal void Add(Trigger trigger) => triggers.Add(trigger);
+    internal void Add(Mover mover) => movers.Add(mover);
+    internal void Remove(Mover mover) => movers.Remove(mover);
+
+    internal void Remove(Trigger trigger)
+    {
+        triggers.Remove(trigger);
+        foreach (var mover in movers) mover.Inside.Remove(trigger);
+    }
+
+    internal void Update()
+    {
+        for (var m = movers.Count - 1; m >= 0; m--)
+        {
+            var mover = movers[m];
+            var (from, to) = (mover.Last, mover.Owner.Position);
+            for (var t = triggers.Count - 1; t >= 0 && t < triggers.Count; t--)
+            {
+                var trigger = triggers[t];
+                if (trigger.Meets(from, to, mover.Radius) is not { } share) mover.Inside.Remove(trigger);
+                else if (mover.Inside.Add(trigger)) trigger.Entered?.Invoke(mover, Vector3.Lerp(from, to, share));
+                if (!mover.IsShown) break;
+            }
+            if (mover.IsShown) mover.Arrive();
+        }
+    }
+}

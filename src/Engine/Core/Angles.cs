@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns in degrees in the left-handed world: x right, y up, z ahead.</summary>
+public static class Angles
+{
+    public const float ToRadians = MathF.PI / 180;
+    public const float ToDegrees = 180 / MathF.PI;
+
+    public static Quaternion FromEuler(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+
+    public static Vector3 ToEuler(Quaternion q)
+    {
+        var sinPitch = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1f, 1f);
+        var pitch = MathF.Asin(sinPitch);
+        if (MathF.Abs(sinPitch) > 0.99999f)
+            return Positive(new Vector3(pitch, 2 * MathF.Atan2(q.Y, q.W), 0) * ToDegrees);
+        var yaw = MathF.Atan2(2 * (q.X * q.Z + q.W * q.Y), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+        var roll = MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        return Positive(new Vector3(pitch, yaw, roll) * ToDegrees);
+    }
+
+    public static Quaternion LookAlong(Vector3 direction, Vector3 up)
+    {
+        if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
+        var ahead = Vector3.Normalize(direction);
+        var right = Vector3.Cross(up, ahead);
+        right = right.LengthSquared() < 1e-10f ? Vector3.UnitX : Vector3.Normalize(right);
+        var over = Vector3.Cross(ahead, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, over.X, over.Y, over.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
+    }
+
+    public static Vector3 Divide(Vector3 a, Vector3 b) =>
+        new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+
+    private static Vector3 Positive(Vector3 degrees) => new(Turn(degrees.X), Turn(degrees.Y), Turn(degrees.Z));
+
+    private static float Turn(float degrees) => degrees < -0.0005f ? degrees + 360 : degrees;
+}

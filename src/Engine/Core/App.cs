@@ -1,0 +1,166 @@
+namespace Engine;
+
+/// <summary>
+/// One running game: its clock, scene, input, sound and services. Several can live in one process;
+/// the one whose step runs on this thread is <see cref="Current"/>.
+/// </summary>
+public sealed class App : IDisposable
+{
+    [ThreadStatic] private static App? current;
+
+    private readonly Dictionary<Type, object> services = [];
+    private float unspentStep;
+    private bool quitting;
+
+    public App(Surroundings surroundings)
+    {
+        Surroundings = surroundings;
+        Platform = surroundings.Platform;
+        Random = surroundings.Random;
+        Time = new GameTime(surroundings.Clock);
+        Routines = new RoutineRunner(this);
+        Scenes = new SceneRunner(this);
+        Tweens = new TweenRunner(this);
+        Contacts = new ContactField();
+        Cameras = new CameraSet();
+        Input = new InputState(this);
+        Pointers = new Pointers();
+        Sound = new SoundMixer(Platform.Sound);
+        Assets = new AssetStore(surroundings.Assets);
+        Screen = new ScreenSpace(Platform);
+        Activate();
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static App Current => current
+        ?? throw new InvalidOperationException("No App runs on this thread. Worker threads hand results over with App.Post.");
+
+    public static bool IsRunning => current is { quitting: false };
+
+    public Surroundings Surroundings { get; }
+    public IPlatform Platform { get; }
+    public GameTime Time { get; }
+    public Random Random { get; }
+    public RoutineRunner Routines { get; }
+    public SceneRunner Scenes { get; }
+    public TweenRunner Tweens { get; }
+    public ContactField Contacts { get; }
+    public CameraSet Cameras { get; }
+    public InputState Input { get; }
+    public Pointers Pointers { get; }
+    public SoundMixer Sound { get; }
+    public AssetStore Assets { get; }
+    public ScreenSpace Screen { get; }
+    public MainThreadQueue Queue { get; } = new();
+
+    /// <summary>True once the game is being closed: scene objects then go without a word.</summary>
+    public bool IsQuitting => quitting;
+
+    /// <summary>Makes this the game that runs on the calling thread, until another is activated.</summary>
+    public void Activate() => current = this;
+
+    /// <summary>The one instance of a type that this game holds, made at first use.</summary>
+    public T Service<T>() where T : class, new()
+    {
+        if (services.TryGetValue(typeof(T), out var found)) return (T)found;
+        var made = new T();
+        services[typeof(T)] = made;
+        return made;
+    }
+
+    public T? ServiceOrNull<T>() where T : class => services.GetValueOrDefault(typeof(T)) as T;
+
+    public void SetService<T>(T service) where T : class => services[typeof(T)] = service;
+
+    public bool RemoveService<T>() where T : class => services.Remove(typeof(T));
+
+    /// <summary>Runs an action at the next frame on the game's own thread; may be called from any thread.</summary>
+    public void Post(Action action) => Queue.Post(action);
+
+    /// <summary>One frame: due physics steps, input, queue, frame steps, routines, late steps, animation, drawing.</summary>
+    public void Step(float realSeconds)
+    {
+        Activate();
+        Time.BeginFrame(realSeconds);
+        RunPhysics();
+        Input.Update();
+        Queue.RunAll();
+        Scenes.Step(static component => component.RunFrameStep());
+        Routines.RunFrame();
+        Scenes.Step(static component => component.RunLateStep());
+        Tweens.Update();
+        Scenes.StepAnimations();
+        Sound.Update(Time.RealDelta);
+        Scenes.Draw();
+        Routines.RunEndOfFrame();
+        Scenes.EndFrame();
+    }
+
+    /// <summary>Steps the game by hand, as tests do.</summary>
+    public void Run(float seconds, float frame = 1f / 60)
+    {
+        for (var left = seconds; left > 1e-5f; left -= frame) Step(MathF.Min(frame, left));
+    }
+
+    /// <summary>Steps until the condition holds; false when it has not within the given game seconds.</summary>
+    public bool RunUntil(Func<bool> condition, float atMost, float frame = 1f / 60)
+    {
+        for (var left = atMost; left > 0; left -= frame)
+        {
+            if (condition()) return true;
+            Step(frame);
+        }
+        return condition();
+    }
+
+    public void Pause(bool paused)
+    {
+        Activate();
+        Sound.Pause(paused);
+        Scenes.Tell(component => component.RunPaused(paused));
+    }
+
+    public void Dispose()
+    {
+        if (quitting) return;
+        Activate();
+        Scenes.Tell(static component => component.RunQuit());
+        quitting = true;
+        Scenes.Clear();
+        foreach (var service in services.Values) (service as IDisposable)?.Dispose();
+        Sound.Dispose();
+        current = null;
+    }
+
+    private void RunPhysics()
+    {
+        unspentStep += Time.Delta;
+        var budget = GameTime.MostStepsPerFrame;
+        while (unspentStep >= GameTime.PhysicsStep - 1e-6f)
+        {
+            unspentStep -= GameTime.PhysicsStep;
+            if (budget-- == 0)
+            {
+                unspentStep = 0; // after a long stall the game goes on from here instead of catching up
+                break;
+            }
+            Scenes.Step(static component => component.RunPhysicsStep());
+            Contacts.Update();
+            Routines.RunPhysicsStep();
+        }
+        Time.StepShare = Math.Clamp(unspentStep / GameTime.PhysicsStep, 0, 1);
+    }
+}
+
+/// <summary>What a game gets from outside.</summary>
+public sealed record Surroundings
+{
+    public IPlatform Platform { get; init; } = new HeadlessPlatform();
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public Random Random { get; init; } = Random.Shared;
+    public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
+    public IAssetSource Assets { get; init; } = new NoAssets();
+
+    /// <summary>Folder for the game's own files; none: a temporary one.</summary>
+    public string? FilesFolder { get; init; }
+}

@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>The game's clocks: scaled game time, real time, frames, and the calendar.</summary>
+public sealed class GameTime(TimeProvider clock)
+{
+    /// <summary>Length of a physics step in seconds of game time.</summary>
+    public const float PhysicsStep = 0.02f;
+
+    public const int MostStepsPerFrame = 12;
+    private const float LongestFrame = 0.25f;
+
+    /// <summary>Speed of game time: 1 is real time, 0 stands still while frames go on.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Game seconds since the frame before.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Real seconds since the frame before.</summary>
+    public float RealDelta { get; private set; }
+
+    public double Now { get; private set; }
+    public double RealNow { get; private set; }
+    public long Frame { get; private set; }
+
+    /// <summary>How far the drawn moment lies between the last physics step and the next, 0 to 1.</summary>
+    public float StepShare { get; internal set; }
+
+    public DateTimeOffset UtcNow => clock.GetUtcNow();
+    public TimeProvider Clock => clock;
+
+    internal void BeginFrame(float realSeconds)
+    {
+        RealDelta = MathF.Min(realSeconds, LongestFrame);
+        Delta = RealDelta * Scale;
+        Now += Delta;
+        RealNow += RealDelta;
+        Frame++;
+    }
+}

@@ -1,0 +1,86 @@
+namespace Engine;
+
+/// <summary>Resumes timed routines in the order in which they were started.</summary>
+public sealed class RoutineRunner(App app)
+{
+    private readonly List<Routine> routines = [];
+
+    public int Count => routines.Count;
+
+    public Routine Start(Component owner, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (!owner.CanRun)
+        {
+            routine.Stop();
+            return routine;
+        }
+        // Listed before its first stretch, so that routines it starts itself come after it.
+        routines.Add(routine);
+        Advance(routine);
+        return routine;
+    }
+
+    public void StopAllOf(Component owner)
+    {
+        foreach (var routine in routines)
+            if (routine.Owner == owner) routine.Stop();
+    }
+
+    internal void RunFrame() => Resume(Phase.Frame);
+    internal void RunPhysicsStep() => Resume(Phase.Physics);
+
+    internal void RunEndOfFrame()
+    {
+        Resume(Phase.EndOfFrame);
+        routines.RemoveAll(static routine => routine.IsDone);
+    }
+
+    private enum Phase { Frame, Physics, EndOfFrame }
+
+    private void Resume(Phase phase)
+    {
+        // What starts during this pass has run its first stretch already and waits for the next.
+        var count = routines.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = routines[i];
+            if (!routine.IsDone && IsDue(routine, phase)) Advance(routine);
+        }
+    }
+
+    private bool IsDue(Routine routine, Phase phase) => routine.Waiting.Type switch
+    {
+        Wait.Kind.PhysicsStep => phase == Phase.Physics,
+        Wait.Kind.EndOfFrame => phase == Phase.EndOfFrame,
+        _ when phase != Phase.Frame => false,
+        Wait.Kind.Seconds => app.Time.Now >= routine.DueAt,
+        Wait.Kind.RealSeconds => app.Time.RealNow >= routine.DueAt,
+        Wait.Kind.Until => routine.Waiting.Condition!(),
+        Wait.Kind.Routine => routine.Waiting.Other!.IsDone,
+        _ => app.Time.Frame > routine.StartedInFrame,
+    };
+
+    private void Advance(Routine routine)
+    {
+        try
+        {
+            if (!routine.Steps.MoveNext())
+            {
+                routine.Stop();
+                return;
+            }
+        }
+        catch (Exception e)
+        {
+            routine.Stop();
+            Log.Error(e);
+            return;
+        }
+        var wait = routine.Steps.Current;
+        routine.Waiting = wait;
+        routine.StartedInFrame = app.Time.Frame;
+        if (wait.Type == Wait.Kind.Seconds) routine.DueAt = app.Time.Now + wait.Length - 1e-5;
+        else if (wait.Type == Wait.Kind.RealSeconds) routine.DueAt = app.Time.RealNow + wait.Length - 1e-5;
+    }
+}

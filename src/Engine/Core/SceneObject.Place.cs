@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where an object stands: local values, and the world's worked out when asked for.</summary>
+public partial class SceneObject
+{
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Matrix4x4 worldMatrix = Matrix4x4.Identity;
+    private bool placeIsStale = true;
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set { localPosition = value; PlaceChanged(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { localRotation = value; PlaceChanged(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set { localScale = value; PlaceChanged(); }
+    }
+
+    /// <summary>Degrees about x, y and z, turned in the order z, x, y.</summary>
+    public Vector3 LocalEuler
+    {
+        get => Angles.ToEuler(localRotation);
+        set => LocalRotation = Angles.FromEuler(value);
+    }
+
+    public Matrix4x4 WorldMatrix
+    {
+        get
+        {
+            if (!placeIsStale) return worldMatrix;
+            worldMatrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation)
+                * Matrix4x4.CreateTranslation(localPosition);
+            if (Parent is not null) worldMatrix *= Parent.WorldMatrix;
+            placeIsStale = false;
+            return worldMatrix;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => WorldMatrix.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is null ? localRotation : Quaternion.Normalize(Parent.Rotation * localRotation);
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 Euler
+    {
+        get => Angles.ToEuler(Rotation);
+        set => Rotation = Angles.FromEuler(value);
+    }
+
+    public Vector3 Scale => Parent is null ? localScale : Parent.Scale * localScale;
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    public void LookAt(Vector3 target) => Rotation = Angles.LookAlong(target - Position, Vector3.UnitY);
+
+    /// <summary>Turns about the object's own axes, in degrees.</summary>
+    public void Turn(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * Angles.FromEuler(degrees));
+
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
+    {
+        get => (Position, Rotation, Scale);
+        set
+        {
+            Position = value.Position;
+            Rotation = value.Rotation;
+            LocalScale = Parent is null ? value.Scale : Angles.Divide(value.Scale, Parent.Scale);
+        }
+    }
+
+    private void PlaceChanged()
+    {
+        if (placeIsStale && children.Count == 0) return;
+        placeIsStale = true;
+        foreach (var child in children) child.PlaceChanged();
+    }
+}

@@ -1,0 +1,229 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>
+/// A node of the scene's tree: a name, a place, components and children.
+/// Build one with <c>new</c> and it sleeps; it wakes when it enters the running scene
+/// (by <see cref="Template.Create"/>, <see cref="SetParent"/> or <see cref="SceneRunner.Enter"/>).
+/// </summary>
+public partial class SceneObject(string name)
+{
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private bool activeSelf = true;
+
+    /// <summary>Names are data: a page button's name is its page's number.</summary>
+    public string Name { get; set; } = name;
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    public int Layer { get; set; }
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Part of the running scene: its components get callbacks.</summary>
+    public bool IsLive { get; private set; }
+
+    /// <summary>Stays when a new scene is loaded. Counts for root objects.</summary>
+    public bool SurvivesSceneChange { get; set; }
+
+    public bool ActiveSelf => activeSelf;
+    public bool ActiveInTree => activeSelf && (Parent?.ActiveInTree ?? true);
+
+    /// <summary>A copy's template, kept by pools to sort returned copies.</summary>
+    public Template? Template { get; internal set; }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || IsDestroyed) return;
+        if (!active && IsLive && ActiveInTree) HideTree();
+        activeSelf = active;
+        if (active && IsLive && ActiveInTree) ShowTree();
+    }
+
+    public void Show() => SetActive(true);
+    public void Hide() => SetActive(false);
+
+    public T Attach<T>(T component) where T : Component
+    {
+        component.JoinOwner(this);
+        components.Add(component);
+        if (!IsLive) return component;
+        App.Current.Scenes.Register(component);
+        if (!ActiveInTree) return component;
+        component.RunCreated();
+        component.RunShown();
+        return component;
+    }
+
+    public T Add<T>() where T : Component, new() => Attach(new T());
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.IsDestroyed) return found;
+        return this as T;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>Searches this object and all below it, hidden ones included, depth first in child order.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    public IEnumerable<T> AllBelow<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found) yield return found;
+        if (this is T self) yield return self;
+        foreach (var child in children)
+            foreach (var found in child.AllBelow<T>()) yield return found;
+    }
+
+    /// <summary>A direct child by name, or by a path such as "Body/Hand".</summary>
+    public SceneObject? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var first = slash < 0 ? path : path[..slash];
+        foreach (var child in children)
+            if (child.Name == first) return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+        return null;
+    }
+
+    /// <summary>The first object of that name anywhere below, hidden ones included.</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        foreach (var child in children)
+        {
+            if (child.Name == name) return child;
+            if (child.FindBelow(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>Adds a child as builders do: its placement counts from this object.</summary>
+    public T AddChild<T>(T child) where T : SceneObject
+    {
+        child.SetParent(this, keepWorldPlace: false);
+        return child;
+    }
+
+    /// <summary>Moves the object in the tree. An object that stays shown gets no callback.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        if (parent == Parent && (IsLive || parent is null)) return;
+        var wasShown = IsLive && ActiveInTree;
+        var place = keepWorldPlace && IsLive ? World : default;
+        LeaveParent();
+        Parent = parent;
+        parent?.children.Add(this);
+        if (IsLive) App.Current.Scenes.MovedBetween(this, parent);
+        if (keepWorldPlace && IsLive) World = place;
+        PlaceChanged();
+        var joins = parent?.IsLive ?? IsLive;
+        if (joins && !IsLive) Enter();
+        else if (wasShown && !ActiveInTree) HideTree();
+        else if (IsLive && !wasShown && ActiveInTree) ShowTree();
+        TreeChanged();
+    }
+
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayerBelow(layer);
+    }
+
+    public void MoveToFront() => MoveToIndex(children: Parent?.children, last: true);
+    public void MoveToBack() => MoveToIndex(children: Parent?.children, last: false);
+
+    /// <summary>Takes effect at the end of the frame; until then queries still count the object.</summary>
+    public void Destroy() => App.Current.Scenes.DestroyLater(this, 0);
+
+    public void Destroy(float afterSeconds) => App.Current.Scenes.DestroyLater(this, afterSeconds);
+
+    public void DestroyImmediate()
+    {
+        if (IsDestroyed) return;
+        if (IsLive && ActiveInTree) HideTree();
+        if (Parent is null) App.Current.Scenes.Leave(this);
+        LeaveParent();
+        Parent = null;
+        RemoveTree();
+    }
+
+    /// <summary>Called when parent or children changed, for widgets that depend on the panel above them.</summary>
+    protected virtual void TreeChanged()
+    {
+    }
+
+    /// <summary>Called at destruction, after the components' own callbacks.</summary>
+    protected virtual void Removed()
+    {
+    }
+
+    internal void Enter()
+    {
+        MarkLive();
+        if (ActiveInTree) ShowTree();
+    }
+
+    private void MoveToIndex(List<SceneObject>? children, bool last)
+    {
+        if (children is null || !children.Remove(this)) return;
+        children.Insert(last ? children.Count : 0, this);
+    }
+
+    private void LeaveParent() => Parent?.children.Remove(this);
+
+    private void MarkLive()
+    {
+        IsLive = true;
+        foreach (var component in components) App.Current.Scenes.Register(component);
+        foreach (var child in children) child.MarkLive();
+    }
+
+    private void ShowTree()
+    {
+        ForEachShown(static component => component.RunCreated());
+        ForEachShown(static component => component.RunShown());
+    }
+
+    private void HideTree() => ForEachShown(static component => component.RunHidden());
+
+    /// <summary>By index, since callbacks may add components and children.</summary>
+    private void ForEachShown(Action<Component> action)
+    {
+        if (!activeSelf || IsDestroyed) return;
+        for (var i = 0; i < components.Count; i++) action(components[i]);
+        for (var i = 0; i < children.Count; i++) children[i].ForEachShown(action);
+    }
+
+    private void RemoveTree()
+    {
+        if (IsDestroyed) return;
+        IsDestroyed = true;
+        for (var i = 0; i < components.Count; i++) components[i].RunDestroyed();
+        for (var i = children.Count - 1; i >= 0; i--) children[i].RemoveTree();
+        Removed();
+        IsLive = false;
+    }
+
+    internal void Remove(Component component) => components.Remove(component);
+
+    public override string ToString() => Name;
+}
+
+public static class AliveExtensions
+{
+    /// <summary>False for none and for what was destroyed, also with an earlier scene.</summary>
+    public static bool Alive([NotNullWhen(true)] this SceneObject? thing) => thing is { IsDestroyed: false };
+
+    /// <summary>False for none and for what was destroyed, also with an earlier scene.</summary>
+    public static bool Alive([NotNullWhen(true)] this Component? thing) => thing is { IsDestroyed: false };
+}

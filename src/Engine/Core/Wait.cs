@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>What a timed routine waits for.</summary>
+public readonly record struct Wait
+{
+    internal enum Kind { Frame, Seconds, RealSeconds, PhysicsStep, EndOfFrame, Until, Routine }
+
+    internal Kind Type { get; private init; }
+    internal float Length { get; private init; }
+    internal Func<bool>? Condition { get; private init; }
+    internal Routine? Other { get; private init; }
+
+    public static Wait Frame => default;
+    public static Wait PhysicsStep => new() { Type = Kind.PhysicsStep };
+    public static Wait EndOfFrame => new() { Type = Kind.EndOfFrame };
+    public static Wait Seconds(float gameSeconds) => new() { Type = Kind.Seconds, Length = gameSeconds };
+    public static Wait RealSeconds(float seconds) => new() { Type = Kind.RealSeconds, Length = seconds };
+
+    /// <summary>Asked once per frame. Keep the function: making one at every wait allocates.</summary>
+    public static Wait Until(Func<bool> condition) => new() { Type = Kind.Until, Condition = condition };
+
+    public static Wait For(Routine routine) => new() { Type = Kind.Routine, Other = routine };
+}

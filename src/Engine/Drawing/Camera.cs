@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows the world from where its object stands, looking along the object's z axis.</summary>
+public sealed class Camera : Component
+{
+    public float FieldOfView { get; set; } = 28;
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 600;
+
+    /// <summary>Height in world units of a view without perspective; 0 sees in perspective.</summary>
+    public float ParallelHeight { get; set; }
+
+    /// <summary>Bit n shows layer n.</summary>
+    public uint LayerMask { get; set; } = uint.MaxValue;
+
+    /// <summary>Lower ones are drawn first.</summary>
+    public int Order { get; set; }
+
+    public Picture? Target { get; set; }
+    public Backdrop? Backdrop { get; set; }
+    public Light Light { get; set; } = Light.Day;
+    public View View { get; } = new();
+
+    public void ShowLayer(int layer, bool shown) =>
+        LayerMask = shown ? LayerMask | (1u << layer) : LayerMask & ~(1u << layer);
+
+    public bool Sees(int layer) => (LayerMask & (1u << layer)) != 0;
+
+    /// <summary>Width by height of the picture it draws into.</summary>
+    public float Aspect
+    {
+        get
+        {
+            var size = Target?.Size ?? App.Screen.Size;
+            return size.X / MathF.Max(1, size.Y);
+        }
+    }
+
+    /// <summary>Where a point of the world appears: x and y as shares of the picture from its lower left, z the distance ahead.</summary>
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var local = Vector3.Transform(world - Owner.Position, Quaternion.Inverse(Owner.Rotation));
+        var half = HalfHeightAt(local.Z);
+        if (half == 0) return new Vector3(0.5f, 0.5f, local.Z);
+        return new Vector3(0.5f + local.X / (2 * half * Aspect), 0.5f + local.Y / (2 * half), local.Z);
+    }
+
+    /// <summary>The reverse of <see cref="ToScreen"/>.</summary>
+    public Vector3 ToWorld(Vector3 screen)
+    {
+        var half = HalfHeightAt(screen.Z);
+        var local = new Vector3((screen.X - 0.5f) * 2 * half * Aspect, (screen.Y - 0.5f) * 2 * half, screen.Z);
+        return Owner.Position + Vector3.Transform(local, Owner.Rotation);
+    }
+
+    protected override void OnShown() => App.Cameras.Add(this);
+    protected override void OnHidden() => App.Cameras.Remove(this);
+
+    private float HalfHeightAt(float distance) =>
+        ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(FieldOfView * Angles.ToRadians / 2) * distance;
+}
+
+/// <summary>The cameras that are shown, in drawing order.</summary>
+public sealed class CameraSet
+{
+    private readonly List<Camera> cameras = [];
+
+    public IReadOnlyList<Camera> All => cameras;
+
+    /// <summary>The one that shows the world in the window.</summary>
+    public Camera? Main
+    {
+        get
+        {
+            foreach (var camera in cameras)
+                if (camera.Target is null) return camera;
+            return null;
+        }
+    }
+
+    internal void Add(Camera camera)
+    {
+        var at = cameras.FindIndex(other => other.Order > camera.Order);
+        cameras.Insert(at < 0 ? cameras.Count : at, camera);
+    }
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>No window: fills the same draw lists, keeps sound's time by the clock, and takes input from tests.</summary>
+public sealed class HeadlessPlatform : IPlatform
+{
+    public Vector2 WindowSize { get; set; } = new(1600, 900);
+    public ISoundOutput Sound { get; } = new SilentOutput();
+    public IFontMetrics Fonts { get; init; } = new PlainMetrics();
+    public string Clipboard { get; set; } = "";
+    public bool IsFullScreen { get; set; }
+    public string? OpenedAddress { get; private set; }
+
+    /// <summary>What the last frame showed.</summary>
+    public ScreenPainter Painter { get; } = new();
+
+    public void ReadInput(InputState input) { }
+    public void Draw(App app) => Painter.Paint(app);
+    public void Vibrate() { }
+    public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
+
+    /// <summary>Letters of one width, for tests that do not look at text.</summary>
+    private sealed class PlainMetrics : IFontMetrics
+    {
+        public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.55f : 1;
+    }
+}
+
+/// <summary>Plays nothing, but a clip takes its time.</summary>
+public sealed class SilentOutput : ISoundOutput
+{
+    private sealed class Source
+    {
+        public float Left;
+        public bool Loops;
+        public bool IsPaused;
+    }
+
+    private readonly Dictionary<int, Source> sources = [];
+
+    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    {
+        if (!sources.TryGetValue(voice, out var source)) sources[voice] = source = new Source();
+        (source.Left, source.Loops, source.IsPaused) = (clip.Seconds, loop, false);
+        return true;
+    }
+
+    public void SetVolume(int voice, float volume) { }
+
+    public void SetPaused(int voice, bool paused)
+    {
+        if (sources.TryGetValue(voice, out var source)) source.IsPaused = paused;
+    }
+
+    public void Stop(int voice) => sources.Remove(voice);
+    public bool IsPlaying(int voice) => sources.TryGetValue(voice, out var source) && (source.Loops || source.Left > 0);
+
+    public void Update(float realSeconds)
+    {
+        foreach (var source in sources.Values)
+            if (!source.IsPaused) source.Left -= realSeconds;
+    }
+}

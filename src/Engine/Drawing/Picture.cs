@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Pixels that the renderer can draw: loaded from a file, or a target that a camera draws into.
+/// The renderer keeps its own handle in <see cref="Native"/>.
+/// </summary>
+public sealed class Picture(string name, int width, int height)
+{
+    public string Name { get; } = name;
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+
+    /// <summary>File contents (png, jpg or qoi) still to be uploaded; none for render targets.</summary>
+    public byte[]? FileBytes { get; set; }
+
+    public bool IsTarget { get; init; }
+
+    /// <summary>Repeats beyond its edges, as trails do.</summary>
+    public bool Repeats { get; init; }
+
+    public object? Native { get; set; }
+
+    public Vector2 Size => new(Width, Height);
+
+    public static Picture Target(string name, int width, int height) => new(name, width, height) { IsTarget = true };
+}
+
+/// <summary>A named part of an atlas picture, with its nine-slice borders in pixels.</summary>
+/// <param name="Uv">Left, top, right, bottom as shares of the picture.</param>
+/// <param name="Size">In units of the screen plane.</param>
+/// <param name="Borders">Left, bottom, right, top in units of the screen plane; zero when it is not sliced.</param>
+public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders);

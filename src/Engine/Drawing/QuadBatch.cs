@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>How a quad's pixels are made from its picture and colours.</summary>
+public enum QuadMode : byte
+{
+    /// <summary>Picture times colour.</summary>
+    Plain = 0,
+
+    /// <summary>A letter: the red channel is its fill, the green one its widened outline.</summary>
+    Letter = 1,
+
+    /// <summary>Picture without its colour, times colour: what is switched off.</summary>
+    Grey = 2,
+}
+
+[StructLayout(LayoutKind.Sequential)]
+public struct QuadVertex
+{
+    public Vector3 Position;
+    public Vector2 Uv;
+    public Color Color;
+    public Color Second;
+    public uint Mode;
+}
+
+/// <summary>A run of quads that share picture, clipping and blending.</summary>
+public struct QuadRun
+{
+    /// <summary>None: the letters' own atlas, or plain colour.</summary>
+    public Picture? Picture;
+
+    public bool IsLetters;
+    public bool Adds;
+
+    /// <summary>Left, bottom, right, top on the plane, when <see cref="IsClipped"/>.</summary>
+    public Vector4 Clip;
+
+    public bool IsClipped;
+    public int FirstQuad;
+    public int Count;
+}
+
+/// <summary>Quads in drawing order, gathered into runs. Reused each frame: it grows once and then allocates nothing.</summary>
+public sealed class QuadBatch
+{
+    private QuadVertex[] vertices = new QuadVertex[4096];
+    private QuadRun[] runs = new QuadRun[64];
+
+    public int QuadCount { get; private set; }
+    public int RunCount { get; private set; }
+    public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
+    public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
+
+    public void Clear()
+    {
+        QuadCount = 0;
+        RunCount = 0;
+    }
+
+    /// <summary>Opens a new run unless the last one draws the same way.</summary>
+    public void Use(Picture? picture, bool letters = false, bool adds = false, Vector4? clip = null)
+    {
+        if (RunCount > 0)
+        {
+            ref var last = ref runs[RunCount - 1];
+            if (last.Picture == picture && last.IsLetters == letters && last.Adds == adds
+                && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault()) return;
+            if (last.Count == 0) RunCount--;
+        }
+        if (RunCount == runs.Length) Array.Resize(ref runs, runs.Length * 2);
+        runs[RunCount++] = new QuadRun
+        {
+            Picture = picture,
+            IsLetters = letters,
+            Adds = adds,
+            Clip = clip.GetValueOrDefault(),
+            IsClipped = clip.HasValue,
+            FirstQuad = QuadCount,
+        };
+    }
+
+    /// <summary>Room for four vertices in the open run: lower left, lower right, upper right, upper left.</summary>
+    public Span<QuadVertex> Add()
+    {
+        if ((QuadCount + 1) * 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        var start = QuadCount++ * 4;
+        runs[RunCount - 1].Count++;
+        return vertices.AsSpan(start, 4);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens before them.</summary>
+public sealed class ScreenPainter
+{
+    private readonly List<Visual> visuals = [];
+    private readonly List<View> views = [];
+
+    /// <summary>In drawing order; views with a target of their own come first.</summary>
+    public IReadOnlyList<View> Views => views;
+
+    /// <summary>The screens' quads, in units of the screen plane.</summary>
+    public QuadBatch Screens { get; } = new();
+
+    public void Paint(App app)
+    {
+        visuals.Clear();
+        app.Scenes.CollectVisuals(visuals);
+        views.Clear();
+        foreach (var camera in app.Cameras.All)
+            if (camera.Target is not null) Paint(camera);
+        foreach (var camera in app.Cameras.All)
+            if (camera.Target is null) Paint(camera);
+        Screens.Clear();
+        app.Scenes.PaintScreens(Screens);
+    }
+
+    private void Paint(Camera camera)
+    {
+        var view = camera.View;
+        view.Clear();
+        view.CameraPlace = camera.Owner.WorldMatrix;
+        view.FieldOfView = camera.FieldOfView;
+        view.ParallelHeight = camera.ParallelHeight;
+        view.Near = camera.Near;
+        view.Far = camera.Far;
+        view.Target = camera.Target;
+        view.Backdrop = camera.Backdrop;
+        view.Light = camera.Light;
+        foreach (var visual in visuals)
+            if (camera.Sees(visual.Owner.Layer)) visual.DrawInto(view, camera);
+        views.Add(view);
+    }
+}

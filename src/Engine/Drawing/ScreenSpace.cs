@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The plane of the screens: 900 units high, as wide as the window's shape asks, origin in the middle, y up.</summary>
+public sealed class ScreenSpace(IPlatform platform)
+{
+    public const float Height = 900;
+    public const float DesignWidth = 1600;
+
+    /// <summary>World units per unit of the plane: the screen is 2 world units high.</summary>
+    public const float WorldScale = 2 / Height;
+
+    public Vector2 Size => platform.WindowSize;
+    public float Width => Size.Y <= 0 ? DesignWidth : Height * Size.X / Size.Y;
+
+    public Vector2 FromPixels(Vector2 pixels)
+    {
+        var size = Size;
+        return new Vector2((pixels.X / size.X - 0.5f) * Width, (0.5f - pixels.Y / size.Y) * Height);
+    }
+
+    public Vector2 ToPixels(Vector2 units)
+    {
+        var size = Size;
+        return new Vector2((units.X / Width + 0.5f) * size.X, (0.5f - units.Y / Height) * size.Y);
+    }
+
+    /// <summary>From shares of the picture, as <see cref="Camera.ToScreen"/> gives them.</summary>
+    public Vector2 FromShares(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum TouchPhase { Began, Moved, Resting, Ended }
+
+/// <summary>A finger on the screen, or the left mouse button while it is down. Places are in units of the screen plane.</summary>
+public sealed class Touch(int id)
+{
+    public int Id { get; } = id;
+    public TouchPhase Phase { get; internal set; }
+    public Vector2 Position { get; internal set; }
+    public Vector2 Moved { get; internal set; }
+    public Vector2 StartedAt { get; internal set; }
+
+    /// <summary>What lay under the pointer when the touch began.</summary>
+    public SceneObject? Target { get; internal set; }
+}
+
+/// <summary>
+/// What the player's hands do this frame. The platform (or a test) reports raw events between frames;
+/// they become touches, keys and text at the frame's start, one phase per frame, so that no quick click is lost.
+/// </summary>
+public sealed class InputState(App app)
+{
+    private readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
+
+    private readonly List<Touch> touches = [];
+    private readonly Queue<Event> events = new();
+    private readonly HashSet<Key> pressed = [];
+    private readonly HashSet<Key> wentDown = [];
+    private readonly HashSet<Key> arriving = [];
+
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Place of the mouse, also with no button down.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>How far the mouse moved since the last frame, also at the window's edge.</summary>
+    public Vector2 PointerMoved { get; set; }
+
+    public float Wheel { get; set; }
+
+    /// <summary>Letters typed since the last frame, composed ones whole.</summary>
+    public string Typed { get; set; } = "";
+
+    /// <summary>Hides and holds the mouse, for batting by movement.</summary>
+    public bool HoldsPointer { get; set; }
+
+    public bool BackPressed => wentDown.Contains(Key.Escape);
+    public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
+
+    public bool IsDown(Key key) => pressed.Contains(key);
+    public bool WentDown(Key key) => wentDown.Contains(key);
+
+    /// <summary>Reports a touch event; places are in units of the screen plane.</summary>
+    public void Report(int id, TouchPhase phase, Vector2 position) => events.Enqueue(new Event(id, phase, position));
+
+    public void ReportPointer(Vector2 position) => Pointer = position;
+
+    public void ReportKey(Key key, bool down)
+    {
+        if (!down) pressed.Remove(key);
+        else if (pressed.Add(key)) arriving.Add(key);
+    }
+
+    internal void Update()
+    {
+        Typed = "";
+        Wheel = 0;
+        PointerMoved = Vector2.Zero;
+        app.Platform.ReadInput(this);
+        wentDown.Clear();
+        wentDown.UnionWith(arriving);
+        arriving.Clear();
+        touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
+        foreach (var touch in touches)
+        {
+            touch.Phase = TouchPhase.Resting;
+            touch.Moved = Vector2.Zero;
+        }
+        TakeEvents();
+        app.Pointers.Update(touches);
+    }
+
+    private void TakeEvents()
+    {
+        while (events.TryPeek(out var next))
+        {
+            var touch = touches.Find(t => t.Id == next.Id);
+            if (touch is null)
+            {
+                if (next.Phase == TouchPhase.Began) Begin(next);
+            }
+            else if (touch.Phase is TouchPhase.Began && next.Phase == TouchPhase.Ended)
+            {
+                return; // a click within one frame: its end comes with the next
+            }
+            else
+            {
+                touch.Moved += next.Position - touch.Position;
+                touch.Position = next.Position;
+                if (next.Phase == TouchPhase.Ended) touch.Phase = TouchPhase.Ended;
+                else if (touch.Phase == TouchPhase.Resting) touch.Phase = TouchPhase.Moved;
+            }
+            events.Dequeue();
+        }
+    }
+
+    private void Begin(Event next)
+    {
+        Pointer = next.Position;
+        touches.Add(new Touch(next.Id)
+        {
+            Phase = TouchPhase.Began,
+            Position = next.Position,
+            StartedAt = next.Position,
+            Target = app.Pointers.Under(next.Position),
+        });
+    }
+}
+
+public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, F11, Copy, Paste }

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something on the screen plane that a pointer can touch.</summary>
+public interface ITouchable
+{
+    SceneObject Object { get; }
+
+    /// <summary>Higher ones lie in front.</summary>
+    int TouchOrder { get; }
+
+    bool IsUnder(Vector2 point);
+    void PressChanged(bool pressed);
+    void Dragged(Touch touch);
+    void Clicked(Touch touch);
+}
+
+/// <summary>Finds what lies under a pointer and tells it about presses, drags and clicks.</summary>
+public sealed class Pointers
+{
+    private readonly List<ITouchable> touchables = [];
+    private readonly Dictionary<int, ITouchable> held = [];
+
+    /// <summary>While set, only objects that it lets through can be touched: waiting marks and lessons use it.</summary>
+    public Func<SceneObject, bool>? Filter { get; set; }
+
+    public SceneObject? Under(Vector2 point) => Top(point)?.Object;
+
+    public void Add(ITouchable touchable) => touchables.Add(touchable);
+
+    public void Remove(ITouchable touchable)
+    {
+        touchables.Remove(touchable);
+        foreach (var (id, holder) in held)
+            if (holder == touchable) held.Remove(id);
+    }
+
+    internal void Update(List<Touch> touches)
+    {
+        foreach (var touch in touches)
+        {
+            switch (touch.Phase)
+            {
+                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed:
+                    held[touch.Id] = pressed;
+                    pressed.PressChanged(true);
+                    break;
+                case TouchPhase.Moved when held.TryGetValue(touch.Id, out var dragged):
+                    dragged.Dragged(touch);
+                    break;
+                case TouchPhase.Ended when held.Remove(touch.Id, out var released):
+                    released.PressChanged(false);
+                    if (released.IsUnder(touch.Position)) released.Clicked(touch);
+                    break;
+            }
+        }
+    }
+
+    private ITouchable? Top(Vector2 point)
+    {
+        ITouchable? top = null;
+        foreach (var touchable in touchables)
+        {
+            if (top is not null && touchable.TouchOrder < top.TouchOrder) continue;
+            if (touchable.IsUnder(point) && (Filter is null || Filter(touchable.Object))) top = touchable;
+        }
+        return top;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a model with bones, in the pose of the animator beside it, and carries what hangs on its bones.</summary>
+public sealed class Figure : Visual, IAnimated
+{
+    private readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
+    private Model model = null!;
+    private BonePlace[] pose = [];
+    private BonePlace[] blended = [];
+    private Matrix4x4[] places = [];
+    private Matrix4x4[] skinning = [];
+    private Animator? animator;
+
+    public required Model Model
+    {
+        get => model;
+        set
+        {
+            model = value;
+            var count = model.Skeleton?.Count ?? 0;
+            pose = new BonePlace[count];
+            blended = new BonePlace[count];
+            places = new Matrix4x4[count];
+            skinning = new Matrix4x4[count];
+            model.Skeleton?.Rest.CopyTo(pose, 0);
+            WorkOut();
+        }
+    }
+
+    public Color Tint { get; set; } = Color.White;
+    public float Outline { get; set; } = 3;
+    public float ShadowGround { get; set; } = float.NaN;
+
+    /// <summary>Hangs an object on a bone; it then moves with it.</summary>
+    public void Carry(SceneObject thing, string bone, Vector3 position = default, Quaternion? rotation = null)
+    {
+        var index = model.Skeleton?.Find(bone) ?? -1;
+        if (index < 0) throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
+        if (thing.Parent != Owner) thing.SetParent(Owner, keepWorldPlace: false);
+        carried.Add((thing, index, Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position)));
+        Follow();
+    }
+
+    public void Drop(SceneObject thing) => carried.RemoveAll(entry => entry.Thing == thing);
+
+    /// <summary>A bone's place in the model's own space.</summary>
+    public Matrix4x4 PlaceOf(string bone)
+    {
+        var index = model.Skeleton?.Find(bone) ?? -1;
+        return index < 0 ? Matrix4x4.Identity : places[index];
+    }
+
+    public void Animate(float seconds)
+    {
+        animator ??= Owner.Get<Animator>();
+        if (model.Skeleton is null || animator?.Current?.Clip is not { } clip || clip.Frames.Length % pose.Length != 0) return;
+        clip.Sample(Wrap(clip, animator.Time), pose);
+        if (animator.FadeShare < 1 && animator.Previous?.Clip is { } old)
+        {
+            old.Sample(Wrap(old, animator.PreviousTime), blended);
+            for (var i = 0; i < pose.Length; i++) pose[i] = BonePlace.Blend(blended[i], pose[i], animator.FadeShare);
+        }
+        WorkOut();
+        Follow();
+    }
+
+    protected internal override void DrawInto(View view, Camera camera)
+    {
+        foreach (var mesh in model.Meshes)
+        {
+            ref var draw = ref view.AddMesh();
+            draw = new MeshDraw
+            {
+                Mesh = mesh,
+                Place = Owner.WorldMatrix,
+                Pose = mesh.Bones is null ? null : skinning,
+                Tint = Tint,
+                Outline = Outline,
+                ShadowGround = ShadowGround,
+            };
+        }
+    }
+
+    private static float Wrap(PoseClip clip, float time) => clip.Loops && clip.Length > 0 ? time % clip.Length : time;
+
+    private void WorkOut()
+    {
+        if (model.Skeleton is not { } skeleton) return;
+        for (var i = 0; i < pose.Length; i++)
+        {
+            var own = Matrix4x4.CreateScale(pose[i].Scale) * Matrix4x4.CreateFromQuaternion(pose[i].Rotation)
+                * Matrix4x4.CreateTranslation(pose[i].Position);
+            places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
+            skinning[i] = skeleton.InverseRest[i] * places[i];
+        }
+    }
+
+    private void Follow()
+    {
+        foreach (var (thing, bone, offset) in carried)
+        {
+            var place = offset * places[bone];
+            if (!Matrix4x4.Decompose(place, out _, out var rotation, out var position)) continue;
+            thing.LocalPosition = position;
+            thing.LocalRotation = rotation;
+        }
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Our own model file: what the game needs of a model, ready to use.</summary>
+public static class ModelFile
+{
+    private const uint Mark = 0x314C4453; // "SDL1" in the file's byte order
+    private const int MostElements = 4_000_000;
+
+    public static byte[] Write(Model model)
+    {
+        using var stream = new MemoryStream();
+        using (var writer = new BinaryWriter(stream, Encoding.UTF8))
+        {
+            writer.Write(Mark);
+            writer.Write(model.Meshes.Length);
+            foreach (var mesh in model.Meshes) Write(writer, mesh);
+            writer.Write(model.Skeleton is not null);
+            if (model.Skeleton is { } skeleton) Write(writer, skeleton);
+            writer.Write(model.Clips.Length);
+            foreach (var clip in model.Clips) Write(writer, clip);
+            writer.Write(model.Anchors.Length);
+            foreach (var anchor in model.Anchors)
+            {
+                writer.Write(anchor.Name);
+                writer.Write(anchor.Bone);
+                WriteAll(writer, [anchor.Position]);
+                WriteAll(writer, [anchor.Rotation]);
+            }
+        }
+        return stream.ToArray();
+    }
+
+    public static Model Read(string name, byte[] bytes)
+    {
+        using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
+        try
+        {
+            if (reader.ReadUInt32() != Mark) throw new InvalidDataException("not a model file");
+            return new Model(name)
+            {
+                Meshes = ReadList(reader, ReadMesh),
+                Skeleton = reader.ReadBoolean() ? ReadSkeleton(reader) : null,
+                Clips = ReadList(reader, ReadClip),
+                Anchors = ReadList(reader, ReadAnchor),
+            };
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException("the file ends too early");
+        }
+    }
+
+    private static void Write(BinaryWriter writer, Mesh mesh)
+    {
+        writer.Write(mesh.Name);
+        WriteAll(writer, mesh.Positions);
+        WriteAll(writer, mesh.Normals);
+        WriteAll(writer, mesh.Lit);
+        WriteAll(writer, mesh.Unlit);
+        WriteAll(writer, mesh.Indices);
+        WriteAll(writer, mesh.Bones ?? []);
+        WriteAll(writer, mesh.Weights ?? []);
+        WriteAll(writer, [mesh.Centre, mesh.Extent]);
+    }
+
+    private static Mesh ReadMesh(BinaryReader reader)
+    {
+        var name = reader.ReadString();
+        var positions = ReadAll<Vector3>(reader);
+        var normals = ReadAll<Vector3>(reader);
+        var lit = ReadAll<Color>(reader);
+        var unlit = ReadAll<Color>(reader);
+        var indices = ReadAll<ushort>(reader);
+        var bones = ReadAll<byte>(reader);
+        var weights = ReadAll<float>(reader);
+        var box = ReadAll<Vector3>(reader);
+        if (normals.Length != positions.Length || lit.Length != positions.Length || unlit.Length != positions.Length || box.Length != 2
+            || Array.Exists(indices, index => index >= positions.Length) || (bones.Length > 0 && (bones.Length != positions.Length * 4 || weights.Length != bones.Length)))
+            throw new InvalidDataException($"mesh \"{name}\" does not fit together");
+        return new Mesh(name)
+        {
+            Positions = positions,
+            Normals = normals,
+            Lit = lit,
+            Unlit = unlit,
+            Indices = indices,
+            Bones = bones.Length == 0 ? null : bones,
+            Weights = weights.Length == 0 ? null : weights,
+            Centre = box[0],
+            Extent = box[1],
+        };
+    }
+
+    private static void Write(BinaryWriter writer, Skeleton skeleton)
+    {
+        writer.Write(skeleton.Count);
+        foreach (var bone in skeleton.Names) writer.Write(bone);
+        WriteAll(writer, skeleton.Parents);
+        WriteAll(writer, skeleton.Rest);
+        WriteAll(writer, skeleton.InverseRest);
+    }
+
+    private static Skeleton ReadSkeleton(BinaryReader reader)
+    {
+        var skeleton = new Skeleton
+        {
+            Names = ReadList(reader, static r => r.ReadString()),
+            Parents = ReadAll<int>(reader),
+            Rest = ReadAll<BonePlace>(reader),
+            InverseRest = ReadAll<Matrix4x4>(reader),
+        };
+        for (var i = 0; i < skeleton.Count; i++)
+            if (skeleton.Parents.Length != skeleton.Count || skeleton.Parents[i] >= i) throw new InvalidDataException("bones are out of order");
+        return skeleton;
+    }
+
+    private static void Write(BinaryWriter writer, PoseClip clip)
+    {
+        writer.Write(clip.Name);
+        writer.Write(clip.Length);
+        writer.Write(clip.Loops);
+        writer.Write(clip.FrameCount);
+        WriteAll(writer, clip.Frames);
+        writer.Write(clip.Events.Length);
+        foreach (var clipEvent in clip.Events)
+        {
+            writer.Write(clipEvent.Time);
+            writer.Write(clipEvent.Call);
+            writer.Write(clipEvent.Text);
+            writer.Write(clipEvent.Number);
+        }
+    }
+
+    private static PoseClip ReadClip(BinaryReader reader) => new()
+    {
+        Name = reader.ReadString(),
+        Length = reader.ReadSingle(),
+        Loops = reader.ReadBoolean(),
+        FrameCount = reader.ReadInt32(),
+        Frames = ReadAll<BonePlace>(reader),
+        Events = ReadList(reader, static r => new ClipEvent(r.ReadSingle(), r.ReadString(), r.ReadString(), r.ReadInt32())),
+    };
+
+    private static Anchor ReadAnchor(BinaryReader reader) =>
+        new(reader.ReadString(), reader.ReadString(), ReadAll<Vector3>(reader)[0], ReadAll<Quaternion>(reader)[0]);
+
+    private static void WriteAll<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
+    {
+        writer.Write(values.Length);
+        writer.Write(MemoryMarshal.AsBytes(values));
+    }
+
+    private static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
+    {
+        var values = new T[Count(reader)];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+
+    private static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
+    {
+        var values = new T[Count(reader)];
+        for (var i = 0; i < values.Length; i++) values[i] = read(reader);
+        return values;
+    }
+
+    private static int Count(BinaryReader reader)
+    {
+        var count = reader.ReadInt32();
+        return count is >= 0 and <= MostElements ? count : throw new InvalidDataException($"a list of {count}");
+    }
+}

@@ -1,0 +1,168 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Holds the running scene: its root objects and components, in the order in which they came.</summary>
+public sealed class SceneRunner(App app)
+{
+    private readonly List<Component> components = [];
+    private readonly List<SceneObject> roots = [];
+    private readonly List<(SceneObject Object, double DueAt)> doomed = [];
+    private readonly List<SceneLoad> loads = [];
+    private bool hasGone;
+
+    public BuilderCatalog Templates { get; } = new();
+    public BuilderCatalog Builders { get; } = new();
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Takes in the templates and scenes that an assembly builds.</summary>
+    public void AddBuilders(Assembly assembly)
+    {
+        Templates.AddFrom<TemplateAttribute>(assembly, attribute => attribute.Path);
+        Builders.AddFrom<SceneAttribute>(assembly, attribute => attribute.Name);
+    }
+
+    public Template? FindTemplate(string path) => Templates.Find(path);
+
+    public Template GetTemplate(string path) => Templates.Find(path)
+        ?? throw new KeyNotFoundException($"No template is built for \"{path}\". Mark its builder with [Template(\"{path}\")].");
+
+    /// <summary>Puts an object into the scene as a root and wakes it.</summary>
+    public T Enter<T>(T root) where T : SceneObject
+    {
+        roots.Add(root);
+        root.Enter();
+        return root;
+    }
+
+    /// <summary>
+    /// Replaces the scene (single) or adds to it. A single load removes the old scene's objects first,
+    /// but for those that survive scene changes. The new objects wake inside this call.
+    /// </summary>
+    public SceneObject Load(string name, bool added = false)
+    {
+        var template = Builders.Find(name)
+            ?? throw new KeyNotFoundException($"No scene is built for \"{name}\". Mark its builder with [Scene(\"{name}\")].");
+        if (!added)
+            foreach (var root in roots.ToArray())
+                if (!root.SurvivesSceneChange) root.DestroyImmediate();
+        return template.Create();
+    }
+
+    public bool HasScene(string name) => Builders.Find(name) is not null;
+
+    /// <summary>Loads a scene in the frames to come, so that the picture keeps moving.</summary>
+    public SceneLoad LoadLater(string name, bool added = false)
+    {
+        var load = new SceneLoad(name, added);
+        loads.Add(load);
+        return load;
+    }
+
+    /// <summary>The first object of that name that is shown, anywhere in the scene.</summary>
+    public SceneObject? Find(string name, bool includeHidden = false)
+    {
+        foreach (var root in roots)
+        {
+            var found = root.Name == name ? root : root.FindBelow(name);
+            if (found is not null && (includeHidden || found.ActiveInTree)) return found;
+        }
+        return null;
+    }
+
+    public T? Get<T>() where T : Component
+    {
+        foreach (var component in components)
+            if (component is T found && !found.IsDestroyed) return found;
+        return null;
+    }
+
+    internal void Register(Component component) => components.Add(component);
+    internal void Leave(SceneObject root) => roots.Remove(root);
+
+    internal void MovedBetween(SceneObject thing, SceneObject? newParent)
+    {
+        roots.Remove(thing);
+        if (newParent is null) roots.Add(thing);
+    }
+
+    /// <summary>Components that come during a step wait for the next one.</summary>
+    internal void Step(Action<Component> action)
+    {
+        var count = components.Count;
+        for (var i = 0; i < count; i++)
+        {
+            try { action(components[i]); }
+            catch (Exception e) { Log.Error(e); }
+        }
+    }
+
+    internal void Tell(Action<Component> action)
+    {
+        foreach (var component in components.ToArray())
+            if (!component.IsDestroyed) action(component);
+    }
+
+    internal void StepAnimations()
+    {
+        var count = components.Count;
+        for (var i = 0; i < count; i++)
+            if (components[i] is IAnimated { } animated && components[i] is { IsShown: true, Enabled: true }) animated.Animate(app.Time.Delta);
+    }
+
+    internal void Draw() => app.Platform.Draw(app);
+
+    internal void CollectVisuals(List<Visual> visuals)
+    {
+        foreach (var component in components)
+            if (component is Visual { IsShown: true, IsVisible: true, Enabled: true } visual) visuals.Add(visual);
+    }
+
+    internal void PaintScreens(QuadBatch quads)
+    {
+    }
+
+    internal void DestroyLater(SceneObject thing, float afterSeconds) => doomed.Add((thing, app.Time.Now + afterSeconds));
+
+    internal void Removed() => hasGone = true;
+
+    internal void EndFrame()
+    {
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            if (doomed[i].DueAt > app.Time.Now) continue;
+            var thing = doomed[i].Object;
+            doomed.RemoveAt(i--);
+            thing.DestroyImmediate();
+        }
+        if (hasGone) components.RemoveAll(static component => component.IsDestroyed);
+        hasGone = false;
+        if (loads.Count == 0) return;
+        var next = loads[0];
+        loads.RemoveAt(0);
+        next.Finish(Load(next.Name, next.IsAdded));
+    }
+
+    internal void Clear()
+    {
+        foreach (var root in roots.ToArray()) root.DestroyImmediate();
+        components.Clear();
+    }
+}
+
+/// <summary>A scene on its way.</summary>
+public sealed class SceneLoad(string name, bool added)
+{
+    public string Name { get; } = name;
+    public bool IsAdded { get; } = added;
+    public SceneObject? Root { get; private set; }
+    public bool IsDone => Root is not null;
+
+    internal void Finish(SceneObject root) => Root = root;
+}
+
+/// <summary>A component that moves by itself after the frame's steps: animators and timelines.</summary>
+public interface IAnimated
+{
+    void Animate(float seconds);
+}

@@ -1,0 +1,93 @@
+namespace Engine;
+
+/// <summary>A recording that can be played. The platform keeps its own handle in <see cref="Native"/>.</summary>
+public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
+{
+    public string Name { get; } = name;
+    public byte[] FileBytes { get; } = fileBytes;
+
+    /// <summary>Its length.</summary>
+    public float Seconds { get; } = seconds;
+
+    public object? Native { get; set; }
+}
+
+/// <summary>A source that plays one clip at a time.</summary>
+public sealed class Voice
+{
+    private readonly SoundMixer mixer;
+    private float volume = 1;
+
+    internal Voice(SoundMixer mixer, int number)
+    {
+        this.mixer = mixer;
+        Number = number;
+    }
+
+    internal int Number { get; }
+    public SoundClip? Clip { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Counts as playing until the clip's end, also while paused.</summary>
+    public bool IsPlaying => Clip is not null && (IsPaused || mixer.Output.IsPlaying(Number));
+
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            mixer.Output.SetVolume(Number, value);
+        }
+    }
+
+    public void Play(SoundClip clip, float atVolume = 1, bool loop = false)
+    {
+        volume = atVolume;
+        IsPaused = false;
+        Clip = mixer.Output.Play(Number, clip, atVolume, loop) ? clip : null;
+    }
+
+    public void SetPaused(bool paused)
+    {
+        IsPaused = paused;
+        mixer.Output.SetPaused(Number, paused);
+    }
+
+    public void Stop()
+    {
+        Clip = null;
+        IsPaused = false;
+        mixer.Output.Stop(Number);
+    }
+}
+
+/// <summary>Hands out voices. Music and effects are told apart by those who play them.</summary>
+public sealed class SoundMixer(ISoundOutput output) : IDisposable
+{
+    private readonly List<Voice> voices = [];
+
+    internal ISoundOutput Output { get; } = output;
+    public IReadOnlyList<Voice> Voices => voices;
+
+    public Voice AddVoice()
+    {
+        var voice = new Voice(this, voices.Count);
+        voices.Add(voice);
+        return voice;
+    }
+
+    /// <summary>Silences everything while the window is away; voices that were paused before stay so.</summary>
+    public void Pause(bool paused)
+    {
+        foreach (var voice in voices)
+            if (!voice.IsPaused) Output.SetPaused(voice.Number, paused);
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices) voice.Stop();
+    }
+
+    internal void Update(float realSeconds) => Output.Update(realSeconds);
+}

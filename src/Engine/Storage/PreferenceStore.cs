@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The player's small settings, kept between runs. A value read as the wrong type gives the default.</summary>
+public interface IPreferenceStore
+{
+    bool Has(string key);
+    int GetInt(string key, int fallback = 0);
+    float GetFloat(string key, float fallback = 0);
+    string GetText(string key, string fallback = "");
+    void Set(string key, int value);
+    void Set(string key, float value);
+    void Set(string key, string value);
+    void Delete(string key);
+    void Flush();
+}
+
+/// <summary>Keeps preferences as typed entries in memory; <see cref="FilePreferences"/> writes them to disk.</summary>
+public class MemoryPreferences : IPreferenceStore
+{
+    private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+
+    public bool Has(string key) => values.ContainsKey(key);
+    public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
+    public float GetFloat(string key, float fallback = 0) => values.GetValueOrDefault(key) is float value ? value : fallback;
+    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) is string value ? value : fallback;
+    public void Set(string key, int value) => Store(key, value);
+    public void Set(string key, float value) => Store(key, value);
+    public void Set(string key, string value) => Store(key, value);
+
+    public void Delete(string key)
+    {
+        if (values.Remove(key)) Changed();
+    }
+
+    public virtual void Flush() { }
+
+    protected virtual void Changed() { }
+
+    /// <summary>A line an entry: type letter, key, value, with tabs between and escaped texts.</summary>
+    protected IEnumerable<string> Lines() => values.Select(static entry => entry.Value switch
+    {
+        int number => $"i\t{Escape(entry.Key)}\t{number.ToString(CultureInfo.InvariantCulture)}",
+        float number => $"f\t{Escape(entry.Key)}\t{number.ToString("R", CultureInfo.InvariantCulture)}",
+        var text => $"t\t{Escape(entry.Key)}\t{Escape((string)text)}",
+    });
+
+    protected void Read(string line)
+    {
+        var parts = line.Split('\t');
+        if (parts.Length != 3) throw new FormatException($"Not a preference: \"{line}\".");
+        values[Unescape(parts[1])] = parts[0] switch
+        {
+            "i" => int.Parse(parts[2], CultureInfo.InvariantCulture),
+            "f" => float.Parse(parts[2], CultureInfo.InvariantCulture),
+            _ => Unescape(parts[2]),
+        };
+    }
+
+    private void Store(string key, object value)
+    {
+        if (value.Equals(values.GetValueOrDefault(key))) return;
+        values[key] = value;
+        Changed();
+    }
+
+    private static string Escape(string text) => Uri.EscapeDataString(text);
+    private static string Unescape(string text) => Uri.UnescapeDataString(text);
+}

@@ -1,0 +1,121 @@
+using Engine;
+
+/// <summary>The order of callbacks that screens and play rely on.</summary>
+public sealed class LifeOfObjectsTests : IDisposable
+{
+    private readonly App app = new(new Surroundings());
+    private readonly List<string> calls = [];
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void CreationRunsInsideCreateAndStartRunsBeforeTheFirstFrame()
+    {
+        var template = new Template("Popup", () =>
+        {
+            var root = new SceneObject("Popup");
+            root.Attach(new Witness(calls, "root"));
+            root.AddChild(new SceneObject("Row")).Attach(new Witness(calls, "row"));
+            return root;
+        });
+
+        var popup = template.Create();
+        calls.Add("setting");
+        app.Step(0.01f);
+        popup.Destroy();
+        Assert.False(popup.IsDestroyed);
+        app.Step(0.01f);
+
+        Assert.Equal(
+            ["root created", "row created", "root shown", "row shown", "setting", "root started", "root frame", "row started", "row frame",
+                "root frame", "row frame", "root hidden", "row hidden", "root destroyed", "row destroyed"],
+            calls);
+        Assert.False(popup.Alive());
+    }
+
+    [Fact]
+    public void AnObjectCreatedHiddenWakesWhenFirstShown()
+    {
+        var hidden = new Template("Hidden", () =>
+        {
+            var root = new SceneObject("Hidden");
+            root.Attach(new Witness(calls, "it"));
+            return root;
+        }).Create(active: false);
+        app.Step(0.01f);
+        Assert.Empty(calls);
+
+        hidden.Show();
+
+        Assert.Equal(["it created", "it shown"], calls);
+    }
+
+    [Fact]
+    public void AHiddenOwnersRoutineNeverResumes()
+    {
+        var owner = app.Scenes.Enter(new SceneObject("Owner"));
+        var witness = owner.Attach(new Witness(calls, "it"));
+        calls.Clear();
+        witness.StartRoutine(Twice());
+        Assert.Equal(["first"], calls);
+
+        owner.Hide();
+        owner.Show();
+        app.Run(1);
+
+        Assert.DoesNotContain("second", calls);
+
+        IEnumerator<Wait> Twice()
+        {
+            calls.Add("first");
+            yield return Wait.Seconds(0.1f);
+            calls.Add("second");
+        }
+    }
+
+    [Fact]
+    public void RoutinesThatWaitForAPhysicsStepResumeInTheOrderOfTheirStart()
+    {
+        var witness = app.Scenes.Enter(new SceneObject("Owner")).Attach(new Witness([], "it"));
+        witness.StartRoutine(Steps("pitch"));
+        witness.StartRoutine(Steps("swing"));
+
+        app.Run(0.041f, frame: 0.041f);
+
+        Assert.Equal(["pitch", "swing", "pitch", "swing"], calls);
+
+        IEnumerator<Wait> Steps(string name)
+        {
+            while (true)
+            {
+                yield return Wait.PhysicsStep;
+                calls.Add(name);
+            }
+        }
+    }
+
+    [Fact]
+    public void AtTimeScaleZeroFramesGoOnButStepsAndWaitsStandStill()
+    {
+        app.Time.Scale = 0;
+        var owner = app.Scenes.Enter(new SceneObject("Owner"));
+        var witness = owner.Attach(new Witness(calls, "it"));
+        witness.After(0.1f, () => calls.Add("waited"));
+        calls.Clear();
+
+        app.Run(0.5f);
+
+        Assert.Contains("it frame", calls);
+        Assert.DoesNotContain("waited", calls);
+    }
+
+    private sealed class Witness(List<string> calls, string name) : Component
+    {
+        protected override void OnCreated() => calls.Add($"{name} created");
+        protected override void OnShown() => calls.Add($"{name} shown");
+        protected override void OnStarted() => calls.Add($"{name} started");
+        protected override void OnFrame() => calls.Add($"{name} frame");
+        protected override void OnHidden() => calls.Add($"{name} hidden");
+        protected override void OnDestroyed() => calls.Add($"{name} destroyed");
+    }
+}
