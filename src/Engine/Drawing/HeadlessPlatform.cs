@@ -7,7 +7,7 @@ public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
     public ISoundOutput Sound { get; } = new SilentOutput();
-    public IFontMetrics Fonts { get; init; } = new PlainMetrics();
+    public IFonts Fonts { get; init; } = new PlainFonts();
     public string Clipboard { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public string? OpenedAddress { get; private set; }
@@ -21,9 +21,10 @@ public sealed class HeadlessPlatform : IPlatform
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
 
     /// <summary>Letters of one width, for tests that do not look at text.</summary>
-    private sealed class PlainMetrics : IFontMetrics
+    private sealed class PlainFonts : IFonts
     {
-        public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.55f : 1;
+        public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
+        public Glyph Find(FontStyle style, int codePoint, float size) => new(new Vector4(0, 0, Advance(style, codePoint), 1), Vector4.Zero);
     }
 }
 

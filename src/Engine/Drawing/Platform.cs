@@ -16,8 +16,8 @@ public interface IPlatform
     /// <summary>Draws all views of the game's cameras, then its screens.</summary>
     void Draw(App app);
 
-    /// <summary>Text measures, also without a window.</summary>
-    IFontMetrics Fonts { get; }
+    /// <summary>The letters; measures work without a window too.</summary>
+    IFonts Fonts { get; }
 
     string Clipboard { get; set; }
     bool IsFullScreen { get; set; }
@@ -25,12 +25,19 @@ public interface IPlatform
     void OpenAddress(string webAddress);
 }
 
-/// <summary>Widths of printed letters, as shares of the letter size.</summary>
-public interface IFontMetrics
+/// <summary>The letters of all languages. Sizes count by the height of a capital letter.</summary>
+public interface IFonts
 {
-    /// <summary>The advance of a code point, 0 when no font prints it.</summary>
+    /// <summary>How far a letter moves the pen, as a share of the letter size; 0 when no font prints it. Needs no window.</summary>
     float Advance(FontStyle style, int codePoint);
+
+    /// <summary>The letter's quad with its outline, for letters drawn this many units high.</summary>
+    Glyph Find(FontStyle style, int codePoint, float size);
 }
+
+/// <param name="Box">Left, bottom, right, top from the pen's place on the base line, as shares of the letter size.</param>
+/// <param name="Uv">Left, top, right, bottom in the letters' atlas, as shares.</param>
+public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
 
 public enum FontStyle { Text, Title }
 
