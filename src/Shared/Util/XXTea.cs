@@ -1,0 +1,156 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace G.Util;
+
+/// <summary>
+/// The game's one cipher: XXTEA (corrected block TEA) under a 128-bit key. A payload is framed by its length in front and zeros behind,
+/// so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the payload is parsed.
+/// </summary>
+public sealed class XXTea
+{
+    const uint Delta = 0x9E3779B9;
+
+    /// <summary>With a random key.</summary>
+    public XXTea() => SetKey();
+
+    public XXTea(uint[] key) => SetKey(key);
+
+    public XXTea(string base62Key)
+    {
+        if (!SetKey(base62Key))
+        {
+            throw new ArgumentException("The key is no base-62 text of 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
+        }
+    }
+
+    /// <summary>Four words.</summary>
+    public uint[] Key { get; private set; } = new uint[4];
+
+    public void SetKey()
+    {
+        var key = new uint[4];
+        RandomNumberGenerator.Fill(MemoryMarshal.AsBytes(key.AsSpan()));
+        Key = key;
+    }
+
+    /// <summary>Takes the first four words; missing ones count as 0.</summary>
+    public void SetKey(uint[] key)
+    {
+        var words = new uint[4];
+        key.AsSpan(0, Math.Min(4, key.Length)).CopyTo(words);
+        Key = words;
+    }
+
+    /// <summary>False for a text that is no key; the old key then stays.</summary>
+    public bool SetKey(string? base62Key)
+    {
+        if (base62Key is null)
+        {
+            return false;
+        }
+        try
+        {
+            SetKey(ConvertEx.ToKey(base62Key));
+            return true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    public byte[] Encrypt(byte[] data) => Encrypt(data.AsSpan());
+
+    public byte[] Encrypt(byte[] data, int offset, int length) => Encrypt(data.AsSpan(offset, length));
+
+    public byte[] Encrypt(ReadOnlySpan<byte> data)
+    {
+        var block = new byte[(data.Length + 7) / 4 * 4];
+        BinaryPrimitives.WriteInt32LittleEndian(block, data.Length);
+        data.CopyTo(block.AsSpan(4));
+        Encipher(MemoryMarshal.Cast<byte, uint>(block.AsSpan()), Key);
+        return block;
+    }
+
+    public byte[] Encrypt(string text, Encoding enc) => Encrypt(enc.GetBytes(text));
+
+    public byte[] Decrypt(byte[] data) => Decrypt(data.AsSpan());
+
+    public byte[] Decrypt(byte[] data, int offset, int length) => Decrypt(data.AsSpan(offset, length));
+
+    /// <exception cref="InvalidDataException">The block is damaged, or was made with another key.</exception>
+    public byte[] Decrypt(ReadOnlySpan<byte> data)
+    {
+        if (data.IsEmpty)
+        {
+            throw new InvalidDataException("An enciphered block is never empty.");
+        }
+        var words = new uint[(data.Length + 3) / 4];
+        var bytes = MemoryMarshal.AsBytes(words.AsSpan());
+        data.CopyTo(bytes);
+        Decipher(words, Key);
+        if (words[0] > bytes.Length - 4)
+        {
+            throw new InvalidDataException("The enciphered block is damaged, or was made with another key.");
+        }
+        return bytes.Slice(4, (int)words[0]).ToArray();
+    }
+
+    public string Decrypt(byte[] data, Encoding enc) => enc.GetString(Decrypt(data));
+
+    public string Decrypt(byte[] data, int offset, int length, Encoding enc) => enc.GetString(Decrypt(data, offset, length));
+
+    /// <summary>Enciphers a text to Base64.</summary>
+    public string? EncryptString(string? text) => text is null ? null : Convert.ToBase64String(Encrypt(text, Encoding.UTF8));
+
+    public string? DecryptString(string? text) => text is null ? null : Decrypt(Convert.FromBase64String(text), Encoding.UTF8);
+
+    public void EncryptToFile(string path, byte[] data) => File.WriteAllBytes(path, Encrypt(data));
+
+    public void EncryptToFile(string path, byte[] data, int offset, int length) => File.WriteAllBytes(path, Encrypt(data, offset, length));
+
+    public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
+
+    static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
+    {
+        if (v.Length < 2)
+        {
+            return;
+        }
+        uint sum = 0, z = v[^1];
+        for (var rounds = 6 + 52 / v.Length; rounds > 0; rounds--)
+        {
+            sum += Delta;
+            var e = (sum >> 2) & 3;
+            for (var p = 0; p < v.Length - 1; p++)
+            {
+                z = v[p] += Mix(z, v[p + 1], sum, k[(int)((uint)p & 3 ^ e)]);
+            }
+            z = v[^1] += Mix(z, v[0], sum, k[(int)((uint)(v.Length - 1) & 3 ^ e)]);
+        }
+    }
+
+    static void Decipher(Span<uint> v, ReadOnlySpan<uint> k)
+    {
+        if (v.Length < 2)
+        {
+            return;
+        }
+        var rounds = 6 + 52 / v.Length;
+        var sum = unchecked((uint)rounds * Delta);
+        for (var y = v[0]; rounds > 0; rounds--, sum -= Delta)
+        {
+            var e = (sum >> 2) & 3;
+            for (var p = v.Length - 1; p > 0; p--)
+            {
+                y = v[p] -= Mix(v[p - 1], y, sum, k[(int)((uint)p & 3 ^ e)]);
+            }
+            y = v[0] -= Mix(v[^1], y, sum, k[(int)e]);
+        }
+    }
+
+    static uint Mix(uint z, uint y, uint sum, uint key) => ((z >> 5 ^ y << 2) + (y >> 3 ^ z << 4)) ^ ((sum ^ y) + (key ^ z));
+}
