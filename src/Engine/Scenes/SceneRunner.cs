@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 
 namespace Engine;
@@ -9,11 +10,20 @@ public sealed class SceneRunner(App app)
     private readonly List<SceneObject> roots = [];
     private readonly List<(SceneObject Object, double DueAt)> doomed = [];
     private readonly List<SceneLoad> loads = [];
+    private readonly PaintList paintList = new();
+    private SceneObject? screenRoot;
     private bool hasGone;
 
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
     public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>What all screens hang from: its units are those of the screen plane. Survives scene changes.</summary>
+    public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")
+    {
+        SurvivesSceneChange = true,
+        LocalScale = new Vector3(ScreenSpace.WorldScale),
+    });
 
     /// <summary>Takes in the templates and scenes that an assembly builds.</summary>
     public void AddBuilders(Assembly assembly)
@@ -120,6 +130,7 @@ public sealed class SceneRunner(App app)
 
     internal void PaintScreens(QuadBatch quads)
     {
+        if (screenRoot.Alive()) paintList.Paint(screenRoot, quads);
     }
 
     internal void DestroyLater(SceneObject thing, float afterSeconds) => doomed.Add((thing, app.Time.Now + afterSeconds));

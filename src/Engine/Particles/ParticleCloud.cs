@@ -1,0 +1,174 @@
+using System.Numerics;
+
+namespace Engine;
+
+public struct Particle
+{
+    public Vector3 Position;
+    public Vector3 Velocity;
+    public float Age;
+    public float Life;
+    public float Size;
+    public float Angle;
+    public float Spin;
+    public byte Sprite;
+    public Color Color;
+
+    public readonly float LifeLeft => Life - Age;
+}
+
+/// <summary>The living particles of one effect and how they move; drawn in the world or on a screen by its owner.</summary>
+public sealed class ParticleCloud(ParticleSettings settings, Random random)
+{
+    private readonly Particle[] particles = new Particle[settings.Most];
+    private SpriteImage?[]? sprites;
+    private float owed;
+    private float running;
+    private bool isGiving;
+
+    public ParticleSettings Settings => settings;
+    public int Count { get; private set; }
+    public bool IsOver => !isGiving && Count == 0;
+
+    /// <summary>The living ones, to be read and changed.</summary>
+    public Span<Particle> Living => particles.AsSpan(0, Count);
+
+    /// <summary>Makes everything larger or smaller: sizes, speeds and room.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Pulls all particles towards a point instead of letting them fall.</summary>
+    public Magnet? Magnet { get; set; }
+
+    public void Start(Vector3 at)
+    {
+        (isGiving, running, owed) = (true, 0, 0);
+        Emit(settings.Burst, at);
+        if (settings.PerSecond <= 0) isGiving = false;
+    }
+
+    public void Stop() => isGiving = false;
+
+    public void Clear()
+    {
+        isGiving = false;
+        Count = 0;
+    }
+
+    public void Emit(int count, Vector3 at)
+    {
+        for (; count > 0 && Count < particles.Length; count--) particles[Count++] = Make(at);
+    }
+
+    public void Update(float seconds, Vector3 at)
+    {
+        if (isGiving)
+        {
+            running += seconds;
+            owed += settings.PerSecond * seconds;
+            Emit((int)owed, at);
+            owed -= (int)owed;
+            if (settings.Duration > 0 && running >= settings.Duration) isGiving = false;
+        }
+        var keep = MathF.Max(0, 1 - settings.Drag * seconds);
+        for (var i = 0; i < Count; i++)
+        {
+            ref var particle = ref particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life || Magnet?.Pull(ref particle, seconds) == true)
+            {
+                particles[i--] = particles[--Count];
+                continue;
+            }
+            particle.Velocity.Y -= settings.Gravity * Scale * seconds;
+            particle.Velocity *= keep;
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Spin * seconds;
+        }
+    }
+
+    /// <summary>Adds the particles as quads that face along the given right and up.</summary>
+    public void Draw(QuadBatch quads, Vector3 right, Vector3 up, float unit = 1, Vector4? clip = null)
+    {
+        sprites ??= Array.ConvertAll(settings.Sprites, name => App.Current.Assets.FindSprite(name));
+        for (var sprite = 0; sprite < sprites.Length; sprite++)
+        {
+            if (sprites[sprite] is not { } image) continue;
+            quads.Use(image.Picture, adds: settings.Adds, clip: clip);
+            for (var i = 0; i < Count; i++)
+                if (particles[i].Sprite == sprite) DrawOne(quads.Add(), particles[i], image, right, up, unit);
+        }
+    }
+
+    private void DrawOne(Span<QuadVertex> quad, in Particle particle, SpriteImage image, Vector3 right, Vector3 up, float unit)
+    {
+        var age = particle.Age / particle.Life;
+        var half = particle.Size * float.Lerp(1, settings.EndSize, age) / 2;
+        var (sin, cos) = MathF.SinCos(particle.Angle);
+        var x = (right * cos + up * sin) * half;
+        var y = (up * cos - right * sin) * half;
+        if (settings.Stretch > 0) y += particle.Velocity * settings.Stretch;
+        var color = particle.Color.Fade(255 * Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
+        var centre = particle.Position;
+        Set(ref quad[0], (centre - x - y) * unit, image.Uv.X, image.Uv.W, color);
+        Set(ref quad[1], (centre + x - y) * unit, image.Uv.Z, image.Uv.W, color);
+        Set(ref quad[2], (centre + x + y) * unit, image.Uv.Z, image.Uv.Y, color);
+        Set(ref quad[3], (centre - x + y) * unit, image.Uv.X, image.Uv.Y, color);
+    }
+
+    private static void Set(ref QuadVertex vertex, Vector3 position, float u, float v, Color color) =>
+        vertex = new QuadVertex { Position = position, Uv = new Vector2(u, v), Color = color };
+
+    private Particle Make(Vector3 at) => new()
+    {
+        Position = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.Room * Scale,
+        Velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale,
+        Life = Between(settings.Life.X, settings.Life.Y),
+        Size = Between(settings.Size.X, settings.Size.Y) * Scale,
+        Angle = settings.Spin == Vector2.Zero ? 0 : Between(0, MathF.Tau),
+        Spin = Between(settings.Spin.X, settings.Spin.Y) * Angles.ToRadians,
+        Sprite = (byte)random.Next(settings.Sprites.Length),
+        Color = settings.Colors[random.Next(settings.Colors.Length)],
+    };
+
+    private Vector3 Aim()
+    {
+        var around = Between(0, MathF.Tau);
+        var height = float.Lerp(1, MathF.Cos(settings.Spread * Angles.ToRadians), random.NextSingle());
+        var width = MathF.Sqrt(MathF.Max(0, 1 - height * height));
+        var direction = Vector3.Normalize(settings.Direction);
+        var side = Vector3.Normalize(Vector3.Cross(direction, MathF.Abs(direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+        return direction * height + (side * MathF.Cos(around) + Vector3.Cross(direction, side) * MathF.Sin(around)) * width;
+    }
+
+    private float Between(float least, float most) => least + (most - least) * random.NextSingle();
+}
+
+/// <summary>Draws particles to a point; each is gone when it arrives.</summary>
+public sealed class Magnet
+{
+    public Vector3 Target { get; set; }
+
+    /// <summary>Units per second that the pull adds each second.</summary>
+    public float Strength { get; set; } = 30;
+
+    /// <summary>Seconds that particles fly free first.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>Told once, when the first one arrives.</summary>
+    public Action? FirstArrived { get; set; }
+
+    internal bool Pull(ref Particle particle, float seconds)
+    {
+        if (particle.Age < Delay) return false;
+        var way = Target - particle.Position;
+        var speed = (particle.Age - Delay) * Strength;
+        if (way.Length() <= speed * seconds + 1e-4f)
+        {
+            FirstArrived?.Invoke();
+            FirstArrived = null;
+            return true;
+        }
+        particle.Velocity = Vector3.Normalize(way) * speed;
+        return false;
+    }
+}

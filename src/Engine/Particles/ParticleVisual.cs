@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Particles in the world, facing each camera.</summary>
+public sealed class ParticleVisual : Visual
+{
+    private ParticleCloud? cloud;
+
+    public required ParticleSettings Settings { get; init; }
+
+    /// <summary>Starts at each showing.</summary>
+    public bool PlaysOnShow { get; init; } = true;
+
+    /// <summary>Told when the last particle is gone.</summary>
+    public Action? Ended { get; set; }
+
+    public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.Random);
+
+    public void Play() => Cloud.Start(Owner.Position);
+
+    protected override void OnShown()
+    {
+        if (PlaysOnShow) Play();
+    }
+
+    protected override void OnHidden() => Cloud.Clear();
+
+    protected override void OnFrame()
+    {
+        if (Cloud.IsOver) return;
+        Cloud.Update(App.Time.Delta, Owner.Position);
+        if (Cloud.IsOver) Ended?.Invoke();
+    }
+
+    protected internal override void DrawInto(View view, Camera camera) => Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
+}
+
+/// <summary>Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units.</summary>
+public sealed class ParticleWidget : Widget
+{
+    private readonly Ticker ticker;
+
+    public ParticleWidget(string name, ParticleSettings settings, float x = 0, float y = 0) : base(name, x, y)
+    {
+        Cloud = new ParticleCloud(settings, App.Current.Random);
+        ticker = Attach(new Ticker(this));
+    }
+
+    public ParticleCloud Cloud { get; }
+
+    public Action? Ended
+    {
+        get => ticker.Ended;
+        set => ticker.Ended = value;
+    }
+
+    public void Play() => Cloud.Start(new Vector3(ScreenPosition, 0));
+
+    protected internal override void Paint(in Brush brush) => brush.Draw(Cloud);
+
+    private sealed class Ticker(ParticleWidget widget) : Component
+    {
+        public Action? Ended { get; set; }
+
+        protected override void OnHidden() => widget.Cloud.Clear();
+
+        protected override void OnFrame()
+        {
+            if (widget.Cloud.IsOver) return;
+            widget.Cloud.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
+            if (widget.Cloud.IsOver) Ended?.Invoke();
+        }
+    }
+}

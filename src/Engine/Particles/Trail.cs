@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A ribbon along the way that an object took in the last moments.</summary>
+public sealed class Trail : Visual
+{
+    private readonly record struct Spot(Vector3 Place, double At);
+
+    private readonly Spot[] spots = new Spot[64];
+    private int count;
+
+    /// <summary>How long a spot stays, in seconds.</summary>
+    public float Seconds { get; set; } = 0.4f;
+
+    public float Width { get; set; } = 0.1f;
+
+    /// <summary>Width at the far end, as a share.</summary>
+    public float EndWidth { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+    public Color EndColor { get; set; } = Color.Clear;
+    public string Sprite { get; set; } = "";
+    public bool Adds { get; set; }
+
+    /// <summary>Ends the ribbon at once: the object jumped.</summary>
+    public void Clear() => count = 0;
+
+    protected override void OnHidden() => Clear();
+
+    protected override void OnLateFrame()
+    {
+        var now = App.Time.Now;
+        while (count > 0 && now - spots[count - 1].At > Seconds) count--;
+        var place = Owner.Position;
+        if (count > 0 && Vector3.DistanceSquared(spots[0].Place, place) < 1e-4f) return;
+        if (count < spots.Length) count++;
+        Array.Copy(spots, 0, spots, 1, count - 1);
+        spots[0] = new Spot(place, now);
+    }
+
+    protected internal override void DrawInto(View view, Camera camera)
+    {
+        if (count < 2) return;
+        var image = Sprite.Length == 0 ? null : App.Assets.FindSprite(Sprite);
+        view.Quads.Use(image?.Picture, adds: Adds);
+        var uv = image?.Uv ?? default;
+        var eye = camera.Owner.Position;
+        var (low, high) = Edge(0, eye);
+        for (var i = 1; i < count; i++)
+        {
+            var (nextLow, nextHigh) = Edge(i, eye);
+            var quad = view.Quads.Add();
+            Set(ref quad[0], low, uv, i - 1, 0);
+            Set(ref quad[1], nextLow, uv, i, 0);
+            Set(ref quad[2], nextHigh, uv, i, 1);
+            Set(ref quad[3], high, uv, i - 1, 1);
+            (low, high) = (nextLow, nextHigh);
+        }
+    }
+
+    private (Vector3 Low, Vector3 High) Edge(int i, Vector3 eye)
+    {
+        var place = spots[i].Place;
+        var way = spots[Math.Max(0, i - 1)].Place - spots[Math.Min(count - 1, i + 1)].Place;
+        var side = Vector3.Cross(way, eye - place);
+        if (side.LengthSquared() < 1e-10f) return (place, place);
+        side = Vector3.Normalize(side) * (Width / 2 * float.Lerp(1, EndWidth, Age(i)));
+        return (place - side, place + side);
+    }
+
+    private float Age(int i) => Math.Clamp((float)((App.Time.Now - spots[i].At) / Seconds), 0, 1);
+
+    private void Set(ref QuadVertex vertex, Vector3 place, Vector4 uv, int i, float across) => vertex = new QuadVertex
+    {
+        Position = place,
+        Uv = new Vector2(float.Lerp(uv.X, uv.Z, Age(i)), float.Lerp(uv.W, uv.Y, across)),
+        Color = Color.Lerp(Color, EndColor, Age(i)),
+    };
+}

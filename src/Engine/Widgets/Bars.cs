@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A bar that shows a share. Values outside 0 to 1, and none at all, are taken to the nearest end.</summary>
+public sealed class ProgressBar : Component
+{
+    private float value;
+
+    /// <summary>The coloured part: its width follows the value, so that rounded ends stay round.</summary>
+    public required Widget Front { get; init; }
+
+    /// <summary>Width of the coloured part when full.</summary>
+    public required float FullWidth { get; init; }
+
+    /// <summary>Below this width rounded ends would break: the part is hidden at 0 and never narrower otherwise.</summary>
+    public float LeastWidth { get; init; }
+
+    /// <summary>Moves with the coloured part's end.</summary>
+    public Widget? Knob { get; init; }
+
+    public Action<float>? Changed { get; set; }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            var next = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            var changes = next != this.value;
+            this.value = next;
+            Show();
+            if (changes) Changed?.Invoke(next);
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    private void Show()
+    {
+        Front.Width = value <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * value);
+        Front.Alpha = value <= 0 ? 0 : 1;
+        if (Knob is not null) Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * value };
+    }
+}
+
+/// <summary>Lets the player set a progress bar by dragging along it.</summary>
+public sealed class Slider : Component
+{
+    public required ProgressBar Bar { get; init; }
+
+    protected override void OnCreated()
+    {
+        var touch = Owner.GetOrAdd<Touchable>();
+        touch.Dragged = moved => Follow(moved.Position);
+        touch.Clicked = () => Follow(App.Input.Pointer);
+    }
+
+    private void Follow(Vector2 pointer)
+    {
+        var local = Bar.Front.ToLocal(new Vector3(pointer * ScreenSpace.WorldScale, 0));
+        Bar.Value = local.X / Bar.FullWidth;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws a widget's quads in its own space, with the colour, fading and clipping of what stands above it.</summary>
+public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
+{
+    /// <summary>Opens the run that the next quads belong to.</summary>
+    public void Use(Picture? picture, bool letters = false, bool adds = false) => quads.Use(picture, letters, adds, clip);
+
+    /// <param name="box">Left, bottom, right, top in the widget's space.</param>
+    /// <param name="uv">Left, top, right, bottom of the picture.</param>
+    /// <param name="lean">How far the box leans to the right per unit of height above the base line.</param>
+    public void Quad(Vector4 box, Vector4 uv, Color color, Color second = default, QuadMode mode = QuadMode.Plain, float lean = 0)
+    {
+        var quad = quads.Add();
+        var first = color * tint;
+        var other = second * tint;
+        var how = (uint)(isGrey && mode == QuadMode.Plain ? QuadMode.Grey : mode);
+        Set(ref quad[0], box.X + box.Y * lean, box.Y, uv.X, uv.W, first, other, how);
+        Set(ref quad[1], box.Z + box.Y * lean, box.Y, uv.Z, uv.W, first, other, how);
+        Set(ref quad[2], box.Z + box.W * lean, box.W, uv.Z, uv.Y, first, other, how);
+        Set(ref quad[3], box.X + box.W * lean, box.W, uv.X, uv.Y, first, other, how);
+    }
+
+    /// <summary>A plain coloured box.</summary>
+    public void Fill(Vector4 box, Color color)
+    {
+        Use(null);
+        Quad(box, Vector4.Zero, color);
+    }
+
+    /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
+    public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
+
+    private void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color, Color second, uint mode)
+    {
+        var world = Vector3.Transform(new Vector3(x, y, 0), place) / ScreenSpace.WorldScale;
+        vertex.Position = world;
+        vertex.Uv = new Vector2(u, v);
+        vertex.Color = color;
+        vertex.Second = second;
+        vertex.Mode = mode;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts its owner's shown children into rows and columns, or stacks them by their own heights.</summary>
+public sealed class Grid : Component
+{
+    public float CellWidth { get; set; }
+    public float CellHeight { get; set; }
+
+    /// <summary>How many stand side by side before the next row begins; 0 puts all in one row.</summary>
+    public int Columns { get; set; }
+
+    /// <summary>Centres each row instead of beginning at the owner's place.</summary>
+    public bool IsCentred { get; set; }
+
+    /// <summary>Above 0: moves to the new places in this time.</summary>
+    public float MoveTime { get; set; }
+
+    /// <summary>Lays the children out now.</summary>
+    public void Lay()
+    {
+        var shown = 0;
+        foreach (var child in Owner.Children)
+            if (child is { ActiveSelf: true, IsDestroyed: false }) shown++;
+        var perRow = Columns > 0 ? Columns : Math.Max(1, shown);
+        var index = 0;
+        foreach (var child in Owner.Children)
+        {
+            if (child is not { ActiveSelf: true, IsDestroyed: false }) continue;
+            var (row, column) = (index / perRow, index % perRow);
+            var inRow = Math.Min(perRow, shown - row * perRow);
+            var x = (column - (IsCentred ? (inRow - 1) / 2f : 0)) * CellWidth;
+            Put(child, new Vector3(x, -row * CellHeight, child.LocalPosition.Z));
+            index++;
+        }
+    }
+
+    protected override void OnCreated() => Lay();
+
+    private void Put(SceneObject child, Vector3 place)
+    {
+        if (MoveTime > 0) child.MoveTo(place, MoveTime);
+        else child.LocalPosition = place;
+    }
+}
+
+/// <summary>Puts its owner's shown children below one another, each with its own height.</summary>
+public sealed class Stack : Component
+{
+    public float Gap { get; set; }
+
+    /// <summary>Height of everything after the last layout.</summary>
+    public float Height { get; private set; }
+
+    public void Lay()
+    {
+        var y = 0f;
+        foreach (var child in Owner.Children)
+        {
+            if (child is not Widget { ActiveSelf: true, IsDestroyed: false } widget) continue;
+            widget.LocalPosition = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
+            y -= widget.Height + Gap;
+        }
+        Height = MathF.Max(0, -y - Gap);
+    }
+
+    protected override void OnCreated() => Lay();
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum FillDirection { None, Right, Left, Up, Down }
+
+/// <summary>Shows a sprite of an atlas by name, or any picture. What is missing shows a visible placeholder.</summary>
+public class Image : Widget
+{
+    private static readonly Color MissingColor = new(255, 0, 255, 120);
+    private SpriteImage? sprite;
+    private string spriteName = "";
+
+    public Image(string name, string sprite = "", float x = 0, float y = 0, float width = 0, float height = 0)
+        : base(name, x, y, width, height) => SpriteName = sprite;
+
+    /// <summary>The atlas sprite's name; empty shows nothing. A widget without a size takes the sprite's.</summary>
+    public string SpriteName
+    {
+        get => spriteName;
+        set
+        {
+            if (spriteName == value) return;
+            spriteName = value;
+            sprite = null;
+            if (value.Length > 0) Picture = null;
+            if (Size == Vector2.Zero && value.Length > 0) SizeToPicture();
+        }
+    }
+
+    /// <summary>Any picture or render target instead of a sprite.</summary>
+    public Picture? Picture { get; set; }
+
+    /// <summary>Which part of the picture shows: left, top, right, bottom as shares.</summary>
+    public Vector4 PictureBox { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>Cuts the picture off at <see cref="FillAmount"/> when set.</summary>
+    public FillDirection Fill { get; set; }
+
+    public float FillAmount { get; set; } = 1;
+    public bool MirrorX { get; set; }
+
+    /// <summary>Adds light instead of covering: glows and rays.</summary>
+    public bool Adds { get; set; }
+
+    private SpriteImage? Sprite => sprite ??= spriteName.Length == 0 ? null : App.Current.Assets.FindSprite(spriteName);
+
+    public void SizeToPicture()
+    {
+        if (Picture is not null) Size = Picture.Size;
+        else if (Sprite is not null) Size = Sprite.Size;
+    }
+
+    /// <summary>Shows a picture by path, none for an empty path.</summary>
+    public void SetPicture(string path)
+    {
+        SpriteName = "";
+        Picture = App.Current.Assets.FindPicture(path);
+        if (Picture is null && path.Length > 0) spriteName = path; // the placeholder tells what is missing
+    }
+
+    protected internal override void Paint(in Brush brush)
+    {
+        if (Color.A == 0 || (Fill != FillDirection.None && FillAmount <= 0)) return;
+        if (Picture is not null)
+        {
+            brush.Use(Picture, adds: Adds);
+            PaintPart(brush, Box, PictureBox);
+        }
+        else if (Sprite is { } found)
+        {
+            brush.Use(found.Picture, adds: Adds);
+            if (found.Borders == Vector4.Zero) PaintPart(brush, Box, found.Uv);
+            else NineSlice.Paint(brush, FillBox(Box), found, Color);
+        }
+        else if (spriteName.Length > 0)
+        {
+            brush.Fill(Box, MissingColor);
+        }
+    }
+
+    private void PaintPart(in Brush brush, Vector4 box, Vector4 uv)
+    {
+        if (MirrorX) (uv.X, uv.Z) = (uv.Z, uv.X);
+        var left = Math.Clamp(FillAmount, 0, 1);
+        switch (Fill)
+        {
+            case FillDirection.Right: uv.Z = float.Lerp(uv.X, uv.Z, left); break;
+            case FillDirection.Left: uv.X = float.Lerp(uv.Z, uv.X, left); break;
+            case FillDirection.Up: uv.Y = float.Lerp(uv.W, uv.Y, left); break;
+            case FillDirection.Down: uv.W = float.Lerp(uv.Y, uv.W, left); break;
+        }
+        brush.Quad(FillBox(box), uv, Color);
+    }
+
+    private Vector4 FillBox(Vector4 box)
+    {
+        var left = Math.Clamp(FillAmount, 0, 1);
+        switch (Fill)
+        {
+            case FillDirection.Right: box.Z = float.Lerp(box.X, box.Z, left); break;
+            case FillDirection.Left: box.X = float.Lerp(box.Z, box.X, left); break;
+            case FillDirection.Up: box.W = float.Lerp(box.Y, box.W, left); break;
+            case FillDirection.Down: box.Y = float.Lerp(box.W, box.Y, left); break;
+        }
+        return box;
+    }
+}

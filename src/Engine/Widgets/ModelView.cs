@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows models inside a screen, between its background and its labels. What stands on <see cref="Stage"/>
+/// is drawn into a picture of its own; units there are metres.
+/// </summary>
+public sealed class ModelView : Widget
+{
+    private const float StageDistance = 1000;
+    private static readonly Vector3 Away = new(0, -5000, 0);
+    private readonly Image image;
+    private readonly StageCamera camera;
+
+    /// <param name="layer">A layer of its own, so that no other camera shows the models.</param>
+    /// <param name="viewHeight">How many metres fit into the widget's height.</param>
+    public ModelView(string name, int layer, float x, float y, float width, float height, float viewHeight = 2.2f)
+        : base(name, x, y, width, height)
+    {
+        image = AddChild(new Image("Picture", "", 0, 0, width, height));
+        Stage = new SceneObject(name + " stage") { Layer = layer };
+        camera = Attach(new StageCamera(this, layer, viewHeight));
+    }
+
+    /// <summary>Models are put here. Its origin is the middle of the lower edge.</summary>
+    public SceneObject Stage { get; }
+
+    /// <summary>Pixels per unit of the screen plane.</summary>
+    public float Sharpness { get; set; } = 1;
+
+    private sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
+    {
+        protected override void OnCreated()
+        {
+            var place = App.Service<StagePlaces>().Next();
+            App.Scenes.Enter(view.Stage);
+            view.Stage.SurvivesSceneChange = true;
+            view.Stage.LocalPosition = Away + new Vector3(place * 50, 0, 0);
+            var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
+            var target = Picture.Target(view.Name, (int)(view.Width * view.Sharpness), (int)(view.Height * view.Sharpness));
+            eye.Attach(new Camera { ParallelHeight = viewHeight, LayerMask = 1u << layer, Target = target, Backdrop = new Backdrop(Color.Clear, Color.Clear), Far = StageDistance });
+            view.Stage.AddChild(eye);
+            view.image.Picture = target;
+        }
+
+        protected override void OnShown() => view.Stage.Show();
+        protected override void OnHidden() => view.Stage.Hide();
+        protected override void OnDestroyed() => view.Stage.Destroy();
+        protected override void OnFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
+    }
+
+    /// <summary>Keeps the stages of different screens apart.</summary>
+    private sealed class StagePlaces
+    {
+        private int taken;
+
+        public int Next() => taken++ % 64;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts all shown widgets into drawing order: by panel depth, then by their own, then by the tree.</summary>
+public sealed class PaintList
+{
+    private struct Entry
+    {
+        public Widget Widget;
+        public Color Tint;
+        public bool IsGrey;
+        public Vector4 Clip;
+        public bool IsClipped;
+    }
+
+    private Entry[] entries = new Entry[512];
+    private long[] keys = new long[512];
+    private int count;
+
+    public void Paint(SceneObject root, QuadBatch quads)
+    {
+        count = 0;
+        Gather(root, 0, new Entry { Tint = Color.White });
+        Array.Sort(keys, entries, 0, count);
+        for (var i = 0; i < count; i++)
+        {
+            ref var entry = ref entries[i];
+            entry.Widget.PaintOrder = i;
+            entry.Widget.Paint(new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
+        }
+        Array.Clear(entries, 0, count);
+    }
+
+    private void Gather(SceneObject thing, int panelDepth, Entry above)
+    {
+        if (!thing.ActiveSelf || thing.IsDestroyed) return;
+        if (thing is Widget widget)
+        {
+            if (widget.Alpha <= 0) return;
+            above.Tint = (above.Tint * widget.TreeTint).Fade(widget.Alpha * 255);
+            above.IsGrey |= widget.IsGrey;
+            if (widget is Panel panel)
+            {
+                panelDepth = panel.Depth;
+                if (panel.Clips) Clip(ref above, panel.ClipBox());
+            }
+            above.Widget = widget;
+            Add(above, panelDepth, widget is Panel ? int.MinValue / 2 : widget.Depth);
+        }
+        for (var i = 0; i < thing.Children.Count; i++) Gather(thing.Children[i], panelDepth, above);
+    }
+
+    private void Add(in Entry entry, int panelDepth, int depth)
+    {
+        if (count == entries.Length)
+        {
+            Array.Resize(ref entries, count * 2);
+            Array.Resize(ref keys, count * 2);
+        }
+        entries[count] = entry;
+        keys[count] = ((long)panelDepth << 40) + ((long)Math.Clamp(depth, -32768, 32767) << 20) + count;
+        count++;
+    }
+
+    private static void Clip(ref Entry entry, Vector4 box)
+    {
+        entry.Clip = !entry.IsClipped ? box : new Vector4(
+            MathF.Max(entry.Clip.X, box.X), MathF.Max(entry.Clip.Y, box.Y), MathF.Min(entry.Clip.Z, box.Z), MathF.Min(entry.Clip.W, box.W));
+        entry.IsClipped = true;
+    }
+}

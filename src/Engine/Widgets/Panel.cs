@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A group of widgets that is drawn as one, at a depth among all panels; it can cut off what leaves its box.</summary>
+public sealed class Panel : Widget
+{
+    public Panel(string name, float x = 0, float y = 0, float width = 0, float height = 0, int depth = 0) : base(name, x, y, width, height) =>
+        Depth = depth;
+
+    public bool Clips { get; set; }
+
+    /// <summary>Moves the visible window against the widgets, as scrolling does.</summary>
+    public Vector2 ClipOffset { get; set; }
+
+    /// <summary>Soft room left around the box when it clips.</summary>
+    public float ClipMargin { get; set; }
+
+    /// <summary>Left, bottom, right, top on the screen plane.</summary>
+    internal Vector4 ClipBox()
+    {
+        var box = Box;
+        var low = ScreenSpace.FromWorld(ToWorld(new Vector3(box.X + ClipOffset.X - ClipMargin, box.Y + ClipOffset.Y - ClipMargin, 0)));
+        var high = ScreenSpace.FromWorld(ToWorld(new Vector3(box.Z + ClipOffset.X + ClipMargin, box.W + ClipOffset.Y + ClipMargin, 0)));
+        return new Vector4(Vector2.Min(low, high), MathF.Max(low.X, high.X), MathF.Max(low.Y, high.Y));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A window onto a longer list: drag, wheel or spring moves <see cref="Content"/> below it.
+/// A centring list stops with an item in the middle.
+/// </summary>
+public sealed class ScrollList : Widget
+{
+    private readonly Scroller scroller;
+
+    public ScrollList(string name, float x, float y, float width, float height, bool isHorizontal = false, int depth = 0)
+        : base(name, x, y, width, height)
+    {
+        Frame = AddChild(new Panel("Frame", 0, 0, width, height, depth) { Clips = true });
+        Content = Frame.AddChild(new Widget("Content"));
+        Spring = Content.Attach(new Spring());
+        IsHorizontal = isHorizontal;
+        Attach(new Touchable());
+        scroller = Attach(new Scroller(this));
+        Reset();
+    }
+
+    public Panel Frame { get; }
+    public Widget Content { get; }
+    public Spring Spring { get; }
+    public bool IsHorizontal { get; }
+    public bool CanScroll { get; set; } = true;
+
+    /// <summary>Length of all items along the scrolling direction.</summary>
+    public float ContentLength { get; set; }
+
+    /// <summary>Above 0: distance of items, one of which always comes to rest in the middle.</summary>
+    public float CentringStep { get; set; }
+
+    /// <summary>Told with the item's number when a centring list comes to rest.</summary>
+    public Action<int>? Centred { get; set; }
+
+    /// <summary>How far the list was moved from its beginning.</summary>
+    public float Offset
+    {
+        get => IsHorizontal ? Start.X - Content.LocalPosition.X : Content.LocalPosition.Y - Start.Y;
+        set
+        {
+            Spring.Stop();
+            Content.LocalPosition = PlaceAt(value);
+        }
+    }
+
+    public float MostOffset => CentringStep > 0
+        ? MathF.Max(0, ContentLength - CentringStep)
+        : MathF.Max(0, ContentLength - (IsHorizontal ? Width : Height));
+
+    /// <summary>Moves to an offset with a spring.</summary>
+    public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MostOffset)));
+
+    /// <summary>Brings an item of a centring list into the middle.</summary>
+    public void CentreOn(int item, bool atOnce = false)
+    {
+        if (atOnce)
+        {
+            Offset = item * CentringStep;
+            Centred?.Invoke(item);
+            return;
+        }
+        Spring.Arrived = () => Centred?.Invoke(item);
+        ScrollTo(item * CentringStep);
+    }
+
+    public void Reset() => Offset = 0;
+
+    /// <summary>Top or left edge of the first item; the middle for centring lists.</summary>
+    private Vector3 Start => CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
+
+    private Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
+
+    private sealed class Scroller(ScrollList list) : Component, IScroller
+    {
+        private const float DragThreshold = 12;
+        private const float WheelStep = 90;
+        private float speed;
+        private bool wasTouched;
+
+        public bool IsDragging { get; private set; }
+
+        public void Drag(Touch touch)
+        {
+            if (!list.CanScroll) return;
+            if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold) return;
+            IsDragging = wasTouched = true;
+            var moved = Along(touch.Moved);
+            var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
+            list.Offset += isOutside ? moved * 0.4f : moved;
+            speed = float.Lerp(speed, moved / MathF.Max(0.001f, App.Time.RealDelta), 0.5f);
+        }
+
+        protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
+
+        protected override void OnLateFrame()
+        {
+            if (list.CanScroll && App.Input.Wheel != 0 && list.Covers(App.Input.Pointer))
+                list.ScrollTo((list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset) - App.Input.Wheel * WheelStep);
+            if (!wasTouched || App.Input.Touches.Count > 0 && !App.Input.AnyTouchEnded) return;
+            // The finger has gone: roll out, and come to rest inside.
+            wasTouched = IsDragging = false;
+            var rest = list.Offset + speed * 0.25f;
+            if (list.CentringStep > 0)
+            {
+                var last = (int)MathF.Round(list.MostOffset / list.CentringStep);
+                list.CentreOn(Math.Clamp((int)MathF.Round(rest / list.CentringStep), 0, last));
+            }
+            else
+            {
+                list.ScrollTo(rest);
+            }
+            speed = 0;
+        }
+
+        private float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
+        private float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
+    }
+}

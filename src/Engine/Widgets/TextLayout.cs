@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+public enum TextAlign { Centre, Left, Right }
+
+/// <summary>A letter of a laid-out text, from the text's left edge and the line's base line.</summary>
+internal readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
+
+/// <summary>
+/// Breaks a text into lines and places its letters. Colours stand in the text: "[FF8A1F]gold[-]".
+/// Works without a window, so that every screen can be measured in tests.
+/// </summary>
+internal sealed class TextLayout
+{
+    private readonly List<PlacedLetter> letters = [];
+    private readonly List<float> widths = [];
+
+    public IReadOnlyList<PlacedLetter> Letters => letters;
+    public IReadOnlyList<float> LineWidths => widths;
+
+    /// <summary>Size at which the text was laid out: the style's, or less when it had to shrink.</summary>
+    public float Size { get; private set; }
+
+    public float Width { get; private set; }
+
+    /// <summary>False when it does not fit even at its smallest size.</summary>
+    public bool Fits { get; private set; }
+
+    /// <param name="maxWidth">0 leaves the width free.</param>
+    /// <param name="maxLines">More than one lets the text break.</param>
+    public void Lay(string text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    {
+        for (var share = 1f; ; share -= 0.05f)
+        {
+            Size = style.Size * MathF.Max(share, style.SmallestShare);
+            Place(text, style, fonts, maxLines > 1 ? maxWidth : 0);
+            Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
+            if (Fits || share <= style.SmallestShare) return;
+        }
+    }
+
+    private void Place(string text, TextStyle style, IFonts fonts, float breakAt)
+    {
+        letters.Clear();
+        widths.Clear();
+        float x = 0, wordStart = 0;
+        var firstOfWord = 0;
+        Color? color = null;
+        if (style.IsCapitals) text = text.ToUpper(CultureInfo.CurrentCulture);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '[' && ReadMarkup(text, ref i, ref color)) continue;
+            if (text[i] == '\n')
+            {
+                widths.Add(x);
+                (x, firstOfWord, wordStart) = (0, letters.Count, 0);
+                continue;
+            }
+            if (!Rune.TryGetRuneAt(text, i, out var rune)) continue;
+            i += rune.Utf16SequenceLength - 1;
+            var advance = (fonts.Advance(style.Font, rune.Value) + style.Spacing) * Size;
+            if (rune.Value == ' ' || IsIdeograph(rune.Value)) (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
+            letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
+            x += advance;
+            if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0) continue;
+            // The word that ran over the edge moves to the next line.
+            widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(style.Font, ' ') * Size : 0)));
+            for (var moved = firstOfWord; moved < letters.Count; moved++)
+                letters[moved] = letters[moved] with { X = letters[moved].X - wordStart, Line = widths.Count };
+            x -= wordStart;
+            wordStart = 0;
+        }
+        widths.Add(x);
+        Width = 0;
+        foreach (var width in widths) Width = MathF.Max(Width, width);
+    }
+
+    private static bool ReadMarkup(string text, ref int i, ref Color? color)
+    {
+        if (i + 2 < text.Length && text[i + 1] == '-' && text[i + 2] == ']')
+        {
+            color = null;
+            i += 2;
+            return true;
+        }
+        if (i + 7 >= text.Length || text[i + 7] != ']') return false;
+        var hex = text.AsSpan(i + 1, 6);
+        if (!uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _)) return false;
+        color = Color.Hex(hex.ToString());
+        i += 7;
+        return true;
+    }
+
+    /// <summary>Scripts that may break between any two letters.</summary>
+    private static bool IsIdeograph(int codePoint) => codePoint is >= 0x3040 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>How letters look. Sizes are heights of a capital letter in units of the screen plane.</summary>
+public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontStyle.Text)
+{
+    /// <summary>The ink line around the letters; clear for none.</summary>
+    public Color Outline { get; init; } = Color.Clear;
+
+    /// <summary>Colour of the letters' lower half, for titles in two colours.</summary>
+    public Color? LowerColor { get; init; }
+
+    /// <summary>How far the letters lean, as a share of their height.</summary>
+    public float Lean { get; init; }
+
+    /// <summary>Extra room between letters, as a share of the size.</summary>
+    public float Spacing { get; init; }
+
+    public float LineHeight { get; init; } = 1.65f;
+
+    /// <summary>How far letters may shrink when a text is too long, as a share of the size.</summary>
+    public float SmallestShare { get; init; } = 0.85f;
+
+    public bool IsCapitals { get; init; }
+}

@@ -1,0 +1,53 @@
+using Engine;
+
+public sealed class AnimatorTests : IDisposable
+{
+    private readonly App app = new(new Surroundings());
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void AJumpToTheEndStillFiresTheEndEventAndLeavesTheStateCurrent()
+    {
+        var (animator, witness) = Make();
+
+        animator.Play("Open", 0.99f);
+        app.Run(0.5f);
+
+        Assert.Equal(["OpenEnd"], witness.Calls);
+        Assert.True(animator.IsIn("Base Layer.Open"));
+        Assert.True(animator.HasEnded);
+    }
+
+    [Fact]
+    public void ALongFrameJumpsOverNoEventOfALoop()
+    {
+        var (animator, witness) = Make();
+        animator.Play("Walk");
+
+        app.Run(0.2f, frame: 0.2f);
+        app.Run(1.0f, frame: 0.2f);
+
+        Assert.Equal(["Step", "Step", "Step"], witness.Calls);
+    }
+
+    private (Animator Animator, Witness Witness) Make()
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        var witness = thing.Add<Witness>();
+        var animator = thing.Attach(new Animator
+        {
+            Controller = new AnimatorController("Things",
+                new AnimationState("Idle", 1, loops: true),
+                new AnimationState("Open", 1, false, new ClipEvent(1, "OpenEnd")),
+                new AnimationState("Walk", 0.4f, true, new ClipEvent(0.1f, "Step"))),
+        });
+        return (animator, witness);
+    }
+
+    private sealed class Witness : Component, IClipEvents
+    {
+        public List<string> Calls { get; } = [];
+        public void OnClipEvent(ClipEvent clipEvent) => Calls.Add(clipEvent.Call);
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+public sealed class LabelTests : IDisposable
+{
+    private static readonly TextStyle Plain = new(20, Color.Black);
+    private readonly App app = new(new Surroundings());
+
+    public void Dispose() => app.Dispose();
+
+    /// <summary>Letters here are 15 wide.</summary>
+    [Theory]
+    [InlineData("HELLO", 0, 1, 75, 1, true)]
+    [InlineData("[FF8A1F]HE[-]LLO", 0, 1, 75, 1, true)]
+    [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // shrinks a little
+    [InlineData("HELLO", 40, 1, 63.75f, 1, false)] // cannot shrink enough
+    [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks at words
+    [InlineData("가나다라", 0, 1, 112, 1, true)]
+    public void ATextIsMeasuredAtOnce(string text, float width, int lines, float printedWidth, int printedLines, bool fits)
+    {
+        var label = new Label("Label", Plain, text, width: width) { Lines = lines };
+
+        Assert.Equal(printedWidth, label.PrintedSize.X, 1f);
+        Assert.Equal(printedLines, label.LineCount);
+        Assert.Equal(fits, label.Fits);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+public sealed class TouchTests : IDisposable
+{
+    private readonly App app = new(new Surroundings());
+    private readonly List<string> calls = [];
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void TheFrontmostButtonTakesTheClickAlsoWhenItHappensWithinOneFrame()
+    {
+        var back = Screen(new Panel("Back", depth: 1));
+        var front = Screen(new Panel("Front", depth: 2));
+        AddButton(back, "back");
+        AddButton(front, "front");
+        app.Step(0.01f);
+
+        Touch(TouchPhase.Began, default);
+        Touch(TouchPhase.Ended, default);
+        app.Run(0.05f);
+
+        Assert.Equal(["front"], calls);
+    }
+
+    [Fact]
+    public void DraggingAListScrollsItAndClicksNothing()
+    {
+        var list = new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 };
+        Screen(list);
+        var row = new Button("Row", 0, -150, 300, 300) { Clicked = () => calls.Add("row") };
+        list.Content.AddChild(row);
+        app.Step(0.01f);
+
+        Touch(TouchPhase.Began, new Vector2(0, -50));
+        app.Step(0.01f);
+        for (var y = -50; y <= 50; y += 10)
+        {
+            Touch(TouchPhase.Moved, new Vector2(0, y));
+            app.Step(0.01f);
+        }
+        Assert.InRange(list.Offset, 80, 110);
+        Touch(TouchPhase.Ended, new Vector2(0, 50));
+        app.Run(2);
+
+        Assert.Empty(calls);
+        Assert.InRange(list.Offset, 100, 700);
+
+        list.Reset();
+        app.Step(0.01f);
+        Touch(TouchPhase.Began, new Vector2(0, 50));
+        app.Step(0.01f);
+        Touch(TouchPhase.Ended, new Vector2(0, 50));
+        app.Step(0.01f);
+        Assert.Equal(["row"], calls);
+    }
+
+    [Fact]
+    public void WhatIsCutOffCannotBeTouched()
+    {
+        var panel = Screen(new Panel("Window", 0, 0, 100, 100) { Clips = true });
+        AddButton(panel, "button").LocalPosition = new Vector3(200, 0, 0);
+        app.Step(0.01f);
+
+        Assert.Null(app.Pointers.Under(new Vector2(200, 0)));
+    }
+
+    private T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);
+
+    private Button AddButton(SceneObject panel, string name) =>
+        panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });
+
+    private void Touch(TouchPhase phase, Vector2 place) => app.Input.Report(1, phase, place);
+}
