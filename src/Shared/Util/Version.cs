@@ -1,0 +1,48 @@
+namespace G.Util;
+
+/// <summary>A version of four numbers. Two versions get along when the first two are the same.</summary>
+public sealed class Version
+{
+    readonly ushort[] array = new ushort[4];
+
+    public Version()
+    {
+    }
+
+    public Version(ushort[]? version) => version.AsSpan(0, Math.Min(4, version?.Length ?? 0)).CopyTo(array);
+
+    public Version(ushort major, ushort minor, ushort third, ushort fourth) => array = [major, minor, third, fourth];
+
+    public Version(string? version) => array = ToArray(version);
+
+    public bool Check(ushort[]? version) => version is [var major, var minor, ..] && Check(major, minor);
+
+    public bool Check(ushort major, ushort minor) => major == array[0] && minor == array[1];
+
+    public bool Check(string? version) => Check(ToArray(version));
+
+    /// <summary>The version's own numbers, not a copy.</summary>
+    public ushort[] ToArray() => array;
+
+    public override string ToString() => string.Join('.', array);
+
+    public static string ToString(ushort[]? version) => new Version(version).ToString();
+
+    public static string ToString(Version? version) => (version ?? new Version()).ToString();
+
+    /// <summary>"1.2" gives 1, 2, 0, 0.</summary>
+    /// <exception cref="FormatException">There are more than four parts, or one is no number.</exception>
+    public static ushort[] ToArray(string? version)
+    {
+        if (string.IsNullOrEmpty(version))
+        {
+            return new ushort[4];
+        }
+        var parts = version.Split('.');
+        return parts.Length <= 4
+            ? [.. parts.Select(ushort.Parse).Concat(new ushort[4]).Take(4)]
+            : throw new FormatException($"A version has four numbers at most: {version}");
+    }
+
+    public static ushort[] ToArray(Version? version) => (version ?? new Version()).array;
+}
