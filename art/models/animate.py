@@ -1,0 +1,159 @@
+"""Solves the clips for every build and writes them beside the figures, once for all who share them."""
+import json
+import math
+import os
+
+import numpy as np
+
+import space
+from body import ANCHORS, BUILDS, STANDARD
+from clips_batting import batting_clips
+from clips_lobby import lobby_clips
+from clips_pitching import RELEASE, pitching_clips
+from fields import vec
+from glb import File
+from motion import STEPS
+from poses import Solver, about_z, heights_for, shortest
+
+ART = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'content', 'art')
+CLOSED_EYES = ((-.20, 1), (-.14, .12), (-.08, .12), (-.03, 1))      # before a clip's end
+
+
+def joints(build, head=1., throw_from=None):
+    """{name: (parent, place, scale)} in the game's space, parents first"""
+    bones = build.with_head(head).bones
+    made = {name: (parent, space.place(start), 1.) for name, (start, _, parent) in bones.items()}
+    for name, (bone, offset) in ANCHORS.items():
+        size = head if bone == 'head' else 1.
+        made[name] = (bone, space.place(bones[bone][0] + offset * size), size)
+    if throw_from is not None:
+        made['throwDummy'] = ('root', throw_from, 1.)
+    return made
+
+
+def solved(clip, build):
+    """for every step {bone: (rotation, place)}, hair included"""
+    solver, height = Solver(build), heights_for(build)
+    leg = build.bones['hips'][0][2] / STANDARD['hips'][0][2]
+    frames = []
+    for pose in clip.poses():
+        pose['hip_z'] *= leg
+        for name in ('left_z', 'right_z'):
+            pose[name] = pose.get(name, 0) * leg
+        for name in ('grip_z', 'free_z'):
+            if name in pose:
+                pose[name] = height(pose[name])
+        frames.append(solver.solve(pose))
+    _swing_hair(frames, build, clip)
+    whole = about_z(clip.turn)
+    return [{bone: (whole @ turn, whole @ place) for bone, (turn, place) in frame.items()} for frame in frames]
+
+
+def _swing_hair(frames, build, clip):
+    """a weight on a spring, carried by the head, pulls the two bones of a ponytail"""
+    (root, middle, _), (_, tip, _) = build.bones['tail1'], build.bones['tail2']
+    head = build.bones['head'][0]
+    weight, speed = None, vec(0, 0, 0)
+    for _ in range(3 if clip.loop else 1):       # a loop swings itself in
+        for frame in frames:
+            turn, place = frame['head']
+            at = lambda point: place + turn @ (point - head)
+            goal = at(tip) + vec(0, 0, -.05) + vec(*clip.wind)
+            weight = goal.copy() if weight is None else weight
+            for _ in range(4):
+                step = 1 / STEPS / 4
+                speed = speed + ((goal - weight) * 260 - speed * 13) * step
+                weight = weight + speed * step
+            behind = weight - goal
+            if np.linalg.norm(behind) > .26:
+                weight, speed = goal + behind * .26 / np.linalg.norm(behind), speed * .7
+            upper = shortest(turn @ (middle - root), at(middle) + (weight - at(tip)) * .6 - at(root)) @ turn
+            joint = at(root) + upper @ (middle - root)
+            lower = shortest(upper @ (tip - middle), weight - joint) @ upper
+            frame['tail1'], frame['tail2'] = (upper, at(root)), (lower, joint)
+    if clip.loop:
+        frames[-1]['tail1'], frames[-1]['tail2'] = frames[0]['tail1'], frames[0]['tail2']
+
+
+def quaternion(rotation):
+    m = rotation
+    w = math.sqrt(max(0, 1 + m[0, 0] + m[1, 1] + m[2, 2])) / 2
+    x = math.copysign(math.sqrt(max(0, 1 + m[0, 0] - m[1, 1] - m[2, 2])) / 2, m[2, 1] - m[1, 2])
+    y = math.copysign(math.sqrt(max(0, 1 - m[0, 0] + m[1, 1] - m[2, 2])) / 2, m[0, 2] - m[2, 0])
+    z = math.copysign(math.sqrt(max(0, 1 - m[0, 0] - m[1, 1] + m[2, 2])) / 2, m[1, 0] - m[0, 1])
+    return np.array([x, y, z, w]) / math.sqrt(x * x + y * y + z * z + w * w)
+
+
+def needed(times, values, tolerance):
+    """the steps that a straight line between their neighbours does not give as well"""
+    keep, open_ = {0, len(times) - 1}, [(0, len(times) - 1)]
+    while open_:
+        a, b = open_.pop()
+        if b - a < 2:
+            continue
+        share = ((times[a + 1:b] - times[a]) / (times[b] - times[a]))[:, None]
+        off = np.abs(values[a + 1:b] - (values[a] * (1 - share) + values[b] * share)).max(-1)
+        worst = int(off.argmax())
+        if off[worst] > tolerance:
+            keep.add(a + 1 + worst)
+            open_ += [(a, a + 1 + worst), (a + 1 + worst, b)]
+    return sorted(keep)
+
+
+def channels(clip, frames, index, rest):
+    times = np.arange(len(frames)) / STEPS
+    for bone in STANDARD:
+        parent = STANDARD[bone][2]
+        local = [frame[parent][0].T @ frame[bone][0] if parent else frame[bone][0] for frame in frames]
+        turns = np.array([quaternion(space.turn(r)) for r in local])
+        for i in range(1, len(turns)):
+            if turns[i] @ turns[i - 1] < 0:
+                turns[i] = -turns[i]
+        keep = needed(times, turns, .0016)
+        if np.abs(turns - [0, 0, 0, 1]).max() > 1e-4:
+            yield index[bone], 'rotation', times[keep], turns[keep]
+    places = np.array([space.place(frame['root'][0].T @ frame['hips'][1]) for frame in frames])
+    keep = needed(times, places, .0008)
+    yield index['hips'], 'translation', times[keep], places[keep]
+    if clip.loop:
+        blink = [(0, 1)] + [(clip.length + t, open_) for t, open_ in CLOSED_EYES] + [(clip.length, 1)]
+        yield index['eyes'], 'scale', np.array([t for t, _ in blink]), np.array([(1, open_, 1) for _, open_ in blink])
+
+
+def write_clips(folder, build, clips):
+    frames = {clip.name: solved(clip, build) for clip in clips}
+    throw_from = None
+    if 'Pitching' in frames:
+        throw_from = space.place(frames['Pitching'][round(RELEASE * STEPS)]['bat'][1])
+    file = File()
+    rest = joints(build, throw_from=throw_from)
+    index = file.skeleton(rest)
+    for clip in clips:
+        file.clip(clip.name, list(channels(clip, frames[clip.name], index, rest)))
+    path = os.path.join(ART, 'Model', folder, 'Clips_' + build.name)
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    file.save(path + '.glb')
+    rows = [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': round(t, 3), 'call': call} for t, call in c.events], **c.marks}
+            for c in clips]
+    write_json(path + '.json', {'clips': rows})
+    return throw_from
+
+
+def write_json(path, value):
+    """one row a line, so that changes read well"""
+    def text(v, indent=''):
+        if isinstance(v, dict) and len(json.dumps(v)) > 150:
+            inner = indent + '  '
+            return '{\n' + ',\n'.join(f'{inner}{json.dumps(k)}: {text(x, inner)}' for k, x in v.items()) + '\n' + indent + '}'
+        if isinstance(v, list) and len(json.dumps(v)) > 150:
+            inner = indent + '  '
+            return '[\n' + ',\n'.join(inner + json.dumps(x) for x in v) + '\n' + indent + ']'
+        return json.dumps(v)
+    with open(path, 'w') as out:
+        out.write(text(value) + '\n')
+
+
+if __name__ == '__main__':
+    for build in BUILDS.values():
+        write_clips('Batter', build, batting_clips(heights_for(build)) + lobby_clips())
+        write_clips('Pitcher', build, pitching_clips())

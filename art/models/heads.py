@@ -1,0 +1,100 @@
+"""Heads: skull, face and neck."""
+from body import SKULL
+from fields import ellipsoid, union, vec
+from pieces import away_from, oval, soft, sticker, stripe, turned
+
+RADII = vec(.288, .268, .272)
+HEAD = ('head',)
+EYES = ('eyes',)
+
+
+class Head:
+    """the shape that face, hair and glasses are fitted to"""
+    def __init__(self, jaw=1., chin=0.):
+        self.jaw, self.chin = jaw, chin
+
+    def __call__(self, p):
+        jaw = ellipsoid(p, (0, -.030, 1.275 - self.chin), (.240 * self.jaw, .216 * (.5 + self.jaw / 2), .165))
+        return union(ellipsoid(p, SKULL, RADII), jaw, .09)
+
+    @property
+    def key(self):
+        return 'head', self.jaw, self.chin
+
+
+def ear_shape(p):
+    return union(ellipsoid(p, (.286, .030, 1.345), (.036, .046, .062)), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
+
+
+def bare_head(head, skin):
+    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 400, skin, HEAD, key=head.key)
+    ear = soft(ear_shape, (.22, -.04, 1.26), (.34, .09, 1.42), .011, 52, skin, HEAD, key='ear')
+    nose = turned((0, -.238, 1.318), (0, -1, .15), [(0, .030, skin), (.018, .027, skin), (.030, .014, skin), (.034, 0, skin)], HEAD, 8)
+    neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
+    return [away_from(face, (0, .19, 1.16)), ear, ear.mirrored(), nose, neck]
+
+
+def eyes(head, iris, size=1., tall=1., apart=.108, lashes=None):
+    made = []
+    for side in (1, -1):
+        x = side * apart
+        wide, high = .046 * size, .068 * size * tall
+        at = lambda dx, z: (x + dx * size, 1.352 + (z - 1.352) * size * tall)
+        layers = [(oval(*at(0, 1.352), wide, high, 20), 'ink', .0025, (1, .55)),
+                  (oval(*at(0, 1.325), .031 * size, .030 * size * tall, 14), iris, .0042, (1,)),
+                  (oval(*at(0, 1.340), .020 * size, .026 * size * tall, 12), 'ink', .0056, (1,)),
+                  (oval(*at(-.014, 1.384), .0175 * size, .022 * size * tall, 12), 'white', .007, (1,)),
+                  (oval(*at(.018, 1.328), .008 * size, .010 * size * tall, 8), 'white', .007, (1,))]
+        made += [sticker(outline, head, colour, EYES, lift=lift, rings=rings) for outline, colour, lift, rings in layers]
+        if lashes:
+            top = 1.352 + high
+            made.append(stripe([(x - side * .030, top - .004), (x + side * .022, top), (x + side * .062, top + .016)], [.012, .018, .006], head, lashes, EYES, lift=.004))
+    return made
+
+
+BROWS = {                                       # points from the nose outwards, widths
+    'soft': ([(.056, 1.442), (.104, 1.462), (.160, 1.446)], [.017, .023, .012]),
+    'bold': ([(.046, 1.438), (.104, 1.468), (.170, 1.450)], [.030, .036, .020]),
+    'keen': ([(.050, 1.430), (.108, 1.456), (.168, 1.466)], [.026, .024, .010]),
+    'high': ([(.060, 1.462), (.106, 1.482), (.156, 1.466)], [.012, .016, .009]),
+    'calm': ([(.058, 1.452), (.108, 1.456), (.162, 1.440)], [.018, .022, .010]),
+}
+
+
+def brows(head, kind, colour):
+    line, widths = BROWS[kind]
+    return [stripe([(side * x, z) for x, z in line], widths, head, colour, HEAD, lift=.005) for side in (1, -1)]
+
+
+def _smile(head):
+    lips = [(-.058, 1.268), (-.028, 1.258), (0, 1.2555), (.034, 1.260), (.072, 1.280), (.060, 1.243), (.034, 1.218), (.004, 1.210),
+            (-.024, 1.219), (-.045, 1.241)]
+    teeth = [(-.046, 1.262), (-.02, 1.256), (0, 1.2535), (.034, 1.258), (.060, 1.271), (.052, 1.252), (0, 1.238), (-.038, 1.249)]
+    return [sticker(lips, head, 'mouth', HEAD, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', HEAD, lift=.0042, rings=(1,))]
+
+
+def _grin(head):
+    lips = [(-.082, 1.276), (-.04, 1.258), (0, 1.254), (.04, 1.258), (.082, 1.276), (.066, 1.236), (.03, 1.212), (-.03, 1.212), (-.066, 1.236)]
+    teeth = [(-.066, 1.265), (-.03, 1.254), (0, 1.251), (.03, 1.254), (.066, 1.265), (.052, 1.238), (0, 1.229), (-.052, 1.238)]
+    return [sticker(lips, head, 'ink', HEAD, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', HEAD, lift=.0042, rings=(1,))]
+
+
+def _line(points, widths):
+    return lambda head: [stripe(points, widths, head, 'mouth', HEAD, lift=.004)]
+
+
+MOUTHS = {
+    'smile': _smile, 'grin': _grin,
+    'calm': _line([(-.036, 1.252), (0, 1.244), (.036, 1.252)], [.008, .015, .008]),
+    'smirk': _line([(-.030, 1.246), (.010, 1.242), (.046, 1.256), (.062, 1.272)], [.010, .015, .014, .007]),
+    'cat': _line([(-.044, 1.256), (-.022, 1.242), (0, 1.254), (.022, 1.242), (.044, 1.256)], [.008, .013, .011, .013, .008]),
+    'firm': _line([(-.042, 1.246), (0, 1.250), (.042, 1.246)], [.010, .015, .010]),
+}
+
+
+def cheeks(head, colour, freckles=None):
+    made = [sticker(oval(side * .176, 1.268, .036, .022, 12), head, colour, HEAD, lift=.002, rings=(1,)) for side in (1, -1)]
+    if freckles:
+        spots = ((.128, 1.288), (.158, 1.298), (.186, 1.286), (.150, 1.268), (.178, 1.262))
+        made += [sticker(oval(side * x, z, .0065, .0065, 6), head, freckles, HEAD, lift=.0035, rings=(1,)) for side in (1, -1) for x, z in spots]
+    return made

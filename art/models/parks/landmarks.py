@@ -1,0 +1,154 @@
+"""The one thing by which each park is known, and what moves about it."""
+import math
+
+import numpy as np
+
+from scenery import UP, pinwheel, unit, vec
+from surroundings import house
+
+TOWARDS_PLATE = (0, 0, -1)
+
+
+def windmill(place, chance):
+    place.section('Landmark')
+    x, z = -17, 190
+    place.turned((x, 6, z), [(0, 3.6, 'cream'), (13.5, 2.3, 'cream'), (13.5, 2.7, 'coral'), (17, 0, 'coral')], 10, shade=[.6, 1, 1, 1])
+    place.quad((x - .8, 6, z - 3.65), (x + .8, 6, z - 3.65), (x + .8, 9.4, z - 3.35), (x - .8, 9.4, z - 3.35), 'wood dark', 1, TOWARDS_PLATE)
+    place.spinning('Wheel', (x, 19, z - 2.8), TOWARDS_PLATE, 20)
+    pinwheel(place, (x, 19.0, z - 2.8), 7.2, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
+    for i, balloon in enumerate(((20.5, 27, 230, 4.6, 'coral', 'cream'), (-66, 30, 250, 5.5, 'tangerine', 'sun'), (70, 52, 215, 7, 'rival', 'pale mint'))):
+        place.drifting(f'Balloon{i + 1}', (0, 2.5, 0), 9 + 2 * i)
+        _balloon(place, *balloon)
+    return vec(x, 12, z)
+
+
+def _balloon(place, x, y, z, radius, colour, stripe):
+    bow = [(-1.25, .22), (-.8, .62), (-.2, .98), (.35, .95), (.8, .58), (1, 0)]
+    place.turned((x, y, z), [(h * radius, r * radius, colour) for h, r in bow], 12, shade=[.5, .75, .95, 1, 1, 1], stripes=stripe)
+    place.box((x, y - radius * 1.62, z), (radius * .16, radius * .13, radius * .16), 'wood dark')
+
+
+def lighthouse(place, chance):
+    place.section('Landmark')
+    x, z = -16, 178
+    for dx, dz, wide, high in ((0, 0, 11, 3.4), (8, 3, 7, 2.3), (-9, 4, 6, 2.6)):
+        place.turned((x + dx, -1, z + dz), [(0, wide, 'stone dark'), (high, wide * .8, 'stone'), (high, wide * .8, 'grass'), (high + .7, 0, 'grass')], 9, shade=[.5, .9, 1, 1])
+    bands = [(i * 3.6, 3.1 - i * .26, 'coral' if i % 2 else 'white') for i in range(6)]
+    profile = []
+    for i, (height, radius, colour) in enumerate(bands):
+        if i:
+            profile.append((height, radius, bands[i - 1][2]))
+        profile.append((height, radius, colour))
+    place.turned((x, 2.6, z), profile[:-1] + [(18, 1.8, 'white')], 12, shade=[.7] + [1] * (len(profile) - 1))
+    place.turned((x, 20.6, z), [(0, 2.5, 'night'), (.5, 2.5, 'night'), (.5, 1.4, 'sun'), (2.7, 1.4, 'sun'), (2.7, 2.1, 'coral'), (4.6, 0, 'coral')], 12)
+    house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
+    sails = ((14, 168, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-84, 150, 6, 'coral', 'white'), (96, 160, 7, 'white', 'sun'))
+    for i, (sx, sz, size, front, back) in enumerate(sails):
+        place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
+        _sailing_boat(place, vec(sx, -.5, sz), size, front, back)
+    return vec(x, 12, z)
+
+
+def _sailing_boat(place, at, size, front, back):
+    p = lambda x, y, z=0.: at + vec(x, y, z) * size
+    place.add([p(-.55, .05), p(.45, .05), p(.62, .24), p(-.62, .24)], TOWARDS_PLATE, [(0, 1, 2), (0, 2, 3)], 'wood dark', [.7, .7, 1, 1])
+    place.add([p(-.62, .24, .12), p(.62, .24, .12), p(.62, .24, 0), p(-.62, .24, 0)], UP, [(0, 1, 2), (0, 2, 3)], 'wood')
+    place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], unit(vec(-.4, .3, -1)), [(0, 1, 2)], front, [.85, 1, 1])
+    place.add([p(-.02, .32), p(-.02, 1.40), p(-.50, .32)], unit(vec(.3, .2, -1)), [(0, 1, 2)], back, [.85, 1, .8])
+
+
+def clock_tower(place, chance):
+    place.section('Landmark')
+    x, z, brick = -17, 172, 'C9694A'
+    place.box((x, 9, z), (3.2, 9, 3.2), brick, shade=(.6, 1))
+    place.box((x, 18.3, z), (3.7, .4, 3.7), 'cream')
+    place.box((x, 21.0, z), (3.0, 2.6, 3.0), 'cream', shade=(.85, 1))
+    place.turned((x, 23.4, z), [(0, 4.9, 'mint'), (.5, 4.5, 'mint'), (4.6, .5, 'mint'), (7, 0, 'sun')], 4, shade=[.8, 1, 1, 1])
+    ahead = vec(*TOWARDS_PLATE)
+    place.turned((x, 21, z - 3.05), [(0, 2.35, 'ink'), (.1, 2.35, 'ink'), (.1, 2.05, 'white'), (.14, 0, 'white')], 20, axis=TOWARDS_PLATE)
+    for angle, long, wide in ((.9, 1.25, .22), (-.35, 1.75, .16)):
+        along = vec(math.sin(angle), math.cos(angle), 0)
+        across, start = np.cross(along, ahead) * wide, vec(x, 21, z - 3.3)
+        place.quad(start - across, start + along * long - across, start + along * long + across, start + across, 'ink', 1, ahead)
+    for y in (5, 10, 15):
+        place.quad((x - .8, y, z - 3.25), (x + .8, y, z - 3.25), (x + .8, y + 2.4, z - 3.25), (x - .8, y + 2.4, z - 3.25), 'night', 1, ahead)
+    place.section('Town')
+    walls, roofs = ('F2D3A0', 'E8B08A', 'cream', 'D98F6C', 'F0C27A'), ('B5503C', '9C4A48', 'C9694A', '7A4A5E')
+    for i in range(46):
+        angle = i / 46 * 2 * math.pi
+        distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
+        at = vec(distance * math.sin(angle), 0, 45 + distance * math.cos(angle))
+        if abs(at[0] - x) > 8 or at[2] < 0:
+            house(place, at, chance.uniform(4.2, 6.4), chance.uniform(5.5, 9), chance.choice(walls), chance.choice(roofs), chance, turn=angle)
+    return vec(x, 12, z)
+
+
+def cable_car(place, chance):
+    place.section('Landmark')
+    low, high = vec(-78, 10, 190), vec(64, 58, 250)
+    masts = [low + (high - low) * share for share in (.06, .43, .94)]
+    for mast in masts:
+        for lean in (-1, 1):
+            place.turned((mast[0] + lean * 1.7, -4, mast[2]), [(0, .75, 'coral'), (mast[1] + 4, .4, 'coral')], 6, axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
+        place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
+    across = vec(0, .14, 0)
+    place.quad(low - across, high - across, high + across, low + across, 'ink', 1, TOWARDS_PLATE)
+    for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
+        place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)
+        hook = low + (high - low) * share
+        place.box(hook - UP * 1.3, (.14, 1.3, .14), 'ink')
+        place.box(hook - UP * 4.4, (2.6, 1.9, 1.7), colour, top='white', shade=(.75, 1))
+        place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75), 'pale mint', 1, TOWARDS_PLATE)
+    place.section('Town')
+    for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (92, 170, 5), (-100, 150, 5)):
+        house(place, vec(x, 2.5, z), size, size * .8, 'B5714A', 'white', chance, windows='sun')
+    return vec(*masts[1])
+
+
+def ferris_wheel(place, chance):
+    place.section('Landmark')
+    x, y, z, radius = -15, 17.5, 186, 14.5
+    for lean in (-1, 1):
+        foot = vec(x + lean * 8, -1, z + 1.2)
+        place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot, shade=[.7, 1])
+    place.spinning('Wheel', (x, y, z), TOWARDS_PLATE, 7)
+    ahead, colours = vec(*TOWARDS_PLATE), ('coral', 'sun', 'mint', 'sky', 'tangerine', 'F48FD0')
+    at = lambda angle, out, lift=0.: vec(x + math.cos(angle) * out, y + math.sin(angle) * out, z - lift)
+    for ring, wide, colour in ((radius, .42, 'cream'), (radius * .62, .26, 'F48FD0')):
+        for k in range(24):
+            a, b = k * math.pi / 12, (k + 1) * math.pi / 12
+            place.quad(at(a, ring - wide), at(a, ring + wide), at(b, ring + wide), at(b, ring - wide), colour, 1, ahead)
+    for k in range(12):
+        angle = k * math.pi / 6
+        across = vec(-math.sin(angle), math.cos(angle), 0) * .14
+        place.quad(at(angle, 0) - across, at(angle, radius) - across, at(angle, radius) + across, at(angle, 0) + across, 'cream', 1, ahead)
+        place.turned(at(angle, radius + .2, 1.2), [(-1.5, .9, colours[k % 6]), (-.2, 1.55, colours[k % 6]), (-.2, 1.55, 'cream'), (.3, 1.55, 'cream'), (.3, 1.6, colours[k % 6]), (1.5, 0, colours[k % 6])], 8)
+        place.turned(at(angle + math.pi / 12, radius, .5), [(0, .42, 'FFF3B0'), (.2, 0, 'FFF3B0')], 6, axis=TOWARDS_PLATE)
+    pinwheel(place, at(0, 0, .6), 3.4, TOWARDS_PLATE, ['coral', 'sun', 'mint', 'rival'], turn=.3)
+    place.section('Town')
+    _pier(place, chance)
+    return vec(x, 12, z)
+
+
+def _pier(place, chance):
+    """booths along the water, and strings of lanterns from mast to mast"""
+    for i in range(26):
+        angle = -1.25 + i * .1
+        at = vec(150 * math.sin(angle), 0, 45 + 128 * math.cos(angle) + 8)
+        if abs(at[0] + 15) < 10:
+            continue
+        colour, roof = chance.choice(('7A4FA8', '4A4DA0', 'B3528C', '5A66C8')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
+        house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')
+    masts = [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
+    for mast in masts:
+        place.turned((mast[0], 0, mast[2]), [(0, .34, 'cream'), (17, .22, 'cream')], 5, shade=[.5, 1])
+    for k, (a, b) in enumerate(zip(masts, masts[1:])):
+        for i in range(1, 8):
+            share = i / 8
+            if abs((a + (b - a) * share)[0]) < 16:
+                continue
+            lamp = a + (b - a) * share - UP * 4.5 * math.sin(share * math.pi)
+            place.turned(lamp, [(-.85, .3, 'sun'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 6)
+
+
+LANDMARKS = {'Windmill': windmill, 'Harbor': lighthouse, 'Maple': clock_tower, 'Snowcap': cable_car, 'Lantern': ferris_wheel}

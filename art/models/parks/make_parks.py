@@ -1,0 +1,59 @@
+"""Writes the parks and what the game must know of them. Names after the command make only those."""
+import os
+import random
+import sys
+
+from scenery import Scenery
+import field
+import fixtures
+from seating import seating
+from styles import PARKS
+from wall import wall
+
+from animate import ART, write_json
+from palette import hex_of, rgb
+
+
+def numbers(values, digits=3):
+    return [round(float(v), digits) for v in values]
+
+
+def make(style):
+    chance, place = random.Random(style.name), Scenery()
+    field.field(place, style, chance)
+    wall(place, style)
+    fixtures.backdrop(place, style)
+    seating(place, style, chance)
+    fixtures.scoreboard(place, style)
+    fixtures.light_towers(place, style)
+    fixtures.foul_poles(place, style)
+    style.around(place, chance)
+    landmark = style.landmark(place, chance)
+    path = os.path.join(ART, 'Model', 'Park', style.name)
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    triangles = place.save(path + '.glb')
+    write_json(path + '.json', facts(style, place, landmark))
+    print(f'{style.name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
+
+
+def facts(style, place, landmark):
+    board = fixtures.BOARD
+    return {
+        'fence': [list(node) for node in field.FENCE],
+        'light': {'sun': list(style.sun), 'lit': list(style.lit), 'unlit': list(style.unlit), 'sky': ['#' + hex_of(c) for c in style.sky],
+                  'haze': '#' + hex_of(style.haze[0]), 'hazePerMetre': style.haze[1]},
+        'anchors': {
+            'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]], 'PoleHeight': 22,
+            'Landmark': numbers(landmark, 1),
+            'Scoreboard': numbers(board, 1), 'ScoreboardTurn': -12.0, 'ScoreboardSize': [17.2, 8.6],
+            'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, 124], 'Firecracker3': [30, 9, 118],
+            'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, 117], 'AreaRight': [46, 8, 98],
+            'SkillObject': [-24, 7.5, 108], 'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
+            'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
+        'moving': place.moving}
+
+
+if __name__ == '__main__':
+    for park in PARKS:
+        if len(sys.argv) == 1 or park.name in sys.argv[1:]:
+            make(park)

@@ -1,0 +1,138 @@
+"""Plain shapes for places, as arrays in the game's space: metres, x right, y up, z from the plate to centre field."""
+import math
+import os
+import sys
+
+import numpy as np
+
+sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
+from fields import unit, vec
+from glb import File, joined
+
+UP = vec(0, 1, 0)
+
+
+class Scenery:
+    """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
+    def __init__(self):
+        self.sections, self.moving = {}, []
+        self.section('Field')
+
+    def section(self, name):
+        self.current = self.sections.setdefault(name, [])
+
+    def spinning(self, name, centre, axis, degrees_per_second):
+        """the shapes of this section turn about a point"""
+        self.section(name)
+        self.moving.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'axis': [round(float(a), 3) for a in axis], 'degreesPerSecond': degrees_per_second})
+
+    def drifting(self, name, way, seconds):
+        """the shapes of this section go to and fro"""
+        self.section(name)
+        self.moving.append({'mesh': name, 'way': [round(float(w), 2) for w in way], 'seconds': seconds})
+
+    def add(self, points, normals, triangles, colours, shade=1.):
+        points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.array(triangles, int)
+        if normals.ndim == 1:
+            normals = np.tile(normals, (len(points), 1))
+        shade = np.full(len(points), shade, float) if np.isscalar(shade) else np.asarray(shade, float)
+        a, b, c = (points[triangles[:, i]] for i in range(3))
+        inwards = (np.cross(b - a, c - a) * normals[triangles].sum(1)).sum(-1) < 0
+        triangles[inwards] = triangles[inwards][:, ::-1]
+        colours = [colours] * len(triangles) if isinstance(colours, str) else list(colours)
+        self.current.append((points, normals, triangles, colours, shade))
+
+    def quad(self, a, b, c, d, colour, shade=1., normal=None):
+        a, b, c, d = (np.asarray(q, float) for q in (a, b, c, d))
+        self.add([a, b, c, d], unit(np.cross(b - a, d - a)) if normal is None else normal, [(0, 1, 2), (0, 2, 3)], colour, shade)
+
+    def flat(self, outline, colour, height=0.):
+        """a polygon on the ground, given by (x, z)"""
+        rim = np.array([(x, height, z) for x, z in outline])
+        n = len(rim)
+        self.add(np.vstack([rim, rim.mean(0)]), UP, [(i, (i + 1) % n, n) for i in range(n)], colour)
+
+    def box(self, centre, half, colour, top=None, turn=0., shade=(1, 1)):
+        corners = np.array([(x, y, z) for x in (-1, 1) for y in (-1, 1) for z in (-1, 1)], float) * half
+        c, s = math.cos(turn), math.sin(turn)
+        turned = lambda p: np.stack([p[..., 0] * c + p[..., 2] * s, p[..., 1], -p[..., 0] * s + p[..., 2] * c], -1)
+        for axis in range(3):
+            for sign in (-1, 1):
+                if axis == 1 and sign == -1:
+                    continue
+                normal = np.zeros(3)
+                normal[axis] = sign
+                face = [j for j in range(8) if corners[j][axis] * sign > 0]
+                face = [face[0], face[1], face[3], face[2]]
+                self.add(turned(corners[face]) + np.asarray(centre, float), turned(normal), [(0, 1, 2), (0, 2, 3)],
+                         top if top and axis == 1 else colour, [shade[corners[j][1] > 0] for j in face])
+
+    def turned(self, centre, profile, sides, axis=(0, 1, 0), wide=1., deep=1., shade=None, stripes=None):
+        """a lathe: (height, radius, colour of the band that follows). stripes: a second colour for every other pair of sides"""
+        axis = unit(vec(*axis))
+        x = vec(1, 0, 0) if abs(axis[0]) < .9 else vec(0, 0, 1)
+        x = unit(x - axis * (x @ axis))
+        y = np.cross(axis, x)
+        points, normals, triangles, colours, shades = [], [], [], [], []
+        last = len(profile) - 1
+        for j, (height, radius, _) in enumerate(profile):
+            before, after = profile[max(j - 1, 0)], profile[min(j + 1, last)]
+            before = profile[j] if before[:2] == profile[j][:2] else before
+            after = profile[j] if after[:2] == profile[j][:2] else after
+            rise, grow = after[0] - before[0], after[1] - before[1]
+            slope = math.hypot(rise, grow) or 1
+            for i in range(sides):
+                t = 2 * math.pi * i / sides
+                points.append(vec(*centre) + axis * height + (x * math.cos(t) * wide + y * math.sin(t) * deep) * radius)
+                normals.append(unit((x * math.cos(t) + y * math.sin(t)) * rise / slope - axis * grow / slope))
+                shades.append(1 if shade is None else shade[j])
+        for j in range(last):
+            if profile[j][:2] == profile[j + 1][:2]:
+                continue
+            for i in range(sides):
+                a, b = j * sides + i, j * sides + (i + 1) % sides
+                colour = stripes if stripes and (i // 2) % 2 else profile[j][2]
+                if profile[j][1] > 0:
+                    triangles.append((a, b, a + sides))
+                    colours.append(colour)
+                if profile[j + 1][1] > 0:
+                    triangles.append((b, b + sides, a + sides))
+                    colours.append(colour)
+        self.add(points, normals, triangles, colours, shades)
+
+    def blob(self, centre, radii, colour, sides=8, shade=(.55, 1.), half=False):
+        """a round tree top, bush or cloud"""
+        bow = [(0, 1), (.5, .87), (.87, .5), (1, 0)] if half else [(-1, 0), (-.7, .71), (0, 1), (.7, .71), (1, 0)]
+        radii = np.array(radii, float) * np.ones(3)
+        light = [shade[0] + (shade[1] - shade[0]) * (h if half else h * .5 + .5) for h, _ in bow]
+        self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
+
+    def save(self, path):
+        file, triangles = File(), 0
+        for name, shapes in self.sections.items():
+            if shapes:
+                first = np.cumsum([0] + [len(s[0]) for s in shapes[:-1]])
+                mesh = joined(np.concatenate([s[0] for s in shapes]), np.concatenate([s[1] for s in shapes]),
+                              np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]], np.concatenate([s[4] for s in shapes]))
+                file.mesh(name, mesh)
+                triangles += len(mesh['triangles'])
+        file.save(path)
+        return triangles
+
+
+def pinwheel(place, centre, radius, ahead, colours, turn=0., hub='cream', blades=4):
+    """the sign of the valley: a wheel of folded paper"""
+    ahead, centre = unit(vec(*ahead)), np.asarray(centre, float)
+    up = unit(UP - ahead * (UP @ ahead))
+    side = np.cross(up, ahead)
+    step = 2 * math.pi / blades
+    for k in range(blades):
+        at = lambda angle, out, lift=0.: centre + (side * math.cos(turn + k * step + angle) + up * math.sin(turn + k * step + angle)) * radius * out + ahead * lift * radius
+        colour = colours[k % len(colours)]
+        place.add([at(0, 0, .05), at(0, 1., .02), at(.50 * step, .86, .10), at(.62 * step, .42, .16)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.75, 1, 1, 1])
+        place.add([at(0, 0, .05), at(.62 * step, .42, .16), at(.50 * step, .86, .10)], ahead, [(0, 1, 2)], colour, [.2, .35, .5])
+    place.turned(centre + ahead * .10 * radius, [(0, .15 * radius, hub), (.06 * radius, .11 * radius, hub), (.08 * radius, 0, hub)], 10, axis=ahead)
+
+
+def circle(x, z, radius, points=28):
+    return [(x + radius * math.cos(a), z + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, points + 1)[:-1]]

@@ -1,0 +1,107 @@
+"""What makes each park a place of its own."""
+from dataclasses import dataclass
+
+import surroundings as land
+from landmarks import LANDMARKS
+
+
+@dataclass
+class Style:
+    name: str
+    around: object                               # builds the surroundings
+    board: list                                  # the scoreboard's picture in lamps
+    sun: tuple
+    sky: tuple                                   # colours at the horizon, above it and high up
+    haze: tuple = ('DBF2F5', .0011)              # colour, share per metre
+    lit: tuple = (1, 1, 1)                       # tints of sunlight and shadow, for figures too
+    unlit: tuple = (1, 1, 1)
+    grass: tuple = ('grass dark', 'grass')
+    mowing: str = 'squares'
+    clay: str = 'clay'
+    clay_light: str = 'clay light'
+    scuff: str = 'clay scuff'
+    wall: tuple = ('rival dark', 'leaf dark')
+    calm_wall: str = 'leaf dark'
+    planks: str = ''
+    rail: str = 'sun'
+    badges: tuple = ('wheel', 'ball')
+    posts: str = 'cream'
+    pole: str = 'sun'
+    lamps: str = 'white'
+    hedge: str = 'leaf'
+    step_front: str = 'stone dark'
+    step_top: str = 'stone'
+    rows: int = 7
+    shirts: tuple = ('coral', 'sun', 'mint', 'cream', 'rival', 'tangerine', 'sky', 'cream', 'coral', 'tangerine')
+
+    @property
+    def landmark(self):
+        return LANDMARKS[self.name]
+
+
+def valley(place, chance):
+    land.ground(place, 'leaf')
+    land.hills(place, 330, 36, 7, 'far hill', 1.1, foot=.9)
+    land.hills(place, 235, 19.5, 3.6, 'near hill', 2.6, foot=.8)
+    top = land.hills(place, 160, 6.5, 1.8, 'leaf', .4, foot=.6)
+    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle, distance: max(0, top(angle) * (distance - 130) / 40))
+    land.clouds(place, chance)
+
+
+def coast(place, chance):
+    land.ground(place, 'F3DDA6', 128)
+    land.sea(place, '2FA9DC', 'C9F1FA', chance=chance)
+    land.hills(place, 420, 20, 7, '7FC3DC', 2.0, foot=1, steps=30, arc=(.55, 1.7))
+    land.hills(place, 400, 12, 5, '8FD0DE', .3, foot=1, steps=30, arc=(-1.9, -.75))
+    land.forest(place, chance, land.round_tree, ['leaf', 'grass dark', 'mint'], 46, 118, 126, (1.8, 3.0), arc=(1.5, 4.7))
+    land.clouds(place, chance, count=11, low=46, high=120, flat=.8)
+
+
+def old_town(place, chance):
+    land.ground(place, 'D9A45E')
+    land.hills(place, 330, 34, 8, 'E9B98A', .8, foot=.9)
+    land.hills(place, 240, 20, 4, 'DE8F5C', 2.2, foot=.8)
+    land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 84, 130, 146, (3.0, 4.8))
+    land.clouds(place, chance, 'FFEBD2', count=12)
+
+
+def mountains(place, chance):
+    land.ground(place, 'EAF4FF')
+    land.hills(place, 390, 62, 22, '7E9AD6', 1.7, foot=.9, sharp=True, steps=120, cap=(58, 'white'))
+    land.hills(place, 285, 30, 15, '93B4E6', .2, foot=.9, sharp=True, steps=110, cap=(36, 'white'))
+    top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
+    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle, distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
+    land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
+
+
+def evening_pier(place, chance):
+    land.ground(place, '6A5AA8', 128)
+    land.sea(place, '4B4FA6', 'F7A8C4', chance=chance)
+    land.hills(place, 420, 26, 9, '8A62B4', 1.2, foot=1, steps=60)
+    land.clouds(place, chance, 'F79BB4', count=12, low=40, high=110, flat=.55)
+
+
+PARKS = [
+    Style('Windmill', valley, sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
+          board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....", ".gggggg...gggggg..", "gggggggggggggggggg"]),
+    Style('Harbor', coast, sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
+          grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
+          wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral', hedge='2E8C93',
+          step_front='7FA6CC', step_top='CFE4F2', rows=5, shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
+          board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......", "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
+    Style('Maple', old_town, sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88), unlit=(1.0, .92, .94),
+          grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
+          wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
+          step_front='A5806E', step_top='D9BBA0', shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
+          board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......", "........s.........", "........s........."]),
+    Style('Snowcap', mountains, sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03), unlit=(.96, 1.0, 1.06),
+          grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
+          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral', hedge='white',
+          step_front='8FA6D6', step_top='F4FAFF', shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
+          board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb", "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
+    Style('Lantern', evening_pier, sun=(-.62, .42, .20), sky=('FFB08A', 'E07BB0', '4B3FA0'), haze=('E79AC0', .0012), lit=(1.0, .86, .88), unlit=(.80, .70, .95),
+          grass=('4FA183', '5CB38C'), mowing='spiral', clay='A8688A', clay_light='D69AA0', scuff='C08494',
+          wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
+          step_front='5C4F9C', step_top='8C78C4', rows=5, shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
+          board=["......w.w.w.......", "....w...r...w.....", "...w..r.s.r..w....", "..w..r..s..r..w...", "...w..r.s.r..w....", "....w...r...w.....", "......w.w.w.......", ".......ooo........"]),
+]

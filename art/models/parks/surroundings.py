@@ -1,0 +1,106 @@
+"""What lies round the park: ground, hills, sea, trees, houses and clouds."""
+import math
+
+import numpy as np
+
+from scenery import UP, unit, vec
+
+MIDDLE = 45                                      # the surroundings lie round the middle of the field
+
+
+def around(angle, distance, y=0.):
+    return vec(distance * math.sin(angle), y, MIDDLE + distance * math.cos(angle))
+
+
+def ground(place, colour, radius=240):
+    place.section('Ground')
+    place.flat([(radius * 1.1 * math.cos(a), 50 + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 25)[:-1]], colour, -.16)
+
+
+def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=84, arc=(0, 2 * math.pi), sharp=False, cap=None):
+    """a ring of hills; `cap`: (height above which they are white, colour)"""
+    place.section('Hills')
+
+    def top(angle):
+        wave = math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .3 * math.sin(angle * 17 + phase)
+        if sharp:                                # peaks: folded waves
+            wave = 2.2 * (1 - abs(math.sin(angle * 4 + phase))) + 1.5 * (1 - abs(math.sin(angle * 9.5 + phase * 2))) + .5 * (1 - abs(math.sin(angle * 23 + phase))) - 1.6
+        return height + bumps * wave
+    angles = np.linspace(*arc, steps + 1)
+    light = vec(-.4, .8, .45)
+    for a, b in zip(angles, angles[1:]):
+        ha, hb = top(a), top(b)
+        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, hb), around(a, distance * 1.06, ha), colour, [foot, foot, 1, 1],
+                   light if not sharp else unit(light + vec(-.9 if hb > ha else .9, 0, 0)))
+        if cap and max(ha, hb) > cap[0]:
+            edge = lambda h, wobble: min(h, cap[0] + wobble)
+            lift = -.4
+            ea, eb = edge(ha, 3 * math.sin(a * 90)), edge(hb, 3 * math.sin(b * 90))
+            out = lambda angle, y, h: around(angle, distance * (1 + .06 * (y + 4) / (h + 4)) + lift, y)
+            place.quad(out(a, ea, ha), out(b, eb, hb), out(b, hb, hb), out(a, ha, ha), cap[1], 1, unit(light + vec(-.9 if hb > ha else .9, 0, 0)))
+    return top
+
+
+def sea(place, colour, crests, near=128, far=900, chance=None):
+    """flat water all round, with strips of light"""
+    place.section('Sea')
+    for a, b in zip(np.linspace(0, 2 * math.pi, 41), np.linspace(0, 2 * math.pi, 41)[1:]):
+        for inner, outer, light in ((near, 260, 1.), (260, far, .85)):
+            place.quad(around(a, inner, -.5), around(a, outer, -.5), around(b, outer, -.5), around(b, inner, -.5), colour, light, UP)
+    for _ in range(170):
+        angle, distance = chance.uniform(0, 2 * math.pi), chance.uniform(near + 10, 420)
+        p, along = around(angle, distance, -.42), vec(math.cos(angle), 0, -math.sin(angle)) * chance.uniform(1.5, 7) * distance / 200
+        out = vec(math.sin(angle), 0, math.cos(angle)) * .8 * distance / 200
+        place.add([p - along, p + out, p + along, p - out], UP, [(0, 1, 2), (0, 2, 3)], crests)
+
+
+def round_tree(place, at, size, colour, trunk='wood dark'):
+    place.blob(at + UP * size * .7, (size, size * 1.15, size), colour, 6)
+
+
+def maple(place, at, size, colour, trunk='wood dark'):
+    """a trunk and three clouds of leaves"""
+    place.turned(at, [(0, size * .16, trunk), (size * .8, size * .10, trunk)], 5, shade=[.5, .8])
+    for dx, dy, share in ((-.45, .95, .72), (.45, 1.05, .70), (0, 1.55, .74)):
+        place.blob(at + vec(dx * size, dy * size, dx * size * .4), np.array((1, .86, 1)) * size * share, colour, 7)
+
+
+def pine(place, at, size, colour, snow=None):
+    for i, (y, wide) in enumerate(((.15, .62), (.75, .48), (1.30, .33))):
+        place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
+        if snow:
+            place.turned(at + UP * (y + .50) * size, [(0, wide * .43 * size, snow), (.38 * size, 0, snow)], 6, shade=[.9, 1])
+
+
+def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), height=lambda angle, distance: 0., **more):
+    place.section('Trees')
+    for _ in range(count):
+        angle, distance = chance.uniform(*arc), chance.uniform(near, far)
+        tree(place, around(angle, distance, height(angle, distance)), chance.uniform(*size), chance.choice(colours), **more)
+
+
+def house(place, at, wide, high, colour, roof, chance, turn=0., windows='cream'):
+    """a gabled house that looks at the park"""
+    c, s = math.cos(turn), math.sin(turn)
+    p = lambda x, y, z: at + vec(x * c + z * s, y, -x * s + z * c)
+    deep, ridge = wide * .8, high + wide * .8
+    ahead, side = vec(-s, 0, -c), vec(c, 0, -s)
+    place.add([p(-wide, 0, -deep), p(wide, 0, -deep), p(wide, high, -deep), p(0, ridge, -deep), p(-wide, high, -deep)], ahead, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
+    for sign in (1, -1):
+        place.quad(p(sign * wide, 0, -deep), p(sign * wide, 0, deep), p(sign * wide, high, deep), p(sign * wide, high, -deep), colour, [.6, .6, 1, 1], side * sign)
+        place.quad(p(sign * wide * 1.12, high - wide * .10, -deep * 1.08), p(sign * wide * 1.12, high - wide * .10, deep), p(0, ridge + .15, deep), p(0, ridge + .15, -deep * 1.08),
+                   roof, [.75, .75, 1, 1], unit(side * sign + UP))
+    for x in (-.5, .5):
+        for y in np.arange(high * .25, high * .9, 2.4):
+            if chance.random() < .85:
+                place.quad(p(x * wide - .5, y, -deep - .05), p(x * wide + .5, y, -deep - .05), p(x * wide + .5, y + 1.3, -deep - .05), p(x * wide - .5, y + 1.3, -deep - .05), windows, 1, ahead)
+
+
+def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1.):
+    place.section('Clouds')
+    for k in range(count):
+        angle = k / count * 2 * math.pi + chance.uniform(-.12, .12)
+        middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22)
+        along = vec(math.cos(angle), 0, -math.sin(angle))
+        for offset, share in ((-1.5, .62), (-.7, .9), (.25, 1.15), (1.15, .82), (1.9, .5)):
+            place.blob(middle + along * offset * size, (size * share, size * share * .95 * flat, size * .5), colour, 9, shade=(.35, 1), half=True)

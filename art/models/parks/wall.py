@@ -1,0 +1,115 @@
+"""The fence as a wall of padded panels, with a rail on top and badges of the place."""
+import math
+
+import numpy as np
+
+from field import FENCE
+from scenery import UP, circle, pinwheel, unit, vec
+
+
+def wall(place, style):
+    place.section('Wall')
+    panels = 0
+    for (x0, y0, z0), (x1, y1, z1) in zip(FENCE, FENCE[1:]):
+        length = math.hypot(x1 - x0, z1 - z0)
+        count = max(1, round(length / 5.2))
+        inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
+        if inwards @ vec(-x0, 0, 50 - z0) < 0:
+            inwards = -inwards
+        for i in range(count):
+            a, b = i / count, (i + 1) / count
+            at = lambda share, y: vec(x0 + (x1 - x0) * share, y, z0 + (z1 - z0) * share)
+            tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
+            middle = at((a + b) / 2, 0)
+            outfield = middle[2] > 60
+            calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
+            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield else style.wall[1]
+            place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [.35, .35, 1, 1], inwards)
+            if style.planks and not calm:
+                _planks(place, at, a, b, tops, inwards, style.planks)
+            _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)
+            if not calm and outfield and length > 3 and panels % 2:
+                middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
+                BADGES[style.badges[panels // 2 % 2]](place, middle, inwards)
+            panels += 1
+
+
+def _rail(place, at, a, b, tops, out, inwards, colour):
+    place.quad(at(a, tops[0]) + out, at(b, tops[1]) + out, at(b, tops[1] + .34) + out, at(a, tops[0] + .34) + out, colour, 1, inwards)
+    place.quad(at(a, tops[0] + .34) + out, at(b, tops[1] + .34) + out, at(b, tops[1] + .34) - out, at(a, tops[0] + .34) - out, colour, 1, UP)
+
+
+def _planks(place, at, a, b, tops, inwards, colour):
+    for share in (.33, .66):
+        lift = inwards * .04
+        place.quad(at(a, tops[0] * share) + lift, at(b, tops[1] * share) + lift, at(b, tops[1] * share + .09) + lift, at(a, tops[0] * share + .09) + lift, colour, .8, inwards)
+
+
+def _disc(place, middle, ahead, radius, colour, lift=0.):
+    place.turned(middle + ahead * lift, [(0, radius, colour), (.05, 0, colour)], 16, axis=ahead)
+
+
+def _wheel(place, middle, ahead):
+    pinwheel(place, middle, 1.25, ahead, ['sun', 'coral', 'mint', 'cream'], turn=.4)
+
+
+def _ball(place, middle, ahead):
+    _disc(place, middle, ahead, 1.2, 'cream')
+    side = np.cross(UP, ahead)
+    for sign in (1, -1):
+        for u in (-2, -1, 0, 1, 2):
+            p = middle + side * sign * (.50 + .05 * abs(u) ** 1.7) + UP * u * .36 + ahead * .09
+            place.quad(p - side * .17 - UP * .05, p + side * .17 - UP * .05, p + side * .17 + UP * .05, p - side * .17 + UP * .05, 'coral', 1, ahead)
+
+
+def _life_ring(place, middle, ahead):
+    side = np.cross(UP, ahead)
+    for k in range(16):
+        corner = lambda radius, i: middle + (side * math.cos(i * math.pi / 8) + UP * math.sin(i * math.pi / 8)) * radius
+        place.quad(corner(.62, k), corner(1.2, k), corner(1.2, k + 1), corner(.62, k + 1), 'coral' if k // 2 % 2 else 'white', 1, ahead)
+
+
+def _anchor(place, middle, ahead):
+    side = np.cross(UP, ahead)
+    at = lambda x, y: middle + side * x + UP * y
+    place.quad(at(-.12, -1), at(.12, -1), at(.12, .75), at(-.12, .75), 'white', 1, ahead)
+    place.quad(at(-.5, .42), at(.5, .42), at(.5, .62), at(-.5, .62), 'white', 1, ahead)
+    _disc(place, at(0, .95), ahead, .28, 'white')
+    arc = [(math.sin(t) * .95, -.15 - math.cos(t) * .85) for t in np.linspace(-1.35, 1.35, 9)]
+    for (x0, y0), (x1, y1) in zip(arc, arc[1:]):
+        place.quad(at(x0, y0), at(x1, y1), at(x1 * .76, y1 + .18), at(x0 * .76, y0 + .18), 'white', 1, ahead)
+
+
+def _leaf(place, middle, ahead):
+    side = np.cross(UP, ahead)
+    outline = [(0, -1.2), (.10, -.55), (.62, -.70), (.50, -.36), (1.1, .05), (.80, .16), (.92, .58), (.46, .46), (.34, .62), (.26, .52), (0, 1.2)]
+    rim = [middle + side * x + UP * y for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]]
+    place.add(rim + [middle], ahead, [(i, (i + 1) % len(rim), len(rim)) for i in range(len(rim))], 'sun')
+
+
+def _snowflake(place, middle, ahead):
+    side = np.cross(UP, ahead)
+    for k in range(6):
+        along = side * math.cos(k * math.pi / 3) + UP * math.sin(k * math.pi / 3)
+        across = np.cross(ahead, along) * .09
+        place.quad(middle - across, middle + along * 1.2 - across, middle + along * 1.2 + across, middle + across, 'white', 1, ahead)
+        for sign in (1, -1):
+            branch = unit(along + np.cross(ahead, along) * sign) * .42
+            start = middle + along * .66
+            thin = np.cross(ahead, unit(branch)) * .07
+            place.quad(start - thin, start + branch - thin, start + branch + thin, start + thin, 'white', 1, ahead)
+
+
+def _lantern(place, middle, ahead):
+    side = np.cross(UP, ahead)
+    at = lambda x, y: middle + side * x + UP * y
+    body = [(math.cos(t) * .85, math.sin(t) * .95) for t in np.linspace(0, 2 * math.pi, 15)[:-1]]
+    place.add([at(x, y) for x, y in body] + [middle], ahead, [(i, (i + 1) % 14, 14) for i in range(14)], 'sun')
+    for y in (-.32, .32):
+        place.quad(at(-.79, y - .06), at(.79, y - .06), at(.79, y + .06), at(-.79, y + .06), 'tangerine', 1, ahead + 0)
+    for y in (-1.0, 1.0):
+        place.quad(at(-.36, y - .14), at(.36, y - .14), at(.36, y + .14), at(-.36, y + .14), 'coral', 1, ahead)
+
+
+BADGES = {'wheel': _wheel, 'ball': _ball, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}
+__all__ = ['wall', 'circle']

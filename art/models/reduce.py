@@ -1,0 +1,25 @@
+"""Fewer triangles for a mesh, by Blender's collapse modifier. The only modelling step that needs Blender."""
+import bmesh
+import bpy
+import numpy as np
+
+
+def reduced(points, quads, triangles):
+    mesh = bpy.data.meshes.new('dense')
+    mesh.from_pydata(points.tolist(), [], quads.tolist())
+    thing = bpy.data.objects.new('dense', mesh)
+    bpy.context.scene.collection.objects.link(thing)
+    modifier = thing.modifiers.new('fewer', 'DECIMATE')
+    modifier.ratio = min(1, triangles / (len(quads) * 2))
+    modifier.use_collapse_triangulate = True
+    graph = bpy.context.evaluated_depsgraph_get()
+    result = bmesh.new()
+    result.from_mesh(thing.evaluated_get(graph).to_mesh())
+    bmesh.ops.triangulate(result, faces=[f for f in result.faces if len(f.verts) > 3])
+    result.verts.index_update()
+    points = np.array([v.co[:] for v in result.verts])
+    faces = np.array([[v.index for v in f.verts] for f in result.faces])
+    result.free()
+    bpy.data.objects.remove(thing)
+    bpy.data.meshes.remove(mesh)
+    return points, faces
