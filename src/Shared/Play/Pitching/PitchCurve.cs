@@ -1,0 +1,71 @@
+using System.Numerics;
+
+/// <summary>What happens on the way of a special pitch.</summary>
+public enum PitchingBallEventType
+{
+    EffectMake = 0,
+    RootEffectMake = 1,
+    SceneObjectOn = 2,
+    SceneObjectOff = 3,
+    RootEffectClear = 4,
+    ShowPhantomCursor = 5,
+}
+
+/// <param name="Percent">Share of the flight after which the event happens.</param>
+/// <param name="Effect">Template of the effect that it shows, if any.</param>
+public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent, string? Effect = null);
+
+/// <summary>Ranges, in percent, by which chance stretches a path's control points away from their points.</summary>
+public readonly record struct BallTanValue(
+    float XMin, float XMax, float YMin, float YMax, float ZMin, float ZMax);
+
+/// <summary>
+/// The path that one kind of pitch is known by, drawn along a straight line from the release to the plate and on:
+/// x and y are how far the ball strays from that line.
+/// </summary>
+/// <param name="BallRotation">Spin in degrees for each physics step.</param>
+public sealed record PitchCurve(
+    IReadOnlyList<BezierSegment> Segments, Vector3 BallRotation, IReadOnlyList<PitchingBallEvent> Events)
+{
+    const float Length = BezierCalculator.StartBallZ - BezierCalculator.EndBallZ;
+
+    /// <summary>Bends the path between a pitcher's hand and a target, and measures it.</summary>
+    public void Fit(
+        BezierCalculator path, Vector3 release, Vector3 target, bool leftHand, in BallTanValue tan, InGameRandom random)
+    {
+        var stretch = new Vector3(
+            random.RandomRange(tan.XMin, tan.XMax),
+            random.RandomRange(tan.YMin, tan.YMax),
+            random.RandomRange(tan.ZMin, tan.ZMax)) * 0.01f;
+
+        var points = path.Resize(Segments.Count);
+        for (var i = 0; i < points.Length; i++)
+        {
+            var (point, start, end) = Segments[i];
+            if (leftHand)
+            {
+                point.X = -point.X;
+                start.X = -start.X;
+                end.X = -end.X;
+            }
+
+            start.X += stretch.X * (start.X - point.X);
+            start.Y += stretch.Y * (start.Y - point.Y);
+            if (i > 0)
+                start.Z += stretch.Z * (start.Z - ((points[i - 1].Position.Z + point.Z) / 2));
+
+            end.X += stretch.X * (end.X - point.X);
+            end.Y += stretch.Y * (end.Y - point.Y);
+            if (i < points.Length - 1)
+                end.Z += stretch.Z * (end.Z - ((point.Z + Segments[i + 1].Position.Z) / 2));
+
+            points[i] = new(Place(point, release, target), Place(start, release, target), Place(end, release, target));
+        }
+        path.SetDistanceCorrect();
+    }
+
+    static Vector3 Place(Vector3 point, Vector3 release, Vector3 target) => new(
+        point.X + target.X + (point.Z / Length * (release.X - target.X)),
+        point.Y + target.Y + (point.Z / Length * (release.Y - target.Y)),
+        target.Z + ((release.Z - target.Z - BezierCalculator.EndBallZ) / Length * point.Z));
+}
