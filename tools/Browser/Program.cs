@@ -1,1 +1,50 @@
-Console.WriteLine("Browser");
+using Engine;
+using Native;
+
+BrowserOptions options;
+try
+{
+    options = BrowserOptions.Read(args);
+}
+catch (FormatException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}
+
+var assets = new FolderAssets(ContentFolder.Find());
+if (options.List is { } word)
+{
+    using var catalogue = new App(new Surroundings { Assets = assets });
+    Browser.AddBuilders(catalogue);
+    Browser.List(catalogue, word);
+    return 0;
+}
+
+try
+{
+    using var platform = new NativePlatform(new WindowOptions("Swingvale Browser")
+    {
+        Width = options.Size.Width,
+        Height = options.Size.Height,
+        IsHidden = options.Picture is not null,
+    }, assets);
+    using var app = new App(new Surroundings { Platform = platform, Assets = assets });
+    Browser.AddBuilders(app);
+    Browser.Show(app, options);
+    if (options.Picture is null)
+    {
+        platform.Run(app);
+        return 0;
+    }
+    platform.FrameLimit = 0;
+    app.Run(options.After);
+    platform.SavePicture(options.Picture);
+    if (options.PrintsTree) Browser.PrintTree(app);
+    return 0;
+}
+catch (Exception e) when (e is NoDisplayException or KeyNotFoundException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Plain bodies made by code: marks in the park, stand-ins for missing models. Triangles run counter-clockwise, seen from outside.</summary>
+public static class Shapes
+{
+    public static Mesh Box(string name, Vector3 size, Color lit, Color unlit)
+    {
+        Span<Vector3> sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+        var (positions, normals, indices) = (new Vector3[24], new Vector3[24], new ushort[36]);
+        for (var side = 0; side < 6; side++)
+        {
+            var out1 = sides[side];
+            var right = side < 2 ? Vector3.UnitZ : Vector3.UnitX;
+            var up = Vector3.Cross(right, out1);
+            for (var corner = 0; corner < 4; corner++)
+            {
+                positions[side * 4 + corner] = (out1 + right * (corner is 1 or 2 ? 1 : -1) + up * (corner > 1 ? 1 : -1)) * size / 2;
+                normals[side * 4 + corner] = out1;
+            }
+            ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+            for (var i = 0; i < 6; i++) indices[side * 6 + i] = (ushort)(side * 4 + corners[i]);
+        }
+        return Make(name, positions, normals, indices, lit, unlit);
+    }
+
+    /// <summary>A ball of rings, each with twice as many parts.</summary>
+    public static Mesh Ball(string name, float radius, int rings, Color lit, Color unlit)
+    {
+        var parts = rings * 2;
+        var normals = new Vector3[(rings + 1) * (parts + 1)];
+        var indices = new ushort[rings * parts * 6];
+        var at = 0;
+        for (var ring = 0; ring <= rings; ring++)
+            for (var part = 0; part <= parts; part++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI * ring / rings);
+                var (aside, ahead) = MathF.SinCos(MathF.Tau * part / parts);
+                normals[ring * (parts + 1) + part] = new Vector3(sin * aside, cos, sin * ahead);
+                if (ring == rings || part == parts) continue;
+                var upper = ring * (parts + 1) + part;
+                var lower = upper + parts + 1;
+                ReadOnlySpan<int> corners = [upper, upper + 1, lower, upper + 1, lower + 1, lower];
+                foreach (var corner in corners) indices[at++] = (ushort)corner;
+            }
+        return Make(name, [.. normals.Select(normal => normal * radius)], normals, indices, lit, unlit);
+    }
+
+    private static Mesh Make(string name, Vector3[] positions, Vector3[] normals, ushort[] indices, Color lit, Color unlit) => new(name)
+    {
+        Positions = positions,
+        Normals = normals,
+        Lit = [.. Enumerable.Repeat(lit, positions.Length)],
+        Unlit = [.. Enumerable.Repeat(unlit, positions.Length)],
+        Indices = indices,
+        Extent = positions.Aggregate(Vector3.Zero, (most, position) => Vector3.Max(most, Vector3.Abs(position))),
+    };
+}

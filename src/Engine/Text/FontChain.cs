@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>
+/// The fonts of each style, first choice first: our own letters, then those that print the other scripts.
+/// A font is read when a letter is asked that none before it has.
+/// </summary>
+public sealed class FontChain(IAssetSource assets)
+{
+    private static readonly string[] OtherScripts =
+        ["Font/Latin.ttf", "Font/Korean.otf", "Font/Japanese.otf", "Font/Chinese.otf"];
+
+    private static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
+    private static readonly string[] TitleFonts = ["Font/SwingvaleTitle.ttf", .. OtherScripts];
+
+    private readonly Dictionary<string, FontFile?> files = [];
+    private readonly Dictionary<(FontStyle, int), FontFile?> found = [];
+    private readonly Lock gate = new();
+
+    /// <summary>The font that prints a letter, or none.</summary>
+    public FontFile? Find(FontStyle style, int codePoint)
+    {
+        lock (gate)
+        {
+            if (found.TryGetValue((style, codePoint), out var known)) return known;
+            foreach (var path in style == FontStyle.Title ? TitleFonts : TextFonts)
+                if (Read(path) is { } font && font.Has(codePoint)) return found[(style, codePoint)] = font;
+            return found[(style, codePoint)] = null;
+        }
+    }
+
+    public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
+
+    private FontFile? Read(string path)
+    {
+        if (files.TryGetValue(path, out var known)) return known;
+        try
+        {
+            return files[path] = assets.Read(path) is { } bytes ? new FontFile(path, bytes) : null;
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Warn($"{path} is damaged: {e.Message}");
+            return files[path] = null;
+        }
+    }
+}

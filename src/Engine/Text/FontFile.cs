@@ -1,0 +1,108 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>Reads which letters a TrueType or OpenType font has, and how wide they are. Draws nothing, so it needs no window.</summary>
+public sealed class FontFile
+{
+    private readonly Dictionary<int, ushort> glyphs = [];
+    private readonly int widthsStart;
+    private readonly int widthCount;
+
+    public FontFile(string name, byte[] bytes)
+    {
+        Name = name;
+        Bytes = bytes;
+        try
+        {
+            var head = FindTable("head"u8);
+            var lines = FindTable("hhea"u8);
+            UnitsPerEm = Unsigned(head + 18);
+            LineHeight = Signed(lines + 4) - Signed(lines + 6);
+            Ascent = Signed(lines + 4);
+            widthCount = Unsigned(lines + 34);
+            widthsStart = FindTable("hmtx"u8);
+            var marks = FindTable("OS/2"u8);
+            CapitalHeight = Unsigned(marks) >= 2 && Signed(marks + 88) > 0 ? Signed(marks + 88) : UnitsPerEm * 7 / 10;
+            ReadLetters(FindTable("cmap"u8));
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            throw new InvalidDataException("the font ends too early");
+        }
+    }
+
+    public string Name { get; }
+    public byte[] Bytes { get; }
+    public int UnitsPerEm { get; }
+
+    /// <summary>Height of a capital letter in the font's units; sizes of text count by it.</summary>
+    public int CapitalHeight { get; }
+
+    public int LineHeight { get; }
+    public int Ascent { get; }
+
+    public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
+
+    /// <summary>How far a letter moves the pen, as a share of the capitals' height; 0 for letters it has not.</summary>
+    public float Advance(int codePoint)
+    {
+        if (!glyphs.TryGetValue(codePoint, out var glyph)) return 0;
+        return Unsigned(widthsStart + Math.Min(glyph, widthCount - 1) * 4) / (float)CapitalHeight;
+    }
+
+    private int FindTable(ReadOnlySpan<byte> tag)
+    {
+        int count = Unsigned(4);
+        for (var i = 0; i < count; i++)
+            if (Bytes.AsSpan(12 + i * 16, 4).SequenceEqual(tag)) return Long(12 + i * 16 + 8);
+        throw new InvalidDataException("not a TrueType or OpenType font");
+    }
+
+    /// <summary>Takes the map with the most letters: format 12 knows all of Unicode, format 4 its first plane.</summary>
+    private void ReadLetters(int table)
+    {
+        var (best, bestFormat) = (0, 0);
+        for (var i = 0; i < Unsigned(table + 2); i++)
+        {
+            var map = table + Long(table + 4 + i * 8 + 4);
+            var format = Unsigned(map);
+            if (format is 4 or 12 && format > bestFormat) (best, bestFormat) = (map, format);
+        }
+        if (bestFormat == 12) ReadGroups(best);
+        else if (bestFormat == 4) ReadSegments(best);
+    }
+
+    private void ReadGroups(int map)
+    {
+        for (var i = 0; i < Long(map + 12); i++)
+        {
+            var group = map + 16 + i * 12;
+            var (first, last, glyph) = (Long(group), Long(group + 4), Long(group + 8));
+            for (var code = first; code <= last; code++) glyphs[code] = (ushort)(glyph + code - first);
+        }
+    }
+
+    private void ReadSegments(int map)
+    {
+        int doubled = Unsigned(map + 6);
+        for (var i = 0; i < doubled; i += 2)
+        {
+            var last = Unsigned(map + 14 + i);
+            var first = Unsigned(map + 16 + doubled + i);
+            var delta = Unsigned(map + 16 + doubled * 2 + i);
+            var rangeAt = map + 16 + doubled * 3 + i;
+            var range = Unsigned(rangeAt);
+            for (int code = first; code <= last && code != 0xFFFF; code++)
+            {
+                var glyph = range == 0 ? code : Unsigned(rangeAt + range + (code - first) * 2);
+                if (range == 0 || glyph != 0) glyph = (glyph + delta) & 0xFFFF;
+                if (glyph != 0) glyphs[code] = (ushort)glyph;
+            }
+        }
+    }
+
+    private ushort Unsigned(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
+    private short Signed(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.AsSpan(at));
+    private int Long(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at));
+}

@@ -1,0 +1,157 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Native;
+
+/// <summary>
+/// The OpenGL calls that drawing needs, at the addresses that the library found when it opened its window.
+/// Touch this class only after that.
+/// </summary>
+internal static unsafe class Gl
+{
+    public const uint Triangles = 4, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
+    public const uint DepthTest = 0x0B71, StencilTest = 0x0B90, CullFace = 0x0B44, Blend = 0x0BE2, ScissorTest = 0x0C11, PolygonOffsetFill = 0x8037;
+    public const uint ColourBit = 0x4000, DepthBit = 0x100, StencilBit = 0x400;
+    public const uint One = 1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Less = 0x0201, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
+    public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
+    public const uint ArrayBuffer = 0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
+    public const uint Texture2D = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Rg = 0x8227, Rg8 = 0x822B, Depth24Stencil8 = 0x88F0;
+    public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
+    public const int Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, LinearNearestMipmap = 0x2701, ClampToEdge = 0x812F, Repeat = 0x2901;
+    public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
+    public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
+    public const uint UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05;
+
+    private static readonly nint Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+
+    public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
+    public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
+    public static readonly delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Address("Clear");
+    public static readonly delegate* unmanaged<float, float, float, float, void> ClearColour =
+        (delegate* unmanaged<float, float, float, float, void>)Address("ClearColor");
+    public static readonly delegate* unmanaged<int, int, int, int, void> Viewport =
+        (delegate* unmanaged<int, int, int, int, void>)Address("Viewport");
+    public static readonly delegate* unmanaged<int, int, int, int, void> Scissor =
+        (delegate* unmanaged<int, int, int, int, void>)Address("Scissor");
+    public static readonly delegate* unmanaged<uint, uint, void> BlendFunction =
+        (delegate* unmanaged<uint, uint, void>)Address("BlendFunc");
+    public static readonly delegate* unmanaged<uint, void> DepthFunction = (delegate* unmanaged<uint, void>)Address("DepthFunc");
+    public static readonly delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Address("DepthMask");
+    public static readonly delegate* unmanaged<uint, void> CullSide = (delegate* unmanaged<uint, void>)Address("CullFace");
+    public static readonly delegate* unmanaged<uint, void> FrontFace = (delegate* unmanaged<uint, void>)Address("FrontFace");
+    public static readonly delegate* unmanaged<float, float, void> PolygonOffset =
+        (delegate* unmanaged<float, float, void>)Address("PolygonOffset");
+    public static readonly delegate* unmanaged<uint, int, uint, void> StencilFunction =
+        (delegate* unmanaged<uint, int, uint, void>)Address("StencilFunc");
+    public static readonly delegate* unmanaged<uint, uint, uint, void> StencilOperation =
+        (delegate* unmanaged<uint, uint, uint, void>)Address("StencilOp");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenBuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("GenBuffers");
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteBuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("DeleteBuffers");
+    public static readonly delegate* unmanaged<uint, uint, void> BindBuffer =
+        (delegate* unmanaged<uint, uint, void>)Address("BindBuffer");
+    public static readonly delegate* unmanaged<uint, nint, void*, uint, void> BufferData =
+        (delegate* unmanaged<uint, nint, void*, uint, void>)Address("BufferData");
+    public static readonly delegate* unmanaged<uint, uint, uint, nint, nint, void> BindBufferRange =
+        (delegate* unmanaged<uint, uint, uint, nint, nint, void>)Address("BindBufferRange");
+    public static readonly delegate* unmanaged<int, uint*, void> GenVertexArrays =
+        (delegate* unmanaged<int, uint*, void>)Address("GenVertexArrays");
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteVertexArrays =
+        (delegate* unmanaged<int, uint*, void>)Address("DeleteVertexArrays");
+    public static readonly delegate* unmanaged<uint, void> BindVertexArray =
+        (delegate* unmanaged<uint, void>)Address("BindVertexArray");
+    public static readonly delegate* unmanaged<uint, void> EnableAttribute =
+        (delegate* unmanaged<uint, void>)Address("EnableVertexAttribArray");
+    public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void> AttributePointer =
+        (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Address("VertexAttribPointer");
+    public static readonly delegate* unmanaged<uint, int, uint, int, nint, void> IntegerAttributePointer =
+        (delegate* unmanaged<uint, int, uint, int, nint, void>)Address("VertexAttribIPointer");
+    public static readonly delegate* unmanaged<uint, uint, void> AttributeDivisor =
+        (delegate* unmanaged<uint, uint, void>)Address("VertexAttribDivisor");
+    public static readonly delegate* unmanaged<uint, int, int, void> DrawArrays =
+        (delegate* unmanaged<uint, int, int, void>)Address("DrawArrays");
+    public static readonly delegate* unmanaged<uint, int, uint, nint, void> DrawElements =
+        (delegate* unmanaged<uint, int, uint, nint, void>)Address("DrawElements");
+    public static readonly delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsInstanced =
+        (delegate* unmanaged<uint, int, uint, nint, int, void>)Address("DrawElementsInstanced");
+
+    public static readonly delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Address("UseProgram");
+    public static readonly delegate* unmanaged<int, int, byte, float*, void> UniformMatrix =
+        (delegate* unmanaged<int, int, byte, float*, void>)Address("UniformMatrix4fv");
+    public static readonly delegate* unmanaged<int, float, float, float, void> Uniform3 =
+        (delegate* unmanaged<int, float, float, float, void>)Address("Uniform3f");
+    public static readonly delegate* unmanaged<uint, byte*, uint> UniformBlockIndex =
+        (delegate* unmanaged<uint, byte*, uint>)Address("GetUniformBlockIndex");
+    public static readonly delegate* unmanaged<uint, uint, uint, void> UniformBlockBinding =
+        (delegate* unmanaged<uint, uint, uint, void>)Address("UniformBlockBinding");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenTextures =
+        (delegate* unmanaged<int, uint*, void>)Address("GenTextures");
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteTextures =
+        (delegate* unmanaged<int, uint*, void>)Address("DeleteTextures");
+    public static readonly delegate* unmanaged<uint, uint, void> BindTexture =
+        (delegate* unmanaged<uint, uint, void>)Address("BindTexture");
+    public static readonly delegate* unmanaged<uint, uint, int, void> TextureParameter =
+        (delegate* unmanaged<uint, uint, int, void>)Address("TexParameteri");
+    public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TextureImage =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexImage2D");
+    public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexturePart =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexSubImage2D");
+    public static readonly delegate* unmanaged<uint, void> GenerateMipmaps =
+        (delegate* unmanaged<uint, void>)Address("GenerateMipmap");
+    public static readonly delegate* unmanaged<uint, int, void> PixelStore =
+        (delegate* unmanaged<uint, int, void>)Address("PixelStorei");
+    public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels =
+        (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Address("ReadPixels");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenFramebuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("GenFramebuffers");
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteFramebuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("DeleteFramebuffers");
+    public static readonly delegate* unmanaged<uint, uint, void> BindFramebuffer =
+        (delegate* unmanaged<uint, uint, void>)Address("BindFramebuffer");
+    public static readonly delegate* unmanaged<uint, uint, uint, uint, int, void> FramebufferTexture =
+        (delegate* unmanaged<uint, uint, uint, uint, int, void>)Address("FramebufferTexture2D");
+    public static readonly delegate* unmanaged<uint, uint, uint, uint, void> FramebufferRenderbuffer =
+        (delegate* unmanaged<uint, uint, uint, uint, void>)Address("FramebufferRenderbuffer");
+    public static readonly delegate* unmanaged<uint, uint> CheckFramebuffer =
+        (delegate* unmanaged<uint, uint>)Address("CheckFramebufferStatus");
+    public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> BlitFramebuffer =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Address("BlitFramebuffer");
+    public static readonly delegate* unmanaged<int, uint*, void> GenRenderbuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("GenRenderbuffers");
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteRenderbuffers =
+        (delegate* unmanaged<int, uint*, void>)Address("DeleteRenderbuffers");
+    public static readonly delegate* unmanaged<uint, uint, void> BindRenderbuffer =
+        (delegate* unmanaged<uint, uint, void>)Address("BindRenderbuffer");
+    public static readonly delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorage =
+        (delegate* unmanaged<uint, int, uint, int, int, void>)Address("RenderbufferStorageMultisample");
+
+    public static uint NewBuffer() => Make(GenBuffers);
+    public static uint NewVertexArray() => Make(GenVertexArrays);
+    public static uint NewTexture() => Make(GenTextures);
+    public static uint NewFramebuffer() => Make(GenFramebuffers);
+    public static uint NewRenderbuffer() => Make(GenRenderbuffers);
+
+    /// <summary>Fills a buffer anew; the card keeps the old contents until it has drawn them.</summary>
+    public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> contents, uint use) where T : unmanaged
+    {
+        BindBuffer(kind, buffer);
+        fixed (T* first = contents) BufferData(kind, (nint)contents.Length * sizeof(T), first, use);
+    }
+
+    private static uint Make(delegate* unmanaged<int, uint*, void> generate)
+    {
+        uint made;
+        generate(1, &made);
+        return made;
+    }
+
+    private static nint Address(string name)
+    {
+        var address = *(nint*)NativeLibrary.GetExport(Library, "glad_gl" + name);
+        return address != 0 ? address : throw new NotSupportedException($"This OpenGL has no gl{name}; version 3.3 is needed.");
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace Native;
+
+/// <summary>How a view's world lands in its picture.</summary>
+/// <param name="ToClip">From the world to clip space.</param>
+/// <param name="Aspect">The picture's width by its height.</param>
+/// <param name="IsFlipped">Pictures that are drawn into stand upside down, so that they read like loaded ones.</param>
+internal readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool IsFlipped)
+{
+    public static Lens Of(View view, float aspect, bool isFlipped)
+    {
+        var place = view.CameraPlace;
+        Matrix4x4.Decompose(place, out _, out var rotation, out var eye);
+        var toCamera = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation));
+        return new Lens(toCamera * Projection(view, aspect, isFlipped ? -1 : 1), eye, aspect, isFlipped);
+    }
+
+    /// <summary>True when a ball round something may be in view.</summary>
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var m = ToClip;
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var point = new Vector4(centre, 1);
+        return Inside(w + x) && Inside(w - x) && Inside(w + y) && Inside(w - y) && Inside(w + z) && Inside(w - z);
+
+        bool Inside(Vector4 plane) =>
+            Vector4.Dot(plane, point) >= -radius * new Vector3(plane.X, plane.Y, plane.Z).Length();
+    }
+
+    private static Matrix4x4 Projection(View view, float aspect, float up)
+    {
+        var (near, far) = (view.Near, view.Far);
+        if (view.ParallelHeight > 0)
+        {
+            var across = 2 / view.ParallelHeight;
+            return new Matrix4x4(
+                across / aspect, 0, 0, 0,
+                0, across * up, 0, 0,
+                0, 0, 2 / (far - near), 0,
+                0, 0, -(far + near) / (far - near), 1);
+        }
+        var zoom = 1 / MathF.Tan(view.FieldOfView * Angles.ToRadians / 2);
+        return new Matrix4x4(
+            zoom / aspect, 0, 0, 0,
+            0, zoom * up, 0, 0,
+            0, 0, (far + near) / (far - near), 1,
+            0, 0, -2 * far * near / (far - near), 0);
+    }
+}

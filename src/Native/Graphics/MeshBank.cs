@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Native;
+
+/// <summary>Keeps meshes in the graphics card's memory while they are drawn, and for a while after.</summary>
+internal sealed class MeshBank : IDisposable
+{
+    private const long FramesKept = 3600;
+
+    private readonly List<Mesh> loaded = [];
+    private int lastId;
+
+    /// <summary>The copies of a frame's meshes; every mesh reads its own from here.</summary>
+    public uint Copies { get; } = Gl.NewBuffer();
+
+    public long Frame { get; private set; }
+
+    public MeshBuffer Find(Mesh mesh)
+    {
+        if (mesh.Native is not MeshBuffer buffer)
+        {
+            mesh.Native = buffer = new MeshBuffer(++lastId, mesh, Copies);
+            loaded.Add(mesh);
+        }
+        buffer.LastDrawn = Frame;
+        return buffer;
+    }
+
+    /// <summary>Frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
+    public void NextFrame()
+    {
+        if (++Frame % 600 != 0) return;
+        loaded.RemoveAll(mesh =>
+        {
+            if (mesh.Native is not MeshBuffer buffer || Frame - buffer.LastDrawn < FramesKept) return false;
+            Free(mesh);
+            return true;
+        });
+    }
+
+    public void Dispose()
+    {
+        foreach (var mesh in loaded) Free(mesh);
+        loaded.Clear();
+    }
+
+    private static void Free(Mesh mesh)
+    {
+        (mesh.Native as MeshBuffer)?.Dispose();
+        mesh.Native = null;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Native;
+
+/// <summary>Draws a view's meshes: surfaces, ink lines, the sky behind them, shadows on the ground.</summary>
+internal sealed unsafe class MeshPainter : IDisposable
+{
+    [StructLayout(LayoutKind.Sequential)]
+    private struct ViewValues
+    {
+        public Matrix4x4 ToClip;
+        public Vector4 Eye;
+        public Vector4 Sun;
+        public Vector4 Haze;
+        public Vector4 LightTint;
+        public Vector4 Pixel;
+    }
+
+    private enum Pass { Toon, Baked, Flat, Outline, Shadow }
+
+    private const uint ViewPlace = 0, PosePlace = 1;
+
+    private readonly MeshBank meshes = new();
+    private readonly MeshSorter sorter;
+    private readonly ShaderProgram[] rigid;
+    private readonly ShaderProgram[] skinned;
+    private readonly SkyPainter sky = new();
+    private readonly uint viewBuffer = Gl.NewBuffer();
+    private readonly uint poseBuffer = Gl.NewBuffer();
+
+    public MeshPainter()
+    {
+        sorter = new MeshSorter(meshes);
+        rigid = [.. Enum.GetValues<Pass>().Select(pass => Load(pass))];
+        skinned = [.. Enum.GetValues<Pass>().Select(pass => Load(pass, "SKINNED"))];
+    }
+
+    public void NextFrame() => meshes.NextFrame();
+
+    public void Draw(View view, in Lens lens)
+    {
+        sorter.Sort(view, lens);
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunction(Gl.LessOrEqual);
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
+        if (sorter.Groups.Length > 0) SendValues(view, lens);
+
+        DrawSurfaces(lens, seeThrough: false);
+        DrawOutlines(lens);
+        if (view.Backdrop is { } backdrop) sky.Draw(backdrop, lens);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+        Gl.DepthMask(0);
+        DrawShadows();
+        DrawSurfaces(lens, seeThrough: true);
+    }
+
+    public void Dispose()
+    {
+        meshes.Dispose();
+        var (first, second) = (viewBuffer, poseBuffer);
+        Gl.DeleteBuffers(1, &first);
+        Gl.DeleteBuffers(1, &second);
+    }
+
+    private void SendValues(View view, in Lens lens)
+    {
+        var light = view.Light;
+        var haze = light.Haze.ToUnit() with { W = light.HazeDensity };
+        var values = new ViewValues
+        {
+            ToClip = lens.ToClip,
+            Eye = new Vector4(lens.Eye, 1),
+            Sun = new Vector4(light.Direction, 0),
+            Haze = haze,
+            LightTint = light.Tint.ToUnit(),
+            Pixel = new Vector4(2 / (ScreenSpace.Height * lens.Aspect), 2 / ScreenSpace.Height, 0, 0),
+        };
+        Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);
+        Gl.BindBufferRange(Gl.UniformBuffer, ViewPlace, viewBuffer, 0, sizeof(ViewValues));
+        Gl.Fill(Gl.ArrayBuffer, meshes.Copies, sorter.Copies, Gl.StreamDraw);
+        if (sorter.Bones.Length > 0) Gl.Fill(Gl.UniformBuffer, poseBuffer, sorter.Bones, Gl.StreamDraw);
+    }
+
+    private void DrawSurfaces(in Lens lens, bool seeThrough)
+    {
+        Gl.Enable(Gl.CullFace);
+        Gl.CullSide(Gl.Back);
+        foreach (ref readonly var group in sorter.Groups)
+        {
+            if (group.IsSeeThrough != seeThrough) continue;
+            Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
+            Draw(group, group.Shading switch { Shading.Toon => Pass.Toon, Shading.Baked => Pass.Baked, _ => Pass.Flat });
+        }
+    }
+
+    /// <summary>The mesh's back, pushed outwards: only its rim shows beside the surface.</summary>
+    private void DrawOutlines(in Lens lens)
+    {
+        Gl.CullSide(Gl.Front);
+        foreach (ref readonly var group in sorter.Groups)
+        {
+            if (!group.HasOutline) continue;
+            Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
+            Draw(group, Pass.Outline);
+        }
+    }
+
+    /// <summary>The stencil lets every pixel darken once, however many limbs lie over it.</summary>
+    private void DrawShadows()
+    {
+        Gl.Disable(Gl.CullFace);
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunction(Gl.Equal, 0, 0xFF);
+        Gl.StencilOperation(Gl.Keep, Gl.Keep, Gl.Increase);
+        Gl.Enable(Gl.PolygonOffsetFill);
+        Gl.PolygonOffset(-2, -8);
+        foreach (ref readonly var group in sorter.Groups)
+            if (group.HasShadow) Draw(group, Pass.Shadow);
+        Gl.Disable(Gl.PolygonOffsetFill);
+        Gl.Disable(Gl.StencilTest);
+    }
+
+    private void Draw(in MeshGroup group, Pass pass)
+    {
+        var isSkinned = group.Pose >= 0;
+        (isSkinned ? skinned : rigid)[(int)pass].Use();
+        if (isSkinned)
+            Gl.BindBufferRange(Gl.UniformBuffer, PosePlace, poseBuffer, (nint)group.Pose * MeshSorter.PoseBytes, MeshSorter.PoseBytes);
+        group.Buffer.Bind(group.FirstCopy);
+        group.Buffer.Draw(group.Copies);
+    }
+
+    private static ShaderProgram Load(Pass pass, params string[] more)
+    {
+        var program = new ShaderProgram("mesh", [pass.ToString().ToUpperInvariant(), .. more]);
+        program.Bind("View", ViewPlace);
+        program.Bind("Pose", PosePlace);
+        return program;
+    }
+}

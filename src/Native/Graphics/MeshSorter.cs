@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+
+namespace Native;
+
+/// <summary>Meshes that one draw call draws: copies of one, or one figure in its pose.</summary>
+internal struct MeshGroup
+{
+    public MeshBuffer Buffer;
+    public int FirstCopy;
+    public int Copies;
+
+    /// <summary>Number of its pose among the view's; none for rigid meshes.</summary>
+    public int Pose;
+
+    public Shading Shading;
+    public bool IsMirrored;
+    public bool IsSeeThrough;
+    public bool HasOutline;
+    public bool HasShadow;
+}
+
+/// <summary>Skips what is out of view and gathers the rest into few draw calls. Reuses its arrays each frame.</summary>
+internal sealed class MeshSorter(MeshBank meshes)
+{
+    private const int MostBones = 64;
+
+    private ulong[] keys = new ulong[256];
+    private MeshCopy[] copies = new MeshCopy[256];
+    private MeshGroup[] groups = new MeshGroup[64];
+    private Vector4[] bones = new Vector4[MostBones * 3 * 8];
+    private int copyCount;
+    private int groupCount;
+    private int poseCount;
+
+    public const int PoseBytes = MostBones * 3 * 16;
+
+    public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
+    public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
+    public ReadOnlySpan<Vector4> Bones => bones.AsSpan(0, poseCount * MostBones * 3);
+
+    public void Sort(View view, in Lens lens)
+    {
+        var draws = view.Meshes;
+        if (keys.Length < draws.Length)
+        {
+            keys = new ulong[draws.Length * 2];
+            copies = new MeshCopy[keys.Length];
+        }
+        copyCount = groupCount = poseCount = 0;
+        var seen = 0;
+        for (var i = 0; i < draws.Length; i++)
+            if (IsSeen(draws[i], lens)) keys[seen++] = Key(draws[i], i);
+        Array.Sort(keys, 0, seen);
+        for (var i = 0; i < seen; i++) Add(draws[(int)(keys[i] & 0xFFFF)], i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+    }
+
+    private static bool IsSeen(in MeshDraw draw, in Lens lens)
+    {
+        var mesh = draw.Mesh;
+        if (mesh.Extent == Vector3.Zero) return true;
+        var place = draw.Place;
+        var size = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
+            place.M22 * place.M22 + place.M21 * place.M21 + place.M23 * place.M23));
+        var radius = mesh.Extent.Length() * size;
+        if (draw.Pose is not null) radius *= 1.6f; // arms and bat reach beyond the resting pose
+        if (!float.IsNaN(draw.ShadowGround)) radius *= 2;
+        return lens.Sees(Vector3.Transform(mesh.Centre, place), radius);
+    }
+
+    /// <summary>Near and costly things first, since they hide what is behind; then by mesh, so that copies lie side by side.</summary>
+    private ulong Key(in MeshDraw draw, int index)
+    {
+        ulong order = draw.Tint.A < 255 && draw.Shading == Shading.Flat ? 3 : draw.Shading switch { Shading.Toon => 0u, Shading.Flat => 1, _ => 2 };
+        ulong marks = (draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
+        return order << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
+    }
+
+    private void Add(in MeshDraw draw, bool likeLast)
+    {
+        copies[copyCount] = new MeshCopy(draw);
+        if (likeLast && draw.Pose is null)
+        {
+            groups[groupCount - 1].Copies++;
+            copyCount++;
+            return;
+        }
+        if (groupCount == groups.Length) Array.Resize(ref groups, groupCount * 2);
+        groups[groupCount++] = new MeshGroup
+        {
+            Buffer = meshes.Find(draw.Mesh),
+            FirstCopy = copyCount++,
+            Copies = 1,
+            Pose = draw.Pose is null ? -1 : AddPose(draw.Pose),
+            Shading = draw.Shading,
+            IsMirrored = draw.Place.GetDeterminant() < 0,
+            IsSeeThrough = draw.Tint.A < 255 && draw.Shading == Shading.Flat,
+            HasOutline = draw.Outline > 0,
+            HasShadow = !float.IsNaN(draw.ShadowGround),
+        };
+    }
+
+    private int AddPose(ReadOnlySpan<Matrix4x4> pose)
+    {
+        var start = poseCount * MostBones * 3;
+        if (start + MostBones * 3 > bones.Length) Array.Resize(ref bones, bones.Length * 2);
+        for (var i = 0; i < Math.Min(pose.Length, MostBones); i++)
+        {
+            ref readonly var bone = ref pose[i];
+            bones[start + i * 3] = new Vector4(bone.M11, bone.M21, bone.M31, bone.M41);
+            bones[start + i * 3 + 1] = new Vector4(bone.M12, bone.M22, bone.M32, bone.M42);
+            bones[start + i * 3 + 2] = new Vector4(bone.M13, bone.M23, bone.M33, bone.M43);
+        }
+        return poseCount++;
+    }
+}

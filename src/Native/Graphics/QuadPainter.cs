@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+
+namespace Native;
+
+/// <summary>Draws batches of quads, those of the screens and those that stand in the world, with one shader.</summary>
+internal sealed unsafe class QuadPainter : IDisposable
+{
+    private readonly PictureBank pictures;
+    private readonly GlyphAtlas glyphs;
+    private readonly ShaderProgram program = new("quad");
+    private readonly int toClip;
+    private readonly uint attributes = Gl.NewVertexArray();
+    private readonly uint vertices = Gl.NewBuffer();
+    private readonly uint indices = Gl.NewBuffer();
+    private int indexedQuads;
+
+    public QuadPainter(PictureBank pictures, GlyphAtlas glyphs)
+    {
+        this.pictures = pictures;
+        this.glyphs = glyphs;
+        toClip = program.Find("toClip");
+        Gl.BindVertexArray(attributes);
+        Gl.BindBuffer(Gl.ArrayBuffer, vertices);
+        Gl.BindBuffer(Gl.ElementBuffer, indices);
+        for (uint i = 0; i < 5; i++) Gl.EnableAttribute(i);
+        Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(QuadVertex), 0);
+        Gl.AttributePointer(1, 2, Gl.Float, 0, sizeof(QuadVertex), 12);
+        Gl.AttributePointer(2, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 20);
+        Gl.AttributePointer(3, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 24);
+        Gl.IntegerAttributePointer(4, 1, Gl.UnsignedInt, sizeof(QuadVertex), 28);
+    }
+
+    /// <summary>Quads that stand in a view's world: hidden by what is before them, hiding nothing.</summary>
+    public void DrawWorld(QuadBatch quads, in Lens lens)
+    {
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthMask(0);
+        Draw(quads, lens.ToClip, size: null);
+    }
+
+    /// <summary>Quads of the screens, in their order, over a picture of this size.</summary>
+    public void DrawScreens(QuadBatch quads, Vector2 size)
+    {
+        Gl.Disable(Gl.DepthTest);
+        var unit = 2 / ScreenSpace.Height;
+        var plane = new Matrix4x4(unit * size.Y / size.X, 0, 0, 0, 0, unit, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1);
+        Draw(quads, plane, size);
+    }
+
+    public void Dispose()
+    {
+        var (array, first, second) = (attributes, vertices, indices);
+        Gl.DeleteVertexArrays(1, &array);
+        Gl.DeleteBuffers(1, &first);
+        Gl.DeleteBuffers(1, &second);
+    }
+
+    private void Draw(QuadBatch quads, in Matrix4x4 matrix, Vector2? size)
+    {
+        if (quads.QuadCount == 0) return;
+        Gl.Enable(Gl.Blend);
+        Gl.Disable(Gl.CullFace);
+        program.Use();
+        ShaderProgram.Set(toClip, matrix);
+        Gl.BindVertexArray(attributes);
+        Gl.Fill(Gl.ArrayBuffer, vertices, quads.Vertices, Gl.StreamDraw);
+        if (quads.QuadCount > indexedQuads) FillIndices(quads.QuadCount);
+        foreach (ref readonly var run in quads.Runs)
+        {
+            if (run.Count == 0) continue;
+            if (size is { } pixels && !Clip(run, pixels)) continue;
+            Gl.BindTexture(Gl.Texture2D, run.IsLetters ? glyphs.Texture : run.Picture is { } picture ? pictures.Find(picture) : pictures.White);
+            Gl.BlendFunction(Gl.One, run.Adds ? Gl.One : Gl.OneMinusSourceAlpha);
+            Gl.DrawElements(Gl.Triangles, run.Count * 6, Gl.UnsignedInt, (nint)run.FirstQuad * 6 * sizeof(uint));
+        }
+        Gl.Disable(Gl.ScissorTest);
+    }
+
+    /// <summary>False when nothing of the run is left.</summary>
+    private static bool Clip(in QuadRun run, Vector2 size)
+    {
+        if (!run.IsClipped)
+        {
+            Gl.Disable(Gl.ScissorTest);
+            return true;
+        }
+        var scale = size.Y / ScreenSpace.Height;
+        var left = Math.Max(0, (int)MathF.Round(run.Clip.X * scale + size.X / 2));
+        var bottom = Math.Max(0, (int)MathF.Round(run.Clip.Y * scale + size.Y / 2));
+        var right = Math.Min((int)size.X, (int)MathF.Round(run.Clip.Z * scale + size.X / 2));
+        var top = Math.Min((int)size.Y, (int)MathF.Round(run.Clip.W * scale + size.Y / 2));
+        if (right <= left || top <= bottom) return false;
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(left, bottom, right - left, top - bottom);
+        return true;
+    }
+
+    private void FillIndices(int quadCount)
+    {
+        indexedQuads = Math.Max(4096, quadCount * 2);
+        var filled = new uint[indexedQuads * 6];
+        for (var i = 0; i < indexedQuads; i++)
+        {
+            var first = (uint)i * 4;
+            ReadOnlySpan<uint> corners = [first, first + 1, first + 2, first, first + 2, first + 3];
+            corners.CopyTo(filled.AsSpan(i * 6));
+        }
+        Gl.Fill<uint>(Gl.ElementBuffer, indices, filled, Gl.StaticDraw);
+    }
+}

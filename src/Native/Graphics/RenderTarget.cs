@@ -1,0 +1,84 @@
+namespace Native;
+
+/// <summary>A picture with depth and stencil that can be drawn into; with several samples a pixel, if asked.</summary>
+internal sealed unsafe class RenderTarget : IDisposable
+{
+    private readonly uint depth;
+    private readonly uint samplesColour;
+    private readonly uint samplesFrame;
+
+    public RenderTarget(int width, int height, int samples = 0)
+    {
+        (Width, Height) = (width, height);
+        Texture = Gl.NewTexture();
+        Gl.BindTexture(Gl.Texture2D, Texture);
+        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Frame = Gl.NewFramebuffer();
+        Gl.BindFramebuffer(Gl.Framebuffer, Frame);
+        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
+        if (samples > 1)
+        {
+            Check();
+            samplesFrame = Gl.NewFramebuffer();
+            Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame);
+            samplesColour = AddLayer(Gl.ColourAttachment, Gl.Rgba8, samples);
+        }
+        depth = AddLayer(Gl.DepthStencilAttachment, Gl.Depth24Stencil8, samples);
+        Check();
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public uint Texture { get; }
+
+    /// <summary>Holds the finished picture after <see cref="Finish"/>.</summary>
+    public uint Frame { get; }
+
+    public void Begin()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame != 0 ? samplesFrame : Frame);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>Melts several samples a pixel into one.</summary>
+    public void Finish()
+    {
+        if (samplesFrame == 0) return;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, samplesFrame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, Frame);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColourBit, Gl.Nearest);
+    }
+
+    public void Dispose()
+    {
+        Delete(Texture, Gl.DeleteTextures);
+        Delete(Frame, Gl.DeleteFramebuffers);
+        Delete(samplesFrame, Gl.DeleteFramebuffers);
+        Delete(samplesColour, Gl.DeleteRenderbuffers);
+        Delete(depth, Gl.DeleteRenderbuffers);
+    }
+
+    private uint AddLayer(uint attachment, uint format, int samples)
+    {
+        var layer = Gl.NewRenderbuffer();
+        Gl.BindRenderbuffer(Gl.Renderbuffer, layer);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, format, Width, Height);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, layer);
+        return layer;
+    }
+
+    private void Check()
+    {
+        var state = Gl.CheckFramebuffer(Gl.Framebuffer);
+        if (state != Gl.FramebufferComplete) throw new NotSupportedException($"No picture of {Width} x {Height} to draw into (0x{state:X}).");
+    }
+
+    private static void Delete(uint thing, delegate* unmanaged<int, uint*, void> delete)
+    {
+        if (thing != 0) delete(1, &thing);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+namespace Native;
+
+/// <summary>Draws a frame's lists into one picture of its own: first the views with targets, then the world, then the screens.</summary>
+internal sealed unsafe class Renderer : IDisposable
+{
+    private readonly PictureBank pictures = new();
+    private readonly MeshPainter meshes = new();
+    private readonly QuadPainter quads;
+    private RenderTarget? picture;
+
+    public Renderer(GlyphAtlas glyphs) => quads = new QuadPainter(pictures, glyphs);
+
+    /// <summary>Samples a pixel for smooth edges; 0 for none. Costly without a graphics card.</summary>
+    public int Samples { get; set; }
+
+    public void Draw(ScreenPainter frame, int width, int height)
+    {
+        pictures.NextFrame();
+        meshes.NextFrame();
+        var size = new Vector2(width, height);
+        var main = MainPicture(width, height);
+        RenderTarget? last = null;
+        foreach (var view in frame.Views)
+        {
+            var target = view.Target is null ? main : pictures.FindTarget(view.Target);
+            target.Begin();
+            Clear(colourToo: target != last);
+            last = target;
+            DrawView(view, target, isFlipped: view.Target is not null);
+        }
+        if (last != main)
+        {
+            main.Begin();
+            Clear(colourToo: true);
+        }
+        quads.DrawScreens(frame.Screens, size);
+        main.Finish();
+    }
+
+    /// <summary>Copies the finished picture into the window.</summary>
+    public void Show(int width, int height)
+    {
+        if (picture is null) return;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        var filter = picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
+        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, Gl.ColourBit, (uint)filter);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    /// <summary>The finished picture's pixels, from the top row down.</summary>
+    public Color[] Read(out int width, out int height)
+    {
+        var source = picture ?? throw new InvalidOperationException("Nothing was drawn yet.");
+        (width, height) = (source.Width, source.Height);
+        var pixels = new Color[width * height];
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, source.Frame);
+        fixed (Color* first = pixels) Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
+        for (var row = 0; row < height / 2; row++)
+        {
+            var upper = pixels.AsSpan(row * width, width);
+            var lower = pixels.AsSpan((height - 1 - row) * width, width);
+            for (var i = 0; i < width; i++) (upper[i], lower[i]) = (lower[i], upper[i]);
+        }
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        picture?.Dispose();
+        quads.Dispose();
+        meshes.Dispose();
+        pictures.Dispose();
+    }
+
+    private void DrawView(View view, RenderTarget target, bool isFlipped)
+    {
+        var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped);
+        meshes.Draw(view, lens);
+        quads.DrawWorld(view.Quads, lens);
+    }
+
+    private static void Clear(bool colourToo)
+    {
+        Gl.DepthMask(1);
+        Gl.ClearColour(0, 0, 0, 0);
+        Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
+    }
+
+    private RenderTarget MainPicture(int width, int height)
+    {
+        if (picture is { } fits && fits.Width == width && fits.Height == height) return fits;
+        picture?.Dispose();
+        return picture = new RenderTarget(width, height, Samples);
+    }
+}

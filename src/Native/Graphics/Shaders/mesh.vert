@@ -1,0 +1,88 @@
+// Places a mesh's vertices, with or without bones, for one of three passes:
+// its surface, its ink line (OUTLINE), or its shadow on the ground (SHADOW).
+
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec4 lit;
+layout(location = 3) in vec4 unlit; // alpha: soft shade between parts
+layout(location = 4) in vec4 boneIds;
+layout(location = 5) in vec4 boneWeights;
+
+// One of these per drawn copy.
+layout(location = 6) in vec4 placeX;
+layout(location = 7) in vec4 placeY;
+layout(location = 8) in vec4 placeZ;
+layout(location = 9) in vec4 tint;
+layout(location = 10) in vec2 marks; // width of the ink line, height of the ground
+
+layout(std140) uniform View
+{
+    mat4 toClip;
+    vec4 eye;
+    vec4 sun;
+    vec4 haze;        // colour and share per metre
+    vec4 lightTint;
+    vec4 pixel;       // a pixel of a 900 high picture, in clip units
+};
+
+#ifdef SKINNED
+layout(std140) uniform Pose
+{
+    vec4 bones[192];  // three rows a bone
+};
+#endif
+
+#if defined(TOON)
+out vec3 litColour;
+out vec4 unlitColour;
+out vec2 sunAndRim;
+#elif defined(OUTLINE)
+out vec3 ink;
+#elif !defined(SHADOW)
+out vec4 colour;
+#endif
+
+void main()
+{
+    vec4 p = vec4(position, 1);
+    vec3 n = normal;
+
+#ifdef SKINNED
+    ivec4 at = ivec4(boneIds) * 3;
+    vec4 x = bones[at.x] * boneWeights.x + bones[at.y] * boneWeights.y + bones[at.z] * boneWeights.z + bones[at.w] * boneWeights.w;
+    vec4 y = bones[at.x + 1] * boneWeights.x + bones[at.y + 1] * boneWeights.y + bones[at.z + 1] * boneWeights.z + bones[at.w + 1] * boneWeights.w;
+    vec4 z = bones[at.x + 2] * boneWeights.x + bones[at.y + 2] * boneWeights.y + bones[at.z + 2] * boneWeights.z + bones[at.w + 2] * boneWeights.w;
+    p = vec4(dot(x, p), dot(y, p), dot(z, p), 1);
+    n = vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n));
+#endif
+
+    vec3 world = vec3(dot(placeX, p), dot(placeY, p), dot(placeZ, p));
+#ifdef SHADOW
+    world -= sun.xyz * (world.y - marks.y) / sun.y;
+    gl_Position = toClip * vec4(world, 1);
+#else
+    gl_Position = toClip * vec4(world, 1);
+#endif
+
+#if defined(TOON) || defined(OUTLINE)
+    n = normalize(vec3(dot(placeX.xyz, n), dot(placeY.xyz, n), dot(placeZ.xyz, n)));
+#endif
+
+#if defined(TOON)
+    float facing = max(dot(n, normalize(eye.xyz - world)), 0);
+    float away = 1 - facing;
+    litColour = lit.rgb * tint.rgb * lightTint.rgb;
+    unlitColour = vec4(unlit.rgb * tint.rgb * lightTint.rgb, unlit.a);
+    sunAndRim = vec2(dot(n, sun.xyz) * 2.4 + 0.38, 0.28 * away * away * away);
+#elif defined(OUTLINE)
+    vec2 outwards = (toClip * vec4(n, 0)).xy;
+    gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
+    gl_Position.z += 0.0004 * gl_Position.w;
+    ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
+#elif defined(BAKED)
+    float clear = exp(-haze.a * distance(eye.xyz, world));
+    colour = vec4(mix(haze.rgb, lit.rgb * tint.rgb * lightTint.rgb, clear), 1);
+#elif defined(FLAT)
+    colour = vec4(lit.rgb * tint.rgb * tint.a, tint.a);
+#endif
+}

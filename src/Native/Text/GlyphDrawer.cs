@@ -1,0 +1,123 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Native;
+
+/// <summary>A letter's pixels: fill in the low byte, outline in the high one.</summary>
+/// <param name="Box">Left, bottom, right, top from the pen's place, as shares of the capitals' height.</param>
+internal readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, ushort[] Pixels);
+
+/// <summary>Draws single letters and widens them for their outline.</summary>
+internal sealed unsafe class GlyphDrawer
+{
+    /// <summary>Width of the outline as a share of the capitals' height.</summary>
+    private const float OutlineShare = 0.13f;
+
+    private const float Far = 1e10f;
+
+    private ushort[] pixels = new ushort[64 * 64];
+    private float[] distances = new float[64 * 64];
+    private float[] line = new float[64];
+    private float[] borders = new float[65];
+    private int[] hills = new int[64];
+
+    /// <summary>The pixels stay valid until the next letter is drawn.</summary>
+    public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels)
+    {
+        var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
+        GlyphInfo* info;
+        fixed (byte* file = font.Bytes)
+            info = Raylib.LoadFontData(file, font.Bytes.Length, lineHeight, &codePoint, 1, FontType.Default);
+        if (info == null) return default;
+        var image = info->Image;
+        if (image.Data == null || image.Width == 0 || image.Height == 0 || codePoint == ' ')
+        {
+            Raylib.UnloadFontData(info, 1);
+            return default;
+        }
+        var outline = MathF.Max(1.5f, capitalPixels * OutlineShare);
+        var margin = (int)MathF.Ceiling(outline) + 1;
+        var (width, height) = (image.Width + margin * 2, image.Height + margin * 2);
+        Reserve(width, height);
+        Fill(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, width, height, margin);
+        Widen(width, height, outline);
+
+        var perUnit = lineHeight / (float)font.LineHeight;
+        var capitals = font.CapitalHeight * perUnit;
+        var left = info->OffsetX - margin;
+        var top = (int)(font.Ascent * perUnit) - info->OffsetY + margin; // above the base line
+        Raylib.UnloadFontData(info, 1);
+        return new DrawnGlyph(width, height, new Vector4(left, top - height, left + width, top) / capitals, pixels);
+    }
+
+    private void Reserve(int width, int height)
+    {
+        if (pixels.Length < width * height)
+        {
+            pixels = new ushort[width * height * 2];
+            distances = new float[pixels.Length];
+        }
+        var longer = Math.Max(width, height);
+        if (line.Length >= longer) return;
+        line = new float[longer * 2];
+        hills = new int[line.Length];
+        borders = new float[line.Length + 1];
+    }
+
+    private void Fill(ReadOnlySpan<byte> letter, int letterWidth, int width, int height, int margin)
+    {
+        Array.Clear(pixels, 0, width * height);
+        Array.Fill(distances, Far, 0, width * height);
+        for (var i = 0; i < letter.Length; i++)
+        {
+            if (letter[i] == 0) continue;
+            var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
+            pixels[at] = letter[i];
+            var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel lies on the edge
+            distances[at] = outside * outside;
+        }
+    }
+
+    /// <summary>Works out how far every pixel lies from the letter, first along columns, then along rows.</summary>
+    private void Widen(int width, int height, float outline)
+    {
+        for (var x = 0; x < width; x++) Spread(x, width, height);
+        for (var y = 0; y < height; y++) Spread(y * width, 1, width);
+        for (var i = 0; i < width * height; i++)
+        {
+            var cover = Math.Clamp(outline + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
+            pixels[i] |= (ushort)((int)(cover * 255) << 8);
+        }
+    }
+
+    /// <summary>Least of (distance + step²) over a line: the lower hull of a parabola at each pixel.</summary>
+    private void Spread(int start, int stride, int count)
+    {
+        for (var i = 0; i < count; i++) line[i] = distances[start + i * stride];
+        var last = 0;
+        hills[0] = 0;
+        borders[0] = -Far;
+        borders[1] = Far;
+        for (var i = 1; i < count; i++)
+        {
+            float border;
+            do
+            {
+                var hill = hills[last];
+                border = (line[i] - line[hill] + (float)i * i - (float)hill * hill) / (2 * (i - hill));
+            }
+            while (border <= borders[last] && --last >= 0);
+            hills[++last] = i;
+            borders[last] = border;
+            borders[last + 1] = Far;
+        }
+        last = 0;
+        for (var i = 0; i < count; i++)
+        {
+            while (borders[last + 1] < i) last++;
+            var step = i - hills[last];
+            distances[start + i * stride] = line[hills[last]] + step * step;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>There is no display to open a window on. The text says what to do.</summary>
+public sealed class NoDisplayException(string message) : Exception(message);
+
+/// <summary>Looks before the window library does, which ends the process when it finds no display.</summary>
+internal static partial class DisplayCheck
+{
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+
+    public static void Run()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            throw new NoDisplayException("There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
+        if (!NativeLibrary.TryLoad("libGL.so.1", out _))
+            throw new NoDisplayException("OpenGL is missing (libGL.so.1). On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
+        nint display;
+        try
+        {
+            display = XOpenDisplay(0);
+        }
+        catch (DllNotFoundException)
+        {
+            throw new NoDisplayException("A window library is missing (libX11.so.6). On Debian and Ubuntu: apt install libx11-6.");
+        }
+        if (display == 0)
+            throw new NoDisplayException($"The display {Environment.GetEnvironmentVariable("DISPLAY")} does not answer. Start the game from a desktop.");
+        XCloseDisplay(display);
+    }
+}

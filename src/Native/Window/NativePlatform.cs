@@ -1,0 +1,156 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Native;
+
+/// <summary>A real window with its picture, sound and input. One at a time; all calls from the thread that made it.</summary>
+public sealed unsafe class NativePlatform : IPlatform, IDisposable
+{
+    private readonly ScreenPainter painter = new();
+    private readonly GlyphAtlas glyphs;
+    private readonly Renderer renderer;
+    private readonly InputReader input;
+    private readonly SoundOutput sound = new();
+    private bool isClosing;
+
+    public NativePlatform(WindowOptions options, IAssetSource assets)
+    {
+        MemoryHabits.Set();
+        DisplayCheck.Run();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady()) throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        SetIcon(options.Icon);
+        glyphs = new GlyphAtlas(new FontChain(assets));
+        renderer = new Renderer(glyphs) { Samples = options.Samples };
+        input = new InputReader(this);
+        FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
+    }
+
+    public Vector2 WindowSize => new(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    public ISoundOutput Sound => sound;
+    public IFonts Fonts => glyphs;
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public bool IsFullScreen
+    {
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    /// <summary>Frames a second at most; 0 sets no limit.</summary>
+    public int FrameLimit
+    {
+        get;
+        set
+        {
+            field = value;
+            Raylib.SetTargetFPS(value);
+        }
+    }
+
+    public void ReadInput(InputState state) => input.Read(state);
+
+    public void Draw(App app)
+    {
+        var size = WindowSize;
+        glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
+        glyphs.NextFrame();
+        painter.Paint(app);
+        renderer.Draw(painter, (int)size.X, (int)size.Y);
+        renderer.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.EndDrawing(); // shows the picture, waits for the next frame's time and takes in events
+    }
+
+    public void Vibrate() { }
+
+    public void OpenAddress(string webAddress)
+    {
+        if (!Uri.TryCreate(webAddress, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
+        try { Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
+        catch (System.ComponentModel.Win32Exception e) { Log.Warn($"No browser opened for {address.Host}: {e.Message}"); }
+    }
+
+    public void Close() => isClosing = true;
+
+    /// <summary>Runs the game until its window is closed. While the window is minimised the game rests.</summary>
+    public void Run(App app)
+    {
+        var last = Stopwatch.GetTimestamp();
+        var isAway = false;
+        while (!isClosing && !Raylib.WindowShouldClose())
+        {
+            if (Raylib.IsWindowMinimized() != isAway) app.Pause(isAway = !isAway);
+            if (isAway)
+            {
+                Thread.Sleep(50);
+                Raylib.PollInputEvents();
+                last = Stopwatch.GetTimestamp();
+                continue;
+            }
+            var now = Stopwatch.GetTimestamp();
+            app.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+    }
+
+    /// <summary>Saves the last frame as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        var pixels = renderer.Read(out var width, out var height);
+        foreach (ref var pixel in pixels.AsSpan()) pixel = pixel with { A = 255 };
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        fixed (Engine.Color* first = pixels)
+        {
+            var image = new Image { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            if (!Raylib.ExportImage(image, path)) throw new IOException($"The picture could not be written to {path}.");
+        }
+    }
+
+    public void Dispose()
+    {
+        sound.Dispose();
+        renderer.Dispose();
+        glyphs.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private static void SetIcon(byte[]? png)
+    {
+        if (png is null) return;
+        var image = Raylib.LoadImageFromMemory(".png", png);
+        if (image.Data == null) return;
+        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+}
+
+public sealed record WindowOptions(string Title)
+{
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Draws without showing a window, for pictures and tests.</summary>
+    public bool IsHidden { get; init; }
+
+    /// <summary>Samples a pixel for smooth edges; 0 for none.</summary>
+    public int Samples { get; init; }
+
+    /// <summary>A PNG picture.</summary>
+    public byte[]? Icon { get; init; }
+}

@@ -1,0 +1,43 @@
+using System.Reflection;
+using Engine;
+
+/// <summary>Finds templates and scenes by name, shows them and tells how they are built.</summary>
+static class Browser
+{
+    public static void AddBuilders(App app)
+    {
+        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        app.Scenes.AddBuilders(typeof(Browser).Assembly);
+    }
+
+    public static void Show(App app, BrowserOptions options)
+    {
+        if (options.Scene is not null) app.Scenes.Load(options.Scene);
+        foreach (var path in options.Templates) app.Scenes.GetTemplate(path).Create();
+    }
+
+    public static void List(App app, string word)
+    {
+        foreach (var path in app.Scenes.Builders.Paths.Keys) Print("scene", path);
+        foreach (var path in app.Scenes.Templates.Paths.Keys) Print("template", path);
+
+        void Print(string kind, string path)
+        {
+            if (path.Contains(word, StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{kind}\t{path}");
+        }
+    }
+
+    public static void PrintTree(App app)
+    {
+        foreach (var root in app.Scenes.Roots) Print(root, 0);
+    }
+
+    private static void Print(SceneObject thing, int depth)
+    {
+        var components = string.Join(", ", thing.Components.Select(component => component.GetType().Name));
+        var place = thing.LocalPosition;
+        Console.WriteLine($"{new string(' ', depth * 2)}{(thing.ActiveSelf ? "" : "(hidden) ")}{thing.Name}"
+            + $"  {thing.GetType().Name}  {place.X:0.##} {place.Y:0.##} {place.Z:0.##}  {components}");
+        foreach (var child in thing.Children) Print(child, depth + 1);
+    }
+}
