@@ -1,5 +1,7 @@
 using Engine;
 using Raylib_cs;
+using Color = Engine.Color;
+using Image = Raylib_cs.Image;
 
 namespace Native;
 
@@ -83,19 +85,19 @@ internal sealed unsafe class PictureBank : IDisposable
             return White;
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        MultiplyByAlpha(new Span<Engine.Color>(image.Data, image.Width * image.Height));
+        MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
         var texture = Upload(image.Data, image.Width, image.Height, picture.Repeats);
         Raylib.UnloadImage(image);
         return texture;
     }
 
-    private static void MultiplyByAlpha(Span<Engine.Color> pixels)
+    private static void MultiplyByAlpha(Span<Color> pixels)
     {
         foreach (ref var pixel in pixels)
         {
             if (pixel.A == 255) continue;
             var alpha = pixel.A;
-            pixel = new Engine.Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
+            pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
         }
     }
 

@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Raylib_cs;
+using Color = Engine.Color;
+using Image = Raylib_cs.Image;
 
 namespace Native;
 
@@ -114,7 +116,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var pixels = renderer.Read(out var width, out var height);
         foreach (ref var pixel in pixels.AsSpan()) pixel = pixel with { A = 255 };
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        fixed (Engine.Color* first = pixels)
+        fixed (Color* first = pixels)
         {
             var image = new Image { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             if (!Raylib.ExportImage(image, path)) throw new IOException($"The picture could not be written to {path}.");
