@@ -1,1 +1,24 @@
-Console.WriteLine("ContentBuilder");
+// Turns the sources in content/ into the game's files and checks them.
+// Usage: ContentBuilder SOURCES OUTPUT
+
+if (args is not [var sources, var output])
+{
+    Console.Error.WriteLine("Usage: ContentBuilder SOURCES OUTPUT, for example: ContentBuilder content artifacts/content");
+    return 2;
+}
+
+IBuildStep[] steps =
+[
+    new TableStep(),
+];
+
+var workshop = new Workshop(sources, output);
+foreach (var step in steps)
+{
+    step.Build(workshop);
+}
+foreach (var problem in workshop.Problems)
+{
+    Console.Error.WriteLine(problem);
+}
+return workshop.Problems.Count == 0 ? 0 : 1;

@@ -1,0 +1,46 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+/// <summary>What a build is made with: versions, keys and addresses. The ContentBuilder, the game and the servers read the same file.</summary>
+public sealed record BuildSettings
+{
+    public const string FileName = "settings.json";
+
+    static readonly JsonSerializerOptions Json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectRequiredConstructorParameters = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        Converters = { new JsonStringEnumConverter() },
+    };
+
+    public required BuildVersions Versions { get; init; }
+    public required BuildKeys Keys { get; init; }
+    public required BuildAddresses Addresses { get; init; }
+
+    public static BuildSettings Read(string file) =>
+        JsonSerializer.Deserialize<BuildSettings>(File.ReadAllBytes(file), Json)
+        ?? throw new InvalidDataException($"{file} holds no settings.");
+}
+
+/// <param name="Protocol">Four numbers, sent in the handshake.</param>
+/// <param name="Client">Four numbers; the first three name the help pages.</param>
+/// <param name="Kind">Dev, QA or Real: which set of servers the build talks to.</param>
+public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number);
+
+/// <summary>Keys are never shown or logged, so this record has no text form.</summary>
+/// <param name="Tables">Base-62 text under which the tables are enciphered.</param>
+/// <param name="Downloads">Base-62 text for the patch list and the stored account.</param>
+/// <param name="Texts">Base-62 text for the platform's texts.</param>
+/// <param name="LocalFiles">Eight digits for the small files that the game keeps on the player's disk.</param>
+/// <param name="NewAccount">The account id that asks a server for a new account.</param>
+public sealed record BuildKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
+{
+    public override string ToString() => nameof(BuildKeys);
+}
+
+/// <param name="Gate">Where the game asks for its servers.</param>
+/// <param name="Help">Where the help pages begin.</param>
+public sealed record BuildAddresses(string Gate, string Help);

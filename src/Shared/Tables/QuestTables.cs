@@ -1,0 +1,25 @@
+using SwingvaleTable;
+
+/// <summary>Icon and texts of each quest; its goal and reward come from the server.</summary>
+public sealed class QuestTable : DictionaryDataBase<Quest, int>;
+
+/// <summary>The quests' titles.</summary>
+public sealed class QuestBasicTable : DictionaryDataBase<QuestBasic, int>;
+
+/// <summary>The gifts of the daily quests, by kind: the first row is kind 1.</summary>
+public sealed class QuestDailyRewardBasicTable : ListDataBase<QuestDailyRewardBasic>;
+
+/// <summary>The achievements' titles.</summary>
+public sealed class AchievementBasicTable : DictionaryDataBase<AchievementBasic, int>;
+
+/// <summary>Goal and reward of each level of the achievements.</summary>
+public sealed class AchievementTable : DictionaryDataBase<Achievement, int>
+{
+    public Achievement? Get(int basicId, int level) => First(row => row.AchievementBasicId == basicId && row.AchievementLevel == level);
+}
+
+/// <summary>The pictures that a player can choose for the profile.</summary>
+public sealed class ProfilePicTable : ListDataBase<ProfilePic>
+{
+    public ProfilePic? Get(int id) => First(row => row.PicId == id);
+}

@@ -1,0 +1,23 @@
+using SwingvaleTable;
+
+/// <summary>The game's texts in the player's language, found by number.</summary>
+public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
+{
+    /// <summary>The codes of the languages that the game speaks.</summary>
+    public static readonly IReadOnlyList<string> Languages = ["KR", "EN", "JP", "TW", "ES"];
+
+    /// <summary>The language of the next load, one of <see cref="Languages"/>.</summary>
+    public string Language { get; set; } = "EN";
+
+    public override string Path => PathOf(Language);
+
+    public static string PathOf(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
+
+    public SysMessage? Item(SysMessageType type) => Item((int)type);
+
+    public string GetText(SysMessageType type) => GetText((int)type);
+
+    /// <summary>The text with a number. A missing one shows as "unknown", or as its number when even that text is missing.</summary>
+    public string GetText(int number) =>
+        Item(number)?.Message ?? Item(SysMessageType.Common_Unknown)?.Message ?? $"#{number}";
+}

@@ -1,0 +1,70 @@
+/// <summary>The design data of a run: all tables, loaded together.</summary>
+public sealed class TableManager
+{
+    readonly DataTable[] loadOrder;
+
+    public TableManager()
+    {
+        ConsumableBallStatusTable = new(ConsumableBallBasicTable);
+        loadOrder =
+        [
+            SysMessageTable, GameModifier, PitchingBallTable, BaseballStadiumTable, MissionZoneTable, RouletteRewardTable,
+            SkillTable, SkillBasicTable, SkillEffectTable, BatterTable, BatterBasicTable, EquipmentTable, EquipmentBasicTable,
+            PitcherBasicTable, RewardBasicTable, RewardTable, MissionObjectTable, LeagueGradeTable, ShopBasicTable, ShopItemTable,
+            AchievementBasicTable, AchievementTable, CardMaxLevelTable, DefaultEquipmentTable, OpeningmissionTable,
+            SingleGoodsBasicTable, MachineTable, ScuffleTimeCycleTable, ConsumableBallBasicTable, ConsumableBallStatusTable,
+            ChargerPhrTable, QuestDailyRewardBasicTable, QuestTable, QuestBasicTable, ProfilePicTable,
+        ];
+    }
+
+    public GameModifierTable GameModifier { get; } = new();
+    public PitchingBallTable PitchingBallTable { get; } = new();
+    public BaseballStadiumTable BaseballStadiumTable { get; } = new();
+    public MissionzoneTable MissionZoneTable { get; } = new();
+    public RouletteRewardTable RouletteRewardTable { get; } = new();
+    public SysMessageTable SysMessageTable { get; } = new();
+    public SkillTable SkillTable { get; } = new();
+    public SkillBasicTable SkillBasicTable { get; } = new();
+    public SkillEffectTable SkillEffectTable { get; } = new();
+    public BatterTable BatterTable { get; } = new();
+    public BatterBasicTable BatterBasicTable { get; } = new();
+    public EquipmentTable EquipmentTable { get; } = new();
+    public EquipmentBasicTable EquipmentBasicTable { get; } = new();
+    public PitcherBasicTable PitcherBasicTable { get; } = new();
+    public RewardBasicTable RewardBasicTable { get; } = new();
+    public RewardTable RewardTable { get; } = new();
+    public MissionObjectTable MissionObjectTable { get; } = new();
+    public LeagueGradeTable LeagueGradeTable { get; } = new();
+    public ShopBasicTable ShopBasicTable { get; } = new();
+    public ShopItemTable ShopItemTable { get; } = new();
+    public AchievementBasicTable AchievementBasicTable { get; } = new();
+    public AchievementTable AchievementTable { get; } = new();
+    public CardMaxLevelTable CardMaxLevelTable { get; } = new();
+    public DefaultEquipmentTable DefaultEquipmentTable { get; } = new();
+    public OpeningmissionTable OpeningmissionTable { get; } = new();
+    public SingleGoodsBasicTable SingleGoodsBasicTable { get; } = new();
+    public MachineTable MachineTable { get; } = new();
+    public ScuffleTimeCycleTable ScuffleTimeCycleTable { get; } = new();
+    public ConsumableBallBasicTable ConsumableBallBasicTable { get; } = new();
+    public ConsumableBallStatusTable ConsumableBallStatusTable { get; }
+    public ChargerPhrTable ChargerPhrTable { get; } = new();
+    public QuestDailyRewardBasicTable QuestDailyRewardBasicTable { get; } = new();
+    public QuestTable QuestTable { get; } = new();
+    public QuestBasicTable QuestBasicTable { get; } = new();
+    public ProfilePicTable ProfilePicTable { get; } = new();
+
+    /// <summary>Every table, in the order in which they load.</summary>
+    public IReadOnlyList<DataTable> Tables => loadOrder;
+
+    /// <summary>
+    /// Loads all tables. A missing or damaged file ends in a <see cref="TableException"/> that names it, and the old
+    /// tables all stay: old and new rows never mix.
+    /// </summary>
+    public void Load(TableSource source)
+    {
+        foreach (var take in Array.ConvertAll(loadOrder, table => table.Read(source)))
+        {
+            take();
+        }
+    }
+}

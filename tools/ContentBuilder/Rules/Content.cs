@@ -1,0 +1,37 @@
+/// <summary>The whole content as the game will load it, with the way back to its sources.</summary>
+sealed class Content
+{
+    readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
+    readonly Workshop workshop;
+
+    Content(Workshop workshop, GameTexts texts) => (this.workshop, Texts) = (workshop, texts);
+
+    public TableManager Tables { get; } = new();
+
+    public GameTexts Texts { get; }
+
+    public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
+    {
+        var content = new Content(workshop, texts);
+        content.Tables.Load(new(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables));
+        foreach (var table in content.Tables.Tables)
+        {
+            if (Array.Find(sources, source => table.Path.EndsWith($"/{source.Name}")) is { } source)
+            {
+                foreach (var (row, from) in table.Rows.Zip(source.Rows))
+                {
+                    content.places.Add(row, from.Place);
+                }
+            }
+        }
+        return content;
+    }
+
+    /// <summary>Notes an error at the source of a row.</summary>
+    public void Report(object row, string text) => workshop.Report(places[row], text);
+
+    /// <summary>Notes an error that no single row is to blame for.</summary>
+    public void ReportTable(string table, string text) => workshop.Report(new($"tables/{table}.json", 1), text);
+
+    public void ReportText(GameText text, string problem) => workshop.Report(text.Place, problem);
+}

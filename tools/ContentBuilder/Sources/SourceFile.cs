@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>A name with its value, and where it stands.</summary>
+sealed record SourceEntry(string Name, JsonNode? Value, Place Place);
+
+/// <summary>An object of a source file.</summary>
+sealed record SourceRow(Place Place, IReadOnlyList<SourceEntry> Entries)
+{
+    /// <summary>What other sources call the row; this entry does not go into the game.</summary>
+    public string? Name => (string?)Find(nameof(Name))?.Value;
+
+    public SourceEntry? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
+}
+
+/// <summary>Reads JSON sources so that every value knows its line. Comments and commas at a list's end are welcome.</summary>
+ref struct SourceFile
+{
+    readonly string file;
+    readonly ReadOnlySpan<byte> bytes;
+    Utf8JsonReader reader;
+    int line = 1;
+    int lineStart;
+
+    SourceFile(string file, ReadOnlySpan<byte> bytes)
+    {
+        this.file = file;
+        this.bytes = bytes;
+        reader = new(bytes, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+    }
+
+    /// <summary>The objects of a file that holds a list of them, or a single one.</summary>
+    public static List<SourceRow> Read(Workshop workshop, string file)
+    {
+        var source = new SourceFile(file, File.ReadAllBytes(Path.Combine(workshop.Sources, file)));
+        try
+        {
+            return source.ReadRows();
+        }
+        catch (JsonException error)
+        {
+            workshop.Report(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {error.Message}");
+            return [];
+        }
+    }
+
+    List<SourceRow> ReadRows()
+    {
+        reader.Read();
+        if (reader.TokenType != JsonTokenType.StartArray)
+        {
+            return [ReadRow()];
+        }
+        var rows = new List<SourceRow>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+        {
+            rows.Add(ReadRow());
+        }
+        return rows;
+    }
+
+    SourceRow ReadRow()
+    {
+        var start = Here();
+        if (reader.TokenType != JsonTokenType.StartObject)
+        {
+            throw new JsonException("write an object here, { \"Name\": value }.", null, start.Line - 1, null);
+        }
+        var entries = new List<SourceEntry>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var (name, place) = (reader.GetString()!, Here());
+            reader.Read();
+            entries.Add(new(name, JsonNode.Parse(ref reader), place));
+        }
+        return new(start, entries);
+    }
+
+    /// <summary>The line of the token just read, counted on from the last one asked for.</summary>
+    Place Here()
+    {
+        var start = (int)reader.TokenStartIndex;
+        line += bytes[lineStart..start].Count((byte)'\n');
+        lineStart = start;
+        return new(file, line);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Text.Json.Nodes;
+
+/// <summary>What each step to a higher level costs a card of each grade, from content/level-costs.json. It also tells how far the levels go.</summary>
+sealed class LevelCosts
+{
+    const string Source = "level-costs.json";
+
+    readonly Dictionary<string, (int[] Cards, int[] Gold)> byGrade = [];
+
+    public static LevelCosts Read(Workshop workshop)
+    {
+        var costs = new LevelCosts();
+        foreach (var grade in SourceFile.Read(workshop, Source).SelectMany(row => row.Entries))
+        {
+            var (cards, gold) = (Numbers(grade, "cards"), Numbers(grade, "gold"));
+            if (cards.Length != gold.Length)
+            {
+                workshop.Report(grade.Place, $"{grade.Name} lists {cards.Length} steps in cards and {gold.Length} in gold: give both as many.");
+            }
+            costs.byGrade[grade.Name] = (cards, gold);
+        }
+        return costs;
+    }
+
+    /// <summary>The first level is free, so there is one more than there are steps.</summary>
+    public int LevelsOf(string grade) => byGrade.TryGetValue(grade, out var steps) ? steps.Cards.Length + 1 : 0;
+
+    public int CardsFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Cards[level - 2];
+
+    public int GoldFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Gold[level - 2];
+
+    static int[] Numbers(SourceEntry grade, string name) =>
+        grade.Value?[name] is JsonArray list ? [.. list.Select(value => (int)value!)] : [];
+}

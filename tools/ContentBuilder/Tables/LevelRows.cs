@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>
+/// The tables that hold a row for each level of a card. Their sources hold one row for all levels: "120..300" rises evenly from
+/// the first level to the last, a list names each level's value, "#" in a name is the level, and anything else stays the same.
+/// </summary>
+sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
+{
+    public void ExpandBatters(TableFile batters, TableFile cards) => Expand(batters, cards,
+        new("BatterBasicId", "BatterLevelUpInfo", (card, level) => card * 100 + level, "BatterUpgradeCard", "BatterUpgradeGold"));
+
+    public void ExpandEquipment(TableFile equipment, TableFile cards) => Expand(equipment, cards,
+        new("EquipBasicId", "EquipCardLevelUpInfo", (card, level) => card * 100 + level, "EquipUpgradeCard", "EquipUpgradeGold"));
+
+    /// <summary>Skills have room for twenty levels each, counted from the first skill.</summary>
+    public void ExpandSkills(TableFile skills, TableFile cards) => Expand(skills, cards,
+        new("SkillBasicId", "SkillLv", (card, level) => 220000 + 20 * (card - 210001) + level, "SkillUpgradeCard", "SkillUpgradeGold"));
+
+    public void ExpandAchievements(TableFile levels, TableFile achievements) => Expand(levels, achievements,
+        new("AchievementBasicId", "AchievementLevel", (card, level) => card * 10 + level, null, null));
+
+    sealed record Columns(string Card, string Level, Func<int, int, int> IdOf, string? Cards, string? Gold);
+
+    void Expand(TableFile table, TableFile cards, Columns columns)
+    {
+        var expanded = new List<SourceRow>();
+        foreach (var row in table.Rows)
+        {
+            var name = (string?)row.Find(columns.Card)?.Value;
+            if (name is null || cards.Rows.Find(card => card.Name == name) is not { } card || names.Find(cards.Name, name) is not { } id)
+            {
+                workshop.Report(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name or add it there.");
+                continue;
+            }
+            var grade = (string?)card.Find("GradeType")?.Value;
+            var ownLevels = (int?)card.Find("MaxLv")?.Value ?? (grade is null ? LongestList(row) : null);
+            var levels = ownLevels ?? costs.LevelsOf(grade!);
+            for (var level = 1; level <= levels; level++)
+            {
+                var rowId = columns.IdOf(id, level);
+                var entries = row.Entries.Select(entry => entry with { Value = ValueAt(entry, level, levels) }).ToList();
+                Add(table.IdColumn, rowId);
+                Add(columns.Level, level);
+                if (ownLevels is null)
+                {
+                    Add(columns.Cards!, costs.CardsFor(grade!, level));
+                    Add(columns.Gold!, costs.GoldFor(grade!, level));
+                }
+                expanded.Add(new(row.Place, entries));
+                names.Add(table.Name, $"{name} {level}", rowId);
+
+                void Add(string column, int value) => entries.Add(new(column, value, row.Place));
+            }
+            names.Add(table.Name, name, columns.IdOf(id, 1));
+        }
+        table.Rows = expanded;
+    }
+
+    static int LongestList(SourceRow row) => row.Entries.Max(entry => entry.Value is JsonArray list ? list.Count : 1);
+
+    JsonNode? ValueAt(SourceEntry entry, int level, int levels)
+    {
+        if (entry.Value is JsonArray list)
+        {
+            if (list.Count != levels)
+            {
+                workshop.Report(entry.Place, $"{entry.Name} lists {list.Count} levels, but there are {levels}: write a value for each.");
+            }
+            return list.ElementAtOrDefault(level - 1)?.DeepClone();
+        }
+        if (entry.Value?.GetValueKind() != JsonValueKind.String)
+        {
+            return entry.Value;
+        }
+        var text = (string)entry.Value!;
+        if (text.Split("..") is not [var first, var last])
+        {
+            return text.Replace("#", $"{level}");
+        }
+        var (from, to) = (decimal.Parse(first, CultureInfo.InvariantCulture), decimal.Parse(last, CultureInfo.InvariantCulture));
+        return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));
+    }
+}

@@ -1,0 +1,84 @@
+/// <summary>What the numbers of a column stand for. So sources write names, and a wrong one is found.</summary>
+/// <param name="What">Says in an error what belongs here.</param>
+sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, int, bool> Has)
+{
+    static readonly Dictionary<string, Meaning> byColumn = [];
+
+    static Meaning()
+    {
+        Set(Text(),
+            "StadiumNameId", "ChannelNameId", "PitcherNameId", "PitcherSpeakId", "PoseNameId", "BallTypeLNameId", "BallTypeSNameId",
+            "ConsumableBallNameId", "ConsumableBallStatusNameId", "MessageId", "NameId", "InfoId", "MessagesIngameNo",
+            "MessagesIngameTitle", "BatterNameId", "BatterInfoId", "EquipNameId", "EquipInfoId", "SkillNameId", "SkillInfoId",
+            "SkillInfoId2", "SkillInfoId3", "BoxNameId", "LeagueNameId", "QuestNameDesId", "QuestNameId", "ItemNameId",
+            "AchievementNameDesId", "AchievementNameId");
+        Set(Row("BaseballStadium"), "StadiumId", "GetPosition");
+        Set(Row("PitcherBasic"), "PitcherId1", "PitcherId2", "PitcherId3", "PitcherId4", "PitcherId5", "PitcherBasicId");
+        Set(Row("PitchingBall"), [.. Numbered("PitchingBallId", 6), .. Numbered("BallId", 30)]);
+        Set(Row("BatterBasic"), "BatterBasicId");
+        Set(Row("EquipmentBasic"), "EquipBasicId", "EquipId");
+        Set(Row("SkillBasic"), "SkillBasicId", "BatterSkill01Id", "BatterSkill02Id", "SkilleffectId");
+        Set(Row("Skill"), "SkillId", "SkillitemFix", "SkillitemRandom01", "SkillitemRandom02", "SkillitemRandom03",
+            "BatterSkillId1", "BatterSkillId2", "BatterSkillId3");
+        Set(Row("ConsumableBallStatus"), Numbered("ConsumableBallStatusId", 3));
+        Set(Row("RewardBasic"), [.. Numbered("RewardBasicId", 8), "BoxId"]);
+        Set(Row("QuestBasic"), "QuestBasicId");
+        Set(Row("AchievementBasic"), "AchievementBasicId");
+        Set(Row("ShopBasic"), "ProductId");
+
+        Set(Kind<GMType>(), "Gmtype");
+        Set(Kind<StadiumType>(), "StadiumType");
+        Set(Kind<PitchingBallType>(), "PitchingBallType");
+        Set(Kind<BallMaterialType>(), "BallMaterialType");
+        Set(Kind<PitcherPoseType>(), "PitcherPoseType");
+        Set(Kind<BatterPoseType>(), "BatterPoseType");
+        Set(Kind<GradeType>(), "GradeType");
+        Set(Kind<EquipType>(), "EquipType");
+        Set(Kind<SkillGrouptype>(), "SkillGrouptypeId");
+        Set(Kind<SkillGraphicEffect>(), "SkillGraphicEffectEnumId");
+        Set(Kind<SkillitemResource_FixType>(), "SkillitemResourceFixType");
+        Set(Kind<RewardBoxType>(), "RewardBoxType", "RewardBoxType1", "RewardBoxType2", "RewardBoxType3", "RewardBoxTypeHalf", "RewardBoxTypeRest");
+        Set(Kind<Swingvale.LeagueGrade>(), "LeagueGradeType");
+        Set(Kind<Swingvale.QuestType>(), "QuestType");
+        Set(Kind<Swingvale.AchievementType>(), "AchievementType");
+        Set(Kind<Swingvale.ItemType>(), "ItemType", "RewardItemType");
+        Set(Kind<Swingvale.PriceType>(), "PriceType", "EntranceFeeType");
+        Set(Kind<Swingvale.ProductType>(), "ProductType");
+        Set(Kind<Swingvale.StampType>(), "StampType");
+        Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType");
+        Set(Kind<MissionZoneType>(), "MissionZoneType");
+        Set(AnyOf(Kind<SkillEFBatterType>(), Kind<SkillEFBallType>()), "SkillEffectEmumId");
+        Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")), "BesbasicId");
+        Set(AnyOf(Kind<PitchingBallType>(), Row("PitchingBall")) with { Has = (_, _) => true }, "SeparationId");
+    }
+
+    /// <summary>The meaning of a column, or null when its numbers stand for themselves.</summary>
+    public static Meaning? Of(string column) => byColumn.GetValueOrDefault(column);
+
+    static void Set(Meaning meaning, params ReadOnlySpan<string> columns)
+    {
+        foreach (var column in columns)
+        {
+            byColumn.Add(column, meaning);
+        }
+    }
+
+    static string[] Numbered(string column, int count) => [.. Enumerable.Range(1, count).Select(i => column + i)];
+
+    static Meaning Text() =>
+        new("a text of content/texts/game", (names, name) => names.Texts.Find(name)?.Number, (names, id) => names.Texts.Find(id) is not null);
+
+    static Meaning Row(string table) =>
+        new($"a row of content/tables/{table}.json", (names, name) => names.Find(table, name), (names, id) => names.Has(table, id));
+
+    static Meaning Kind<T>() where T : struct, Enum =>
+        new($"a member of {typeof(T).Name}",
+            (_, name) => Enum.TryParse<T>(name, out var member) ? Convert.ToInt32(member) : null,
+            (_, id) => Enum.IsDefined((T)Enum.ToObject(typeof(T), id)));
+
+    /// <summary>For a column whose meaning depends on another one.</summary>
+    static Meaning AnyOf(params Meaning[] meanings) => new(
+        string.Join(" or ", meanings.Select(meaning => meaning.What)),
+        (names, name) => meanings.Select(meaning => meaning.Find(names, name)).FirstOrDefault(id => id is not null),
+        (names, id) => meanings.Any(meaning => meaning.Has(names, id)));
+}

@@ -1,0 +1,22 @@
+/// <summary>What other rows can be called by: the rows of each table by name, with all their ids.</summary>
+sealed class Names(GameTexts texts)
+{
+    readonly Dictionary<string, Dictionary<string, int>> tables = [];
+    readonly Dictionary<string, HashSet<int>> ids = [];
+
+    public GameTexts Texts { get; } = texts;
+
+    public void Add(string table, string? name, int id)
+    {
+        (ids.TryGetValue(table, out var known) ? known : ids[table] = []).Add(id);
+        if (name is not null)
+        {
+            (tables.TryGetValue(table, out var names) ? names : tables[table] = [])[name] = id;
+        }
+    }
+
+    public int? Find(string table, string name) =>
+        tables.TryGetValue(table, out var names) && names.TryGetValue(name, out var id) ? id : null;
+
+    public bool Has(string table, int id) => ids.TryGetValue(table, out var known) && known.Contains(id);
+}

@@ -1,0 +1,129 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+using G.MessagePack;
+
+/// <summary>A table of the game with the rows of its source file.</summary>
+abstract class TableFile(string name)
+{
+    public string Name { get; } = name;
+
+    public string SourcePath => $"tables/{Name}.json";
+
+    /// <summary>The first column of every table holds its id.</summary>
+    public abstract string IdColumn { get; }
+
+    public List<SourceRow> Rows { get; set; } = [];
+
+    public void Register(Names names)
+    {
+        foreach (var row in Rows)
+        {
+            if (row.Find(IdColumn)?.Value is JsonValue value && value.TryGetValue<int>(out var id))
+            {
+                names.Add(Name, row.Name, id);
+            }
+        }
+    }
+
+    /// <summary>The table's file as the game reads it.</summary>
+    public abstract byte[] ToBytes(Workshop workshop, Names names);
+}
+
+/// <param name="key">The id of a row where the game finds rows by it, null for a table that is a list.</param>
+sealed class TableFile<T>(Func<T, int>? key = null) : TableFile(typeof(T).Name) where T : class
+{
+    static readonly JsonSerializerOptions Json = new()
+    {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    static readonly IList<JsonPropertyInfo> Columns = Json.GetTypeInfo(typeof(T)).Properties;
+
+    public override string IdColumn => Columns[0].Name;
+
+    public override byte[] ToBytes(Workshop workshop, Names names)
+    {
+        var rows = new List<T>(Rows.Count);
+        var byKey = new OrderedDictionary<int, T>();
+        foreach (var source in Rows)
+        {
+            if (Convert(workshop, names, source) is not { } row)
+            {
+                continue;
+            }
+            rows.Add(row);
+            if (key is not null && !byKey.TryAdd(key(row), row))
+            {
+                workshop.Report(source.Place, $"{IdColumn} {key(row)} stands twice in {Name}: give this row an id of its own.");
+            }
+        }
+        var cipherKey = workshop.Settings.Keys.Tables;
+        return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
+    }
+
+    T? Convert(Workshop workshop, Names names, SourceRow source)
+    {
+        var values = new JsonObject();
+        foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(SourceRow.Name)))
+        {
+            if (Columns.All(column => column.Name != entry.Name))
+            {
+                workshop.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are {string.Join(", ", Columns.Select(column => column.Name))}.");
+            }
+            else
+            {
+                values[entry.Name] = NumberOf(workshop, names, entry);
+            }
+        }
+        try
+        {
+            var row = values.Deserialize<T>(Json)!;
+            FillTexts(row);
+            return row;
+        }
+        catch (JsonException error)
+        {
+            workshop.Report(source.Place, $"A value of this row has the wrong form: {error.Path} {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The value as the game stores it: a name becomes the number that it stands for.</summary>
+    JsonNode? NumberOf(Workshop workshop, Names names, SourceEntry entry)
+    {
+        if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
+            || Meaning.Of(entry.Name) is not { } meaning)
+        {
+            return entry.Value?.DeepClone();
+        }
+        if (value.TryGetValue<string>(out var name))
+        {
+            if (meaning.Find(names, name) is { } id)
+            {
+                return id;
+            }
+            workshop.Report(entry.Place, $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.");
+            return 0;
+        }
+        if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))
+        {
+            workshop.Report(entry.Place, $"{entry.Name} says {number}, which is not {meaning.What}: correct the number or add it there.");
+        }
+        return value.DeepClone();
+    }
+
+    /// <summary>A text column that the source leaves out is empty, never missing.</summary>
+    static void FillTexts(T row)
+    {
+        foreach (var column in Columns)
+        {
+            if (column.PropertyType == typeof(string) && column.Get!(row) is null)
+            {
+                column.Set!(row, "");
+            }
+        }
+    }
+}

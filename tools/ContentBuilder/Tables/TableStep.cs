@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+
+/// <summary>Builds the design data: reads all sources, turns names into numbers, checks the whole and writes the tables.</summary>
+sealed class TableStep : IBuildStep
+{
+    public void Build(Workshop workshop)
+    {
+        var texts = GameTexts.Read(workshop);
+        var names = new Names(texts);
+        var tables = AllTables.Create();
+        foreach (var table in tables)
+        {
+            table.Rows = SourceFile.Read(workshop, table.SourcePath);
+            table.Register(names);
+        }
+        Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
+
+        var levels = new LevelRows(workshop, names, LevelCosts.Read(workshop));
+        levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
+        levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
+        levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));
+        levels.ExpandAchievements(Find("Achievement"), Find("AchievementBasic"));
+
+        var files = new Dictionary<string, byte[]>();
+        foreach (var table in tables)
+        {
+            files.Add($"Data/Table/{table.Name}", table.ToBytes(workshop, names));
+        }
+        foreach (var language in SysMessageTable.Languages)
+        {
+            files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
+        }
+
+        if (workshop.Problems.Count == 0)
+        {
+            ContentRules.Check(workshop, Content.Load(workshop, files, tables, texts));
+        }
+        if (workshop.Problems.Count == 0)
+        {
+            foreach (var (path, bytes) in files)
+            {
+                workshop.Write(path + TableSource.FileEnding, bytes);
+            }
+        }
+
+        TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;
+    }
+
+    /// <summary>The tuning values stand in one object, "name": value.</summary>
+    static List<SourceRow> TuningRows(List<SourceRow> source) =>
+        [.. source.SelectMany(row => row.Entries).Select(entry => new SourceRow(entry.Place,
+            [entry with { Name = "Gmtype", Value = JsonValue.Create(entry.Name) }, entry with { Name = "SingleValue" }]))];
+}

@@ -1,0 +1,58 @@
+using G.MessagePack;
+using SwingvaleTable;
+
+/// <summary>A text of the game in all its languages.</summary>
+sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place);
+
+/// <summary>The numbered texts, from the files of content/texts/game. Other sources call them by name.</summary>
+sealed class GameTexts
+{
+    readonly Dictionary<string, GameText> byName = [];
+    readonly Dictionary<int, GameText> byNumber = [];
+
+    public IReadOnlyCollection<GameText> All => byNumber.Values;
+
+    public GameText? Find(string name) => byName.GetValueOrDefault(name);
+
+    public GameText? Find(int number) => byNumber.GetValueOrDefault(number);
+
+    public static GameTexts Read(Workshop workshop)
+    {
+        var texts = new GameTexts();
+        foreach (var file in Directory.GetFiles(Path.Combine(workshop.Sources, "texts/game"), "*.json").Order())
+        {
+            foreach (var entry in SourceFile.Read(workshop, Path.GetRelativePath(workshop.Sources, file)).SelectMany(row => row.Entries))
+            {
+                texts.Add(workshop, entry);
+            }
+        }
+        return texts;
+    }
+
+    /// <summary>The file of one language, as the game reads it.</summary>
+    public byte[] ToBytes(Workshop workshop, string language)
+    {
+        var rows = new OrderedDictionary<int, SysMessage>();
+        foreach (var text in byNumber.Values.OrderBy(text => text.Number))
+        {
+            rows.Add(text.Number, new() { SysMessages = text.Number, Message = text.Languages.GetValueOrDefault(language, "") });
+        }
+        return DataLoader.Save(rows, workshop.Settings.Keys.Tables);
+    }
+
+    void Add(Workshop workshop, SourceEntry entry)
+    {
+        var parts = entry.Name.Split(' ');
+        if (parts.Length != 2 || !int.TryParse(parts[0], out var number))
+        {
+            workshop.Report(entry.Place, $"\"{entry.Name}\" should be a number and a name, like \"1 Common_Unknown\".");
+            return;
+        }
+        var languages = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];
+        var text = new GameText(number, parts[1], languages, entry.Place);
+        if (!byNumber.TryAdd(number, text) || !byName.TryAdd(text.Name, text))
+        {
+            workshop.Report(entry.Place, $"There is a text \"{entry.Name}\" already, by number or by name: give this one its own.");
+        }
+    }
+}

@@ -1,0 +1,32 @@
+/// <summary>A line of a source file.</summary>
+readonly record struct Place(string File, int Line);
+
+/// <summary>One run of the builder: where the sources lie, where the game's files go, and what was wrong on the way.</summary>
+sealed class Workshop(string sources, string output)
+{
+    readonly List<string> problems = [];
+
+    public string Sources { get; } = sources;
+
+    public string Output { get; } = output;
+
+    public BuildSettings Settings { get; } = BuildSettings.Read(Path.Combine(sources, BuildSettings.FileName));
+
+    public IReadOnlyList<string> Problems => problems;
+
+    /// <summary>Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.</summary>
+    public void Report(Place place, string text) =>
+        problems.Add($"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}");
+
+    /// <summary>Writes a file of the game, unless it already holds just that.</summary>
+    public void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        var file = Path.Combine(Output, path);
+        if (File.Exists(file) && bytes.SequenceEqual(File.ReadAllBytes(file)))
+        {
+            return;
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+    }
+}
