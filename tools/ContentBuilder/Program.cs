@@ -9,6 +9,7 @@ if (args is not [var sources, var output])
 
 IBuildStep[] steps =
 [
+    new SettingsStep(),
     new TableStep(),
 ];
 

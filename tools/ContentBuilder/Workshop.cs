@@ -15,8 +15,14 @@ sealed class Workshop(string sources, string output)
     public IReadOnlyList<string> Problems => problems;
 
     /// <summary>Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.</summary>
-    public void Report(Place place, string text) =>
-        problems.Add($"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}");
+    public void Report(Place place, string text)
+    {
+        var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";
+        if (!problems.Contains(problem))
+        {
+            problems.Add(problem);
+        }
+    }
 
     /// <summary>Writes a file of the game, unless it already holds just that.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)

@@ -1,6 +1,10 @@
+using G.MessagePack;
+
 /// <summary>A table whose rows are found by their id. Walking it gives them in the file's order.</summary>
 public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class where TKey : notnull
 {
+    protected DictionaryDataBase() => DataResolver.Add(TableResolver<T>.Instance);
+
     /// <summary>The table's own rows, which callers only read.</summary>
     public OrderedDictionary<TKey, T> Container { get; private protected set; } = [];
 

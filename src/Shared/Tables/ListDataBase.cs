@@ -1,6 +1,10 @@
+using G.MessagePack;
+
 /// <summary>A table whose rows stand in a list, in the file's order.</summary>
 public abstract class ListDataBase<T> : DataTable where T : class
 {
+    protected ListDataBase() => DataResolver.Add(TableResolver<T>.Instance);
+
     /// <summary>The table's own rows, which callers only read.</summary>
     public List<T> Container { get; private set; } = [];
 

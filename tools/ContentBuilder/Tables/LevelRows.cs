@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 
 /// <summary>
 /// The tables that hold a row for each level of a card. Their sources hold one row for all levels: "120..300" rises evenly from
-/// the first level to the last, a list names each level's value, "#" in a name is the level, and anything else stays the same.
+/// the first level to the last, a list names each level's value, and anything else stays the same. "Skill #-2" is a skill's row
+/// two levels behind, and none before that.
 /// </summary>
 sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
 {
@@ -75,9 +76,14 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             return entry.Value;
         }
         var text = (string)entry.Value!;
+        if (text.Split(" #") is [var skill, var behind])
+        {
+            var skillLevel = level + (behind == "" ? 0 : int.Parse(behind, CultureInfo.InvariantCulture));
+            return skillLevel > 0 ? $"{skill} {skillLevel}" : 0;
+        }
         if (text.Split("..") is not [var first, var last])
         {
-            return text.Replace("#", $"{level}");
+            return text;
         }
         var (from, to) = (decimal.Parse(first, CultureInfo.InvariantCulture), decimal.Parse(last, CultureInfo.InvariantCulture));
         return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));

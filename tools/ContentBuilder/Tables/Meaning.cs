@@ -46,6 +46,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<Swingvale.ProductType>(), "ProductType");
         Set(Kind<Swingvale.StampType>(), "StampType");
         Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType");
+        Set(Kind<Reward_Type>(), "RewardType");
         Set(Kind<MissionZoneType>(), "MissionZoneType");
         Set(AnyOf(Kind<SkillEFBatterType>(), Kind<SkillEFBallType>()), "SkillEffectEmumId");
         Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")), "BesbasicId");

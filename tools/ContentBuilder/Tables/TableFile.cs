@@ -31,8 +31,7 @@ abstract class TableFile(string name)
     public abstract byte[] ToBytes(Workshop workshop, Names names);
 }
 
-/// <param name="key">The id of a row where the game finds rows by it, null for a table that is a list.</param>
-sealed class TableFile<T>(Func<T, int>? key = null) : TableFile(typeof(T).Name) where T : class
+sealed class TableFile<T> : TableFile where T : class
 {
     static readonly JsonSerializerOptions Json = new()
     {
@@ -41,6 +40,15 @@ sealed class TableFile<T>(Func<T, int>? key = null) : TableFile(typeof(T).Name) 
     };
 
     static readonly IList<JsonPropertyInfo> Columns = Json.GetTypeInfo(typeof(T)).Properties;
+
+    readonly Func<T, int>? key;
+
+    /// <param name="key">The id of a row where the game finds rows by it, null for a table that is a list.</param>
+    public TableFile(Func<T, int>? key = null) : base(typeof(T).Name)
+    {
+        this.key = key;
+        DataResolver.Add(TableResolver<T>.Instance);
+    }
 
     public override string IdColumn => Columns[0].Name;
 
@@ -86,7 +94,9 @@ sealed class TableFile<T>(Func<T, int>? key = null) : TableFile(typeof(T).Name) 
         }
         catch (JsonException error)
         {
-            workshop.Report(source.Place, $"A value of this row has the wrong form: {error.Path} {error.Message}");
+            var column = Columns.First(column => error.Path == $"$.{column.Name}");
+            workshop.Report(source.Find(column.Name)!.Place,
+                $"{column.Name} says {values[column.Name]?.ToJsonString()}: write a value of the kind {column.PropertyType.Name}.");
             return null;
         }
     }

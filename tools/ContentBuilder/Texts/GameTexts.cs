@@ -10,6 +10,8 @@ sealed class GameTexts
     readonly Dictionary<string, GameText> byName = [];
     readonly Dictionary<int, GameText> byNumber = [];
 
+    GameTexts() => DataResolver.Add(TableResolver<SysMessage>.Instance);
+
     public IReadOnlyCollection<GameText> All => byNumber.Values;
 
     public GameText? Find(string name) => byName.GetValueOrDefault(name);

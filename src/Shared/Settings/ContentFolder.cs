@@ -1,0 +1,17 @@
+/// <summary>The folder with the built game files.</summary>
+public static class ContentFolder
+{
+    /// <summary>Beside the program in a release, among the build's results during development.</summary>
+    public static string Find()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, "Data")))
+            {
+                return content;
+            }
+        }
+        throw new DirectoryNotFoundException($"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
+    }
+}
