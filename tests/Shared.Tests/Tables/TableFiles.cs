@@ -1,0 +1,30 @@
+using G.MessagePack;
+
+/// <summary>Table files held in memory: the game's own, with some replaced.</summary>
+sealed class TableFiles
+{
+    const string Key = "0123456789ABCDEFGHIJK0";
+
+    static readonly BuildSettings settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+
+    readonly Dictionary<string, byte[]?> replaced = [];
+
+    /// <summary>The files that the game ships with.</summary>
+    public static TableSource Built => new TableFiles().Source;
+
+    public TableSource Source => new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
+
+    /// <summary>A source that holds nothing but these rows.</summary>
+    public static TableSource Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
+
+    public static TableSource Of<T>(Func<T, int> key, params T[] rows) => new(
+        _ => DataLoader.Save(new OrderedDictionary<int, T>(rows.Select(row => KeyValuePair.Create(key(row), row))), Key), Key);
+
+    public TableFiles With(string table, byte[]? bytes)
+    {
+        replaced[$"Data/Table/{table}"] = bytes;
+        return this;
+    }
+
+    static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(ContentFolder.Find(), path + TableSource.FileEnding));
+}
