@@ -96,11 +96,15 @@ def weights(piece):
     return {bone: share[:, i] for i, bone in enumerate(piece.bones)}
 
 
+THICK = {'hips': .14, 'spine': .15, 'chest': .14, 'upper_arm': .05, 'forearm': .045, 'thigh': .085, 'shin': .06}
+
+
 def _from_bone(points, bone):
+    """how far outside the flesh round a bone"""
     head, tail, _ = STANDARD[bone]
     along = tail - head
     share = np.clip((points - head) @ along / (along @ along), 0, 1)
-    return length(points - head - share[:, None] * along)
+    return np.maximum(length(points - head - share[:, None] * along) - THICK.get(bone.split('.')[0], 0), 0)
 
 
 def fitted(piece, build, girth):

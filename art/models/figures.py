@@ -53,22 +53,22 @@ def skinning(pieces, mesh, bones):
     return strongest[mesh['corner']], weight[mesh['corner']]
 
 
-def write_figure(folder, name, person, extra):
-    pieces = person['parts']
+def write_figure(folder, name, look):
+    pieces = cast.dressed(look)
     face, rest = [p for p in pieces if p.bones in (('head',), ('eyes',))], [p for p in pieces if p.bones not in (('head',), ('eyes',))]
     add_shade(face, whole_figure, .3)
     add_shade(rest, whole_figure, BODY_SHADE)
-    build = BUILDS[person['build']].with_head(person['head'])
-    girth = {**person['girth'], 'head': person['head'], 'eyes': person['head'], 'tail1': person['head'], 'tail2': person['head']}
+    build = BUILDS[look.build].with_head(look.head)
+    girth = {**look.girth, 'head': look.head, 'eyes': look.head, 'tail1': look.head, 'tail2': look.head}
     pieces = [fitted(p, build, girth) for p in pieces]
     mesh = arrays(pieces)
     file = File()
-    rest_joints = joints(BUILDS[person['build']], person['head'])
+    rest_joints = joints(BUILDS[look.build], look.head)
     index = file.skeleton(rest_joints)
     file.mesh(name, mesh, skinning(pieces, mesh, list(index)), skin=0)
     path = os.path.join(ART, 'Model', folder, name)
     file.save(path + '.glb')
-    write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{person["build"]}', **extra})
+    write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{look.build}'})
     print(f'{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
 
 
@@ -86,12 +86,10 @@ def write_gear(name, pieces, centre):
 
 
 def main(wanted):
-    for name, person in cast.BATTERS.items():
-        if not wanted or name in wanted:
-            write_figure('Batter', 'H_' + name, person(), {})
-    for name, person in cast.PITCHERS.items():
-        if not wanted or name in wanted:
-            write_figure('Pitcher', 'P_' + name, person(), {})
+    for folder, letter, people in (('Batter', 'H_', cast.BATTERS), ('Pitcher', 'P_', cast.PITCHERS)):
+        for name, look in people.items():
+            if not wanted or name in wanted:
+                write_figure(folder, letter + name, look)
     for kind, centre in ((gear.BATS, 0), (gear.CAPS, SKULL), (gear.GOGGLES, SKULL)):
         for name, make in kind.items():
             if not wanted or name in wanted:

@@ -26,12 +26,12 @@ def ear_shape(p):
     return union(ellipsoid(p, (.286, .030, 1.345), (.036, .046, .062)), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
 
 
-def bare_head(head, skin):
-    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 400, skin, HEAD, key=head.key)
+def bare_head(head, skin, ears=True):
+    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 340, skin, HEAD, key=head.key)
     ear = soft(ear_shape, (.22, -.04, 1.26), (.34, .09, 1.42), .011, 52, skin, HEAD, key='ear')
     nose = turned((0, -.238, 1.318), (0, -1, .15), [(0, .030, skin), (.018, .027, skin), (.030, .014, skin), (.034, 0, skin)], HEAD, 8)
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
-    return [away_from(face, (0, .19, 1.16)), ear, ear.mirrored(), nose, neck]
+    return [away_from(face, (0, .19, 1.16)), nose, neck] + ([ear, ear.mirrored()] if ears else [])
 
 
 def eyes(head, iris, size=1., tall=1., apart=.108, lashes=None):
@@ -87,7 +87,7 @@ MOUTHS = {
     'smile': _smile, 'grin': _grin,
     'calm': _line([(-.036, 1.252), (0, 1.244), (.036, 1.252)], [.008, .015, .008]),
     'smirk': _line([(-.030, 1.246), (.010, 1.242), (.046, 1.256), (.062, 1.272)], [.010, .015, .014, .007]),
-    'cat': _line([(-.044, 1.256), (-.022, 1.242), (0, 1.254), (.022, 1.242), (.044, 1.256)], [.008, .013, .011, .013, .008]),
+    'cat': _line([(-.046, 1.260), (-.036, 1.248), (-.022, 1.243), (-.008, 1.247), (0, 1.256), (.008, 1.247), (.022, 1.243), (.036, 1.248), (.046, 1.260)], [.006, .010, .011, .010, .010, .010, .011, .010, .006]),
     'firm': _line([(-.042, 1.246), (0, 1.250), (.042, 1.246)], [.010, .015, .010]),
 }
 
@@ -98,3 +98,14 @@ def cheeks(head, colour, freckles=None):
         spots = ((.128, 1.288), (.158, 1.298), (.186, 1.286), (.150, 1.268), (.178, 1.262))
         made += [sticker(oval(side * x, z, .0065, .0065, 6), head, freckles, HEAD, lift=.0035, rings=(1,)) for side in (1, -1) for x, z in spots]
     return made
+
+
+def glasses(colour):
+    """round, low on the nose"""
+    made = []
+    for side in (1, -1):
+        ahead = (side * .30, -1, 0)
+        ring = [(-.006, .080, colour), (.006, .084, colour), (.012, .078, colour), (.006, .068, colour), (-.006, .070, colour), (-.006, .080, colour)]
+        made.append(turned((side * .110, -.268, 1.335), ahead, ring, HEAD, 14))
+        made.append(turned((side * .190, -.245, 1.345), (side * .38, 1, 0), [(0, .008, colour), (.24, .008, colour)], HEAD, 5))
+    return made + [turned((-.035, -.282, 1.345), (1, 0, 0), [(0, .009, colour), (.07, .009, colour)], HEAD, 5)]

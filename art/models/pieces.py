@@ -53,8 +53,9 @@ def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None
     return piece(*_soft_shapes[key], colour, bones, spread)
 
 
-def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 0, 0), spread=.028):
-    """a lathe. profile: (height, radius, colour of the band that follows); two equal points in a row make a crease"""
+def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 0, 0), spread=.028, panels=None):
+    """a lathe. profile: (height, radius, colour of the band that follows); two equal points in a row make a crease.
+    panels: (colour, sides in a panel), to colour every other panel"""
     axis = unit(vec(*axis))
     x = vec(*across)
     x = unit(x - axis * (x @ axis))
@@ -76,13 +77,53 @@ def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 
             continue
         for i in range(sides):
             a, b = j * sides + i, j * sides + (i + 1) % sides
+            colour = panels[0] if panels and i // panels[1] % 2 else profile[j][2]
             if profile[j][1] > 0:
                 triangles.append((a, b, a + sides))
-                colours.append(profile[j][2])
+                colours.append(colour)
             if profile[j + 1][1] > 0:
                 triangles.append((b, b + sides, a + sides))
-                colours.append(profile[j][2])
+                colours.append(colour)
     return piece(points, normals, triangles, colours, bones, spread)
+
+
+def plate(outline, middle, ahead, thick, colour, edge, bones, up=(0, 0, 1), bend=0.):
+    """a flat outline (sideways, up) cut from a board that looks ahead; `bend` curves its sides backwards"""
+    ahead, middle = unit(vec(*ahead)), vec(*middle)
+    up = unit(vec(*up) - ahead * (vec(*up) @ ahead))
+    side = np.cross(up, ahead)
+    rim = [middle + side * x + up * y - ahead * bend * x * x for x, y in outline]
+    n, centre = len(rim), np.mean(rim, 0)
+    front, back = ahead * thick / 2, -ahead * thick / 2
+    fan = [(i, (i + 1) % n, n) for i in range(n)]
+    made = [piece([p + off for p in rim + [centre]], [way] * (n + 1), fan, colour, bones) for off, way in ((front, ahead), (back, -ahead))]
+    for i in range(n):
+        a, b = rim[i], rim[(i + 1) % n]
+        out = unit(np.cross(b - a, ahead))
+        out = out if out @ (a + b - 2 * centre) > 0 else -out
+        made.append(piece([a + front, b + front, b + back, a + back], [out] * 4, [(0, 1, 2), (0, 2, 3)], edge, bones))
+    return made
+
+
+def drape(rows, colour, lining, bones, spread=.06):
+    """hanging cloth with two sides, from rows of points; the outer side is on the left of a row seen from above"""
+    rows = np.array(rows, float)
+    high, wide, _ = rows.shape
+    points = rows.reshape(-1, 3)
+    along, down = np.gradient(rows, axis=1), np.gradient(rows, axis=0)
+    normals = unit(np.cross(along, down).reshape(-1, 3))
+    faces = [(i * wide + j, i * wide + j + 1, (i + 1) * wide + j + 1) for i in range(high - 1) for j in range(wide - 1)]
+    faces += [(i * wide + j, (i + 1) * wide + j + 1, (i + 1) * wide + j) for i in range(high - 1) for j in range(wide - 1)]
+    return [piece(points + normals * .004, normals, faces, colour, bones, spread), piece(points - normals * .004, -normals, faces, lining, bones, spread)]
+
+
+def star(radius, inner=.5, points=5):
+    return [(r * math.sin(i * math.pi / points), r * math.cos(i * math.pi / points)) for i in range(2 * points) for r in [radius if i % 2 == 0 else radius * inner]]
+
+
+def heart(size):
+    turns = np.linspace(0, 2 * math.pi, 19)[:-1]
+    return [(size * math.sin(t) ** 3, size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) / 16) for t in turns]
 
 
 FRONT, BACK, SIDE = (1, -1), (1, 1), (0, 1)      # (axis, sign) from which a sticker is pressed on
@@ -155,4 +196,4 @@ def away_from(p, centre):
     return p
 
 
-__all__ = ['Piece', 'piece', 'soft', 'turned', 'sticker', 'stripe', 'oval', 'add_shade', 'away_from', 'FRONT', 'BACK', 'SIDE', 'length']
+__all__ = ['Piece', 'piece', 'soft', 'turned', 'plate', 'drape', 'star', 'heart', 'sticker', 'stripe', 'oval', 'add_shade', 'away_from', 'FRONT', 'BACK', 'SIDE', 'length']

@@ -13,9 +13,16 @@ MODEL = os.path.join(ART, 'Model')
 WORN = [('handBatLeftDummy', 'Bat_Sunny'), ('hatDummy', 'Cap_Sunny'), ('goggleDummy', 'Gog_Sunny')]
 
 
-def batter(stage, name, build, worn=WORN):
-    gear = [(joint, f'{MODEL}/Gear/{item}.glb') for joint, item in worn]
-    return Figure(stage, f'{MODEL}/Batter/H_{name}.glb', f'{MODEL}/Batter/Clips_{build}.glb', gear)
+def person(stage, name, worn=WORN):
+    """name: that of the file, such as H_Pippa"""
+    folder = 'Batter' if name.startswith('H_') else 'Pitcher'
+    clips = json.load(open(f'{MODEL}/{folder}/{name}.json'))['clipsFrom']
+    gear = [(joint, f'{MODEL}/Gear/{item}.glb') for joint, item in worn] if folder == 'Batter' else []
+    return Figure(stage, f'{MODEL}/{folder}/{name}.glb', f'{ART}/{clips}.glb', gear)
+
+
+def names(folder, start):
+    return sorted(f[:-4] for f in os.listdir(f'{MODEL}/{folder}') if f.startswith(start) and f.endswith('.glb'))
 
 
 
@@ -45,7 +52,7 @@ def batting_view(stage, draw_park, hitter, clip='Stand_01', time=.2):
 
 
 def parks(stage, folder):
-    pippa = batter(stage, 'Pippa', 'Medium')
+    pippa = person(stage, 'H_Pippa')
     sheet = Image.new('RGB', (1600, 450 * 5))
     for i, name in enumerate(('Windmill', 'Harbor', 'Maple', 'Snowcap', 'Lantern')):
         draw = open_park(stage, name)
@@ -59,7 +66,7 @@ def parks(stage, folder):
 
 
 def poses(stage, folder):
-    pippa = batter(stage, 'Pippa', 'Medium')
+    pippa = person(stage, 'H_Pippa')
     stage.set(sun=(-.50, .72, -.50), warm=(1, 1, 1), cool=(1, 1, 1))
     stage.begin((.55, .82, .78, 1))
     stage.look((0, 1.2, -8), (0, .95, 0), 20)
@@ -68,7 +75,37 @@ def poses(stage, folder):
     stage.picture().save(folder + '/poses.png')
 
 
-SHEETS = {'parks': parks, 'poses': poses}
+def row_of_people(stage, names_, clip, time, turn, lens=17, black=False):
+    stage.begin((.62, .86, .82, 1) if not black else (1, 1, 1, 1))
+    stage.look((0, 1.15, -8), (0, .98, 0), lens)
+    if black:
+        stage.set(flat_colour=(0, 0, 0, 1))
+    for i, name in enumerate(names_):
+        figure = person(stage, name)
+        stage.figure(figure, moved(x=(i - (len(names_) - 1) / 2) * 4.1 / len(names_), turn=turn), clip, time, 0 if black else 2)
+    stage.set(flat_colour=(0, 0, 0, 0))
+    return stage.picture().convert('RGB')
+
+
+def people(stage, folder, kind, clip, per_row=5):
+    who = names(kind, 'H_' if kind == 'Batter' else 'P_')
+    rows = [who[i:i + per_row] for i in range(0, len(who), per_row)]
+    for label, turn, black in (('front', 180, False), ('side', 115, False), ('back', 0, False), ('black', 160, True)):
+        sheet = Image.new('RGB', (stage.size[0], stage.size[1] * len(rows)))
+        for i, row in enumerate(rows):
+            sheet.paste(row_of_people(stage, row, clip, .6, turn, black=black), (0, stage.size[1] * i))
+        sheet.resize((sheet.width * 3 // 4, sheet.height * 3 // 4), Image.LANCZOS).save(f'{folder}/{kind.lower()}s-{label}.png')
+
+
+def batters(stage, folder):
+    people(stage, folder, 'Batter', 'Lobby_Idle')
+
+
+def pitchers(stage, folder):
+    people(stage, folder, 'Pitcher', 'Stand', 6)
+
+
+SHEETS = {'parks': parks, 'poses': poses, 'batters': batters, 'pitchers': pitchers}
 
 if __name__ == '__main__':
     folder = sys.argv[1]
