@@ -14,13 +14,13 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
-    [Key(3)] public PriceType EntryType { get; set; }
+    [Key(3)] public PriceType EntryType { get; set; } // how the run was paid
 }
 
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
-    [Key(1)] public string? RemoteKey { get; set; }
+    [Key(1)] public string? RemoteKey { get; set; } // cipher key for what follows
     [Key(2)] public int BallPower { get; set; }
 }
 
@@ -51,14 +51,15 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
     [Key(1)] public List<ChallengeObject>? ChallengeObjects { get; set; }
 }
 
+/// <summary>Reports what a ball was worth.</summary>
 [MessagePackObject]
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
-    [Key(2)] public int Id { get; set; }
+    [Key(2)] public int Id { get; set; } // running number of the ball, so that one sent again counts once
     [Key(3)] public bool IsScuffleTime { get; set; }
     [Key(4)] public int HitSpot { get; set; }
-    [Key(5)] public int Round { get; set; }
+    [Key(5)] public int Round { get; set; } // level of the pitches
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -66,7 +67,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public int TotalScore { get; set; }
-    [Key(2)] public int Gold { get; set; }
+    [Key(2)] public int Gold { get; set; } // for this ball
 }
 
 [MessagePackObject]
@@ -77,7 +78,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 }
 
 [MessagePackObject]
-public class GameResultA() : Protocol(ProtocolId.GameResultA)
+public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
 {
     [Key(1)] public int TotalScore { get; set; }
     [Key(2)] public long PlayGold { get; set; }
@@ -88,12 +89,14 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA)
     [Key(7)] public long TotalFreeCash { get; set; }
 }
 
+/// <summary>One more object appears in the park.</summary>
 [MessagePackObject]
 public class ObjectMake() : Protocol(ProtocolId.ObjectMake)
 {
     [Key(1)] public ChallengeObject? NewObject { get; set; }
 }
 
+/// <summary>The ball has hit an object.</summary>
 [MessagePackObject]
 public class ObjectCrashQ() : Protocol(ProtocolId.ObjectCrashQ)
 {
@@ -105,6 +108,6 @@ public class ObjectCrashA() : Protocol(ProtocolId.ObjectCrashA)
 {
     [Key(1)] public ChallengeObjectType ObjectType { get; set; }
     [Key(2)] public RewardType RewardType { get; set; }
-    [Key(3)] public int RewardCount { get; set; }
+    [Key(3)] public int RewardCount { get; set; } // gold, gems or seconds
     [Key(4)] public int TotalScore { get; set; }
 }

@@ -12,6 +12,7 @@ public class AliveA() : Protocol(ProtocolId.AliveA)
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
 }
 
+/// <summary>Logs in and asks for an opponent.</summary>
 [MessagePackObject]
 public class AuthQ() : Protocol(ProtocolId.AuthQ)
 {
@@ -24,8 +25,8 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ)
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; }
-    [Key(3)] public List<string>? PhotoUrls { get; set; }
+    [Key(2)] public string? RemoteKey { get; set; } // cipher key for what follows
+    [Key(3)] public List<string>? PhotoUrls { get; set; } // faces for the roulette while an opponent is sought
 }
 
 [MessagePackObject]
@@ -48,15 +49,17 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
-    [Key(3)] public string? RemoteKey { get; set; }
+    [Key(3)] public string? RemoteKey { get; set; } // a new cipher key
 }
 
+/// <summary>The other player is back.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>May the player leave the queue? An opponent may have been found just now.</summary>
 [MessagePackObject]
 public class TryLeaveQ() : Protocol(ProtocolId.TryLeaveQ);
 
@@ -66,16 +69,17 @@ public class TryLeaveA() : Protocol(ProtocolId.TryLeaveA)
     [Key(1)] public bool IsOk { get; set; }
 }
 
+/// <summary>An opponent has been found.</summary>
 [MessagePackObject]
 public class BattleMatch() : Protocol(ProtocolId.BattleMatch)
 {
     [Key(1)] public int BattleId { get; set; }
-    [Key(2)] public string? BattleKey { get; set; }
+    [Key(2)] public string? BattleKey { get; set; } // cipher key of the match, and proof on coming back
     [Key(3)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(4)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(5)] public int PitcherId { get; set; }
     [Key(6)] public int BallPower { get; set; }
-    [Key(7)] public int PitcherDifficulty { get; set; }
+    [Key(7)] public int PitcherDifficulty { get; set; } // from 1
     [Key(8)] public List<PitchingBallData>? PitchingBalls { get; set; }
     [Key(9)] public long TotalGold { get; set; }
     [Key(10)] public long TotalFreeGold { get; set; }
@@ -91,6 +95,7 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
 public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
 
@@ -101,9 +106,10 @@ public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
 public class GameStartA() : Protocol(ProtocolId.GameStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool BotCheck { get; set; }
+    [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
 }
 
+/// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
 public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
 {
@@ -116,21 +122,21 @@ public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
 [MessagePackObject]
 public class GameEndAll() : Protocol(ProtocolId.GameEndAll)
 {
-    [Key(1)] public long WinnerId { get; set; }
+    [Key(1)] public long WinnerId { get; set; } // -1 for a draw
 }
 
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
-    [Key(1)] public float HitDistance { get; set; }
-    [Key(2)] public int Combo { get; set; }
-    [Key(3)] public int Critical { get; set; }
+    [Key(1)] public float HitDistance { get; set; } // feet
+    [Key(2)] public int Combo { get; set; } // home runs in a row
+    [Key(3)] public int Critical { get; set; } // critical hits in a row
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
     [Key(5)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
 }
 
 [MessagePackObject]
-public class GameResultA() : Protocol(ProtocolId.GameResultA)
+public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public long TotalGold { get; set; }
@@ -141,16 +147,17 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA)
     [Key(7)] public int WinningBonusPrize { get; set; }
     [Key(8)] public List<StadiumData>? Stadiums { get; set; }
     [Key(9)] public List<int>? OpenedStadiums { get; set; }
-    [Key(10)] public int WinBoxStarCount { get; set; }
+    [Key(10)] public int WinBoxStarCount { get; set; } // won in this match
     [Key(11)] public int WinBoxStarTotal { get; set; }
     [Key(12)] public RewardBoxData? RewardBox { get; set; }
     [Key(13)] public List<AchievementData>? Achievements { get; set; }
     [Key(14)] public ProfileInfo? ProfileInfo { get; set; }
     [Key(15)] public int OpponentTotalTrophy { get; set; }
-    [Key(16)] public int EarnedTrophy { get; set; }
+    [Key(16)] public int EarnedTrophy { get; set; } // below zero for a loss
     [Key(17)] public int OpponentEarnedTrophy { get; set; }
 }
 
+/// <summary>The player would like a rematch.</summary>
 [MessagePackObject]
 public class GameRetryQ() : Protocol(ProtocolId.GameRetryQ);
 
@@ -163,6 +170,7 @@ public class GameRetryA() : Protocol(ProtocolId.GameRetryA)
 [MessagePackObject]
 public class GameRetryAll() : Protocol(ProtocolId.GameRetryAll);
 
+/// <summary>The player leaves after a match.</summary>
 [MessagePackObject]
 public class GameOutQ() : Protocol(ProtocolId.GameOutQ);
 
@@ -172,18 +180,21 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>Nobody may play in this stadium with the player's trophies.</summary>
 [MessagePackObject]
 public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 {
-    [Key(1)] public int StadiumId { get; set; }
+    [Key(1)] public int StadiumId { get; set; } // where the player's trophies belong; 0 for none
 }
 
+/// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -193,6 +204,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserResult
 {

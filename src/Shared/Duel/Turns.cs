@@ -6,15 +6,15 @@ namespace SwingvaleBattle;
 [MessagePackObject]
 public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ)
 {
-    [Key(1)] public int ConsumableBallBasicId { get; set; }
+    [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball to play with
 }
 
 [MessagePackObject]
 public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public int SkillId { get; set; }
-    [Key(3)] public int ConsumableBallBasicId { get; set; }
+    [Key(2)] public int SkillId { get; set; } // works at once on this player's batter; 0 for none
+    [Key(3)] public int ConsumableBallBasicId { get; set; } // the ball that the server allows
 }
 
 [MessagePackObject]
@@ -24,25 +24,26 @@ public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
 public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool IsContinue { get; set; }
-    [Key(3)] public TimeSpan RemainTime { get; set; }
+    [Key(2)] public bool IsContinue { get; set; } // false when this player's game is over
+    [Key(3)] public TimeSpan RemainTime { get; set; } // of the match
 }
 
+/// <summary>Shows the others the pitch that this player faces.</summary>
 [MessagePackObject]
 public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 {
-    [Key(1)] public int BallType { get; set; }
-    [Key(2)] public int BallSpeed { get; set; }
-    [Key(3)] public int SpotId { get; set; }
-    [Key(4)] public int SpotX { get; set; }
-    [Key(5)] public int SpotY { get; set; }
-    [Key(6)] public float ArrivePosX { get; set; }
+    [Key(1)] public int BallType { get; set; } // ball id
+    [Key(2)] public int BallSpeed { get; set; } // miles per hour
+    [Key(3)] public int SpotId { get; set; } // SpotX + 10 x SpotY
+    [Key(4)] public int SpotX { get; set; } // ninth of the strike zone's width, from 1
+    [Key(5)] public int SpotY { get; set; } // ninth of its height below the top, from -1
+    [Key(6)] public float ArrivePosX { get; set; } // where it crosses the strike zone, in metres
     [Key(7)] public float ArrivePosY { get; set; }
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; }
-    [Key(12)] public List<int>? EffectEnumIds { get; set; }
+    [Key(11)] public int StrikeZoneId { get; set; } // 1 to 9; only for a player whom the server plays
+    [Key(12)] public List<int>? EffectEnumIds { get; set; } // skills to be seen on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
 
@@ -64,10 +65,11 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
 
+/// <summary>Shows the others the player's swing.</summary>
 [MessagePackObject]
 public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
 {
-    [Key(1)] public int State { get; set; }
+    [Key(1)] public int State { get; set; } // hash of the swing's animation state
 }
 
 [MessagePackObject]
@@ -76,17 +78,18 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
     [Key(1)] public int State { get; set; }
 }
 
+/// <summary>Shows the others where the player's ball flies.</summary>
 [MessagePackObject]
 public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 {
-    [Key(1)] public int X { get; set; }
-    [Key(2)] public int Y { get; set; }
-    [Key(3)] public float V { get; set; }
-    [Key(4)] public float BallPosX { get; set; }
+    [Key(1)] public int X { get; set; } // launch angle in whole degrees: 90 is straight to centre field, less to the right
+    [Key(2)] public int Y { get; set; } // launch angle upward, in whole degrees
+    [Key(3)] public float V { get; set; } // launch speed, metres per second
+    [Key(4)] public float BallPosX { get; set; } // where bat and ball met
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
-    [Key(8)] public int HitSpot { get; set; }
+    [Key(8)] public int HitSpot { get; set; } // a HitSpot
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 }
@@ -106,14 +109,16 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 }
 
+/// <summary>Reports what a ball was worth.</summary>
 [MessagePackObject]
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
-    [Key(3)] public int ResultType { get; set; }
+    [Key(3)] public int ResultType { get; set; } // an EnemyScreenType
+    // Left, centre and right: has a home run gone there in this cycle?
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
-    [Key(5)] public int Id { get; set; }
+    [Key(5)] public int Id { get; set; } // running number of the ball, so that one sent again counts once
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -143,13 +148,14 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
-    [Key(3)] public int PassiveId { get; set; }
+    [Key(3)] public int PassiveId { get; set; } // the skill with which the other player defended; 0 for none
 }
 
+/// <summary>Shows the others that the player has missed.</summary>
 [MessagePackObject]
 public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ)
 {
-    [Key(1)] public int HitJudge { get; set; }
+    [Key(1)] public int HitJudge { get; set; } // a HitSpot
 }
 
 [MessagePackObject]
@@ -161,7 +167,7 @@ public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA)
 [MessagePackObject]
 public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
 {
-    [Key(1)] public int EmoticonId { get; set; }
+    [Key(1)] public int EmoticonId { get; set; } // 0 to 3
 }
 
 [MessagePackObject]
@@ -171,6 +177,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
     [Key(2)] public int EmoticonId { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class MissionFence
 {

@@ -19,7 +19,7 @@ public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward)
 }
 
 [MessagePackObject]
-public class AchievementRewardRes() : ProtocolRes(ProtocolId.AchievementReward)
+public class AchievementRewardRes() : ProtocolRes(ProtocolId.AchievementReward), IBalances
 {
     [Key(2)] public long TotalGold { get; set; }
     [Key(3)] public long TotalCash { get; set; }

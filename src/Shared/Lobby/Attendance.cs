@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet);
 
 [MessagePackObject]
-public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet)
+public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -23,8 +23,8 @@ public class AttendanceRefreshReq() : Protocol(ProtocolId.AttendanceRefresh);
 public class AttendanceRefreshRes() : ProtocolRes(ProtocolId.AttendanceRefresh)
 {
     [Key(2)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(3)] public int AttendanceCount { get; set; }
-    [Key(4)] public bool AttendanceReward { get; set; }
+    [Key(3)] public int AttendanceCount { get; set; } // days collected, and so the index of the next
+    [Key(4)] public bool AttendanceReward { get; set; } // the next day can be collected now
     [Key(5)] public TimeSpan AttendanceRefreshTime { get; set; }
     [Key(6)] public TimeSpan AttendanceRewardTime { get; set; }
 }

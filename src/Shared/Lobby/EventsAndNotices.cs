@@ -14,7 +14,7 @@ public class EventListRes() : ProtocolRes(ProtocolId.EventList)
 [MessagePackObject]
 public class NoticeReq() : Protocol(ProtocolId.Notice)
 {
-    [Key(1)] public string? Lang { get; set; }
+    [Key(1)] public string? Lang { get; set; } // English name of the language
 }
 
 [MessagePackObject]
@@ -24,11 +24,12 @@ public class NoticeRes() : ProtocolRes(ProtocolId.Notice)
     [Key(3)] public DateTime UpdateTime { get; set; }
 }
 
+/// <summary>A promotion: a picture that opens a page.</summary>
 [MessagePackObject]
 public class EventItem
 {
     [Key(0)] public string? Image { get; set; }
-    [Key(1)] public string? Uri { get; set; }
+    [Key(1)] public string? Uri { get; set; } // page to open
     [Key(2)] public DateTime StartTime { get; set; }
     [Key(3)] public DateTime EndTime { get; set; }
 }

@@ -6,13 +6,13 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite)
 {
-    [Key(1)] public string? Language { get; set; }
+    [Key(1)] public string? Language { get; set; } // English name
 }
 
 [MessagePackObject]
 public class FriendInviteRes() : ProtocolRes(ProtocolId.FriendInvite)
 {
-    [Key(2)] public string? Url { get; set; }
+    [Key(2)] public string? Url { get; set; } // link to send to friends
 }
 
 [MessagePackObject]
@@ -24,7 +24,7 @@ public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept)
 [MessagePackObject]
 public class FriendAcceptRes() : ProtocolRes(ProtocolId.FriendAccept)
 {
-    [Key(2)] public Result ErrorCode { get; set; }
+    [Key(2)] public Result ErrorCode { get; set; } // why the friend wasn't added
 }
 
 [MessagePackObject]
@@ -44,7 +44,7 @@ public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteReward
 }
 
 [MessagePackObject]
-public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRewardGet)
+public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRewardGet), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -53,13 +53,14 @@ public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRew
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
+/// <summary>A reward for a number of friends who joined.</summary>
 [MessagePackObject]
 public class FriendInviteReward
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int FriendCount { get; set; }
+    [Key(1)] public int FriendCount { get; set; } // friends who must have joined
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }
-    [Key(3)] public int BasicId { get; set; }
+    [Key(3)] public int BasicId { get; set; } // box id
     [Key(4)] public int RewardCount { get; set; }
     [Key(5)] public bool IsRewarded { get; set; }
 }

@@ -3,19 +3,20 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
+/// <summary>Sent while the player is in the lobby; the answer may carry a notice.</summary>
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive)
 {
-    [Key(1)] public string? Language { get; set; }
+    [Key(1)] public string? Language { get; set; } // English name
 }
 
 [MessagePackObject]
 public class AliveRes() : ProtocolRes(ProtocolId.Alive)
 {
-    [Key(2)] public int Seq { get; set; }
+    [Key(2)] public int Seq { get; set; } // number of the notice; 0 for none
     [Key(3)] public BannerType Type { get; set; }
     [Key(4)] public string? Title { get; set; }
-    [Key(5)] public string? Sub { get; set; }
+    [Key(5)] public string? Sub { get; set; } // stands before the countdown
     [Key(6)] public string? Message { get; set; }
     [Key(7)] public TimeSpan RemainedTime { get; set; }
 }
@@ -70,10 +71,11 @@ public class FcmUnregisterReq() : Protocol(ProtocolId.FcmUnregister)
 [MessagePackObject]
 public class FcmUnregisterRes() : ProtocolRes(ProtocolId.FcmUnregister);
 
+/// <summary>A document that the player is asked to accept.</summary>
 [MessagePackObject]
 public class Terms
 {
-    [Key(0)] public int Kind { get; set; }
+    [Key(0)] public int Kind { get; set; } // from 1, in the order of the list
     [Key(1)] public int Version { get; set; }
     [Key(2)] public string? Title { get; set; }
     [Key(3)] public string? Content { get; set; }
@@ -81,6 +83,7 @@ public class Terms
     [Key(5)] public bool IsConfirmed { get; set; }
 }
 
+/// <summary>A document that the player has accepted.</summary>
 [MessagePackObject]
 public class TermsKindVersion
 {

@@ -24,7 +24,7 @@ public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept)
 }
 
 [MessagePackObject]
-public class MailBoxRewardAcceptRes() : ProtocolRes(ProtocolId.MailBoxRewardAccept)
+public class MailBoxRewardAcceptRes() : ProtocolRes(ProtocolId.MailBoxRewardAccept), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }

@@ -3,6 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
+/// <summary>Where is the duel server?</summary>
 [MessagePackObject]
 public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect);
 
@@ -11,9 +12,10 @@ public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
 {
     [Key(2)] public string? BattleHost { get; set; }
     [Key(3)] public int BattlePort { get; set; }
-    [Key(4)] public string? BattleKey { get; set; }
+    [Key(4)] public string? BattleKey { get; set; } // cipher key of the login there
 }
 
+/// <summary>Where is the tournament server?</summary>
 [MessagePackObject]
 public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect);
 
@@ -22,9 +24,10 @@ public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
 {
     [Key(2)] public string? TournamentHost { get; set; }
     [Key(3)] public int TournamentPort { get; set; }
-    [Key(4)] public string? TournamentKey { get; set; }
+    [Key(4)] public string? TournamentKey { get; set; } // cipher key of the login there
 }
 
+/// <summary>Where is the battle royale server?</summary>
 [MessagePackObject]
 public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect);
 
@@ -33,15 +36,16 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
 {
     [Key(2)] public string? BattleRoyaleHost { get; set; }
     [Key(3)] public int BattleRoyalePort { get; set; }
-    [Key(4)] public string? BattleRoyaleKey { get; set; }
+    [Key(4)] public string? BattleRoyaleKey { get; set; } // cipher key of the login there
 }
 
+/// <summary>Pays a run and asks where the challenge server is.</summary>
 [MessagePackObject]
 public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect)
 {
     [Key(1)] public int SelectBatterId { get; set; }
-    [Key(2)] public DateTime ChallengeDate { get; set; }
-    [Key(3)] public bool WithAd { get; set; }
+    [Key(2)] public DateTime ChallengeDate { get; set; } // as GameModeSelectInfoRes gave it
+    [Key(3)] public bool WithAd { get; set; } // paid by a video
     [Key(4)] public PriceType EntryType { get; set; }
 }
 
@@ -50,5 +54,5 @@ public class ChallengeConnectRes() : ProtocolRes(ProtocolId.ChallengeConnect)
 {
     [Key(2)] public string? ChallengeHost { get; set; }
     [Key(3)] public int ChallengePort { get; set; }
-    [Key(4)] public string? ChallengeKey { get; set; }
+    [Key(4)] public string? ChallengeKey { get; set; } // cipher key of the login there
 }

@@ -3,10 +3,11 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
+/// <summary>Collects a mission's reward.</summary>
 [MessagePackObject]
 public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward)
 {
-    [Key(1)] public int Id { get; set; }
+    [Key(1)] public int Id { get; set; } // OpmissionType; 0 for the final box
 }
 
 [MessagePackObject]
@@ -25,14 +26,14 @@ public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGa
 public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart)
 {
     [Key(2)] public int PitcherId { get; set; }
-    [Key(3)] public int PitcherDifficulty { get; set; }
+    [Key(3)] public int PitcherDifficulty { get; set; } // from 1
     [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
 }
 
 [MessagePackObject]
 public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear)
 {
-    [Key(1)] public int Id { get; set; }
+    [Key(1)] public int Id { get; set; } // OpmissionType
 }
 
 [MessagePackObject]

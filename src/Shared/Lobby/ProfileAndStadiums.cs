@@ -28,14 +28,15 @@ public class IncreaseTutorialStepRes() : ProtocolRes(ProtocolId.IncreaseTutorial
     [Key(3)] public RewardBoxData? RewardBox { get; set; }
 }
 
+/// <summary>Asks for all clocks of the lobby after a pause.</summary>
 [MessagePackObject]
 public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet);
 
 [MessagePackObject]
 public class RemainTimeGetRes() : ProtocolRes(ProtocolId.RemainTimeGet)
 {
-    [Key(2)] public TimeSpan TourRemainTime { get; set; }
-    [Key(3)] public TimeSpan MegaRemainTime { get; set; }
+    [Key(2)] public TimeSpan TourRemainTime { get; set; } // until the tournament closes
+    [Key(3)] public TimeSpan MegaRemainTime { get; set; } // until single play closes
     [Key(4)] public int HomeAdRewardAbleCount { get; set; }
     [Key(5)] public TimeSpan HomeAdRemainTime { get; set; }
     [Key(6)] public int ShopAdRewardAbleCount { get; set; }
@@ -65,23 +66,24 @@ public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
 public class StadiumMaxTrophyRewardGetReq() : Protocol(ProtocolId.StadiumMaxTrophyRewardGet)
 {
     [Key(1)] public int StadiumId { get; set; }
-    [Key(2)] public string? Language { get; set; }
+    [Key(2)] public string? Language { get; set; } // English name
 }
 
 [MessagePackObject]
 public class StadiumMaxTrophyRewardGetRes() : ProtocolRes(ProtocolId.StadiumMaxTrophyRewardGet);
 
+/// <summary>The lobby's values of a duel stadium; they replace those of the game's own table.</summary>
 [MessagePackObject]
 public class PvpStadium
 {
     [Key(0)] public int StadiumId { get; set; }
     [Key(1)] public int EntranceFeeType { get; set; }
     [Key(2)] public int EntranceFee { get; set; }
-    [Key(3)] public int StadiumOpenTrophy { get; set; }
+    [Key(3)] public int StadiumOpenTrophy { get; set; } // trophies that open it
     [Key(4)] public int MaxTrophy { get; set; }
     [Key(5)] public int WinGold { get; set; }
     [Key(6)] public int WinTrophy { get; set; }
     [Key(7)] public int DefeatTrophy { get; set; }
     [Key(8)] public StadiumRewardState RewardState { get; set; }
-    [Key(9)] public List<ItemData2>? RewardItems { get; set; }
+    [Key(9)] public List<ItemData2>? RewardItems { get; set; } // for reaching MaxTrophy
 }

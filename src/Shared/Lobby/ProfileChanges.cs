@@ -11,7 +11,7 @@ public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange)
 [MessagePackObject]
 public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange)
 {
-    [Key(2)] public int NicknameChangeCount { get; set; }
+    [Key(2)] public int NicknameChangeCount { get; set; } // sets the next price
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }
@@ -25,7 +25,7 @@ public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange)
 [MessagePackObject]
 public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange)
 {
-    [Key(2)] public int ChangeCount { get; set; }
+    [Key(2)] public int ChangeCount { get; set; } // sets the next price
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }
@@ -33,7 +33,7 @@ public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange)
 [MessagePackObject]
 public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange)
 {
-    [Key(1)] public int PicId { get; set; }
+    [Key(1)] public int PicId { get; set; } // 0 for the player's own photo
 }
 
 [MessagePackObject]

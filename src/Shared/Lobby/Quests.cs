@@ -10,34 +10,34 @@ public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo);
 public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 {
     [Key(2)] public List<QuestInfo>? QuestInfos { get; set; }
-    [Key(3)] public bool IsQuestChange { get; set; }
+    [Key(3)] public bool IsQuestChange { get; set; } // the player may still swap a quest
 }
 
 [MessagePackObject]
 public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet);
 
 [MessagePackObject]
-public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet)
+public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
     [Key(4)] public long TotalCash { get; set; }
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
-    [Key(7)] public List<DailyReward>? Rewards { get; set; }
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null leaves them as they were
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(9)] public bool IsQuestReward { get; set; }
+    [Key(9)] public bool IsQuestReward { get; set; } // a quest's reward waits
     [Key(10)] public int QuestBoxPoint { get; set; }
 }
 
 [MessagePackObject]
 public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet)
 {
-    [Key(1)] public int QuestIndex { get; set; }
+    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
 
 [MessagePackObject]
-public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet)
+public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -51,7 +51,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet)
 [MessagePackObject]
 public class QuestChangeReq() : Protocol(ProtocolId.QuestChange)
 {
-    [Key(1)] public int QuestIndex { get; set; }
+    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
 
 [MessagePackObject]
@@ -64,9 +64,9 @@ public class QuestChangeRes() : ProtocolRes(ProtocolId.QuestChange)
 public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet);
 
 [MessagePackObject]
-public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet)
+public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant
 {
-    [Key(2)] public int RewardBasicId { get; set; }
+    [Key(2)] public int RewardBasicId { get; set; } // the next box, as Point, MaxPoint and StadiumId
     [Key(3)] public int Point { get; set; }
     [Key(4)] public int MaxPoint { get; set; }
     [Key(5)] public int StadiumId { get; set; }
@@ -84,8 +84,8 @@ public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo);
 public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(3)] public List<DailyReward>? DailyRewards { get; set; }
-    [Key(4)] public bool IsQuestReward { get; set; }
+    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null leaves them as they were
+    [Key(4)] public bool IsQuestReward { get; set; } // a quest's reward waits
 }
 
 [MessagePackObject]

@@ -3,11 +3,12 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
+/// <summary>Opens the box that stars from won duels fill.</summary>
 [MessagePackObject]
 public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen);
 
 [MessagePackObject]
-public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen)
+public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -15,7 +16,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen)
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int WinBoxStarCount { get; set; }
-    [Key(8)] public int WinBoxRemainCount { get; set; }
+    [Key(8)] public int WinBoxRemainCount { get; set; } // how many can still be opened before WinBoxRemainTime is over
     [Key(9)] public TimeSpan WinBoxRemainTime { get; set; }
 }
 
@@ -23,7 +24,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen)
 public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen);
 
 [MessagePackObject]
-public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen)
+public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -34,11 +35,12 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen)
     [Key(8)] public TimeSpan FreeBoxRemainTime { get; set; }
 }
 
+/// <summary>Starts the clock of a locked box.</summary>
 [MessagePackObject]
 public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock)
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; }
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) when the tutorial waits for this, else 0
 }
 
 [MessagePackObject]
@@ -51,11 +53,11 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen)
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; }
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) when the tutorial waits for this, else 0
 }
 
 [MessagePackObject]
-public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen)
+public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -65,6 +67,7 @@ public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen)
     [Key(7)] public int TutorialStep { get; set; }
 }
 
+/// <summary>Opens a box at once, for gems.</summary>
 [MessagePackObject]
 public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash)
 {
@@ -72,7 +75,7 @@ public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash)
 }
 
 [MessagePackObject]
-public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash)
+public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -81,6 +84,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash)
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
+/// <summary>Opens the box that stars from battle royale fill.</summary>
 [MessagePackObject]
 public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen)
 {
@@ -88,7 +92,7 @@ public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStar
 }
 
 [MessagePackObject]
-public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleStarBoxOpen)
+public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleStarBoxOpen), IGrant
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -97,6 +101,6 @@ public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleS
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int StarCount { get; set; }
     [Key(8)] public int StarMaxCount { get; set; }
-    [Key(9)] public int BoxRemainCount { get; set; }
+    [Key(9)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
     [Key(10)] public TimeSpan BoxRemainTime { get; set; }
 }

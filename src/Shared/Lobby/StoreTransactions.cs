@@ -6,7 +6,7 @@ namespace SwingvaleGame;
 public class SteamInitTransactionReq() : Protocol(ProtocolId.SteamInitTransaction)
 {
     [Key(1)] public ulong SteamId { get; set; }
-    [Key(2)] public string? Sku { get; set; }
+    [Key(2)] public string? Sku { get; set; } // product
 }
 
 [MessagePackObject]
@@ -15,7 +15,7 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
     [Key(2)] public bool IsSucceeded { get; set; }
     [Key(3)] public long OrderId { get; set; }
     [Key(4)] public long TransId { get; set; }
-    [Key(5)] public string? SteamUrl { get; set; }
+    [Key(5)] public string? SteamUrl { get; set; } // where the player approves
     [Key(6)] public int ErrorCode { get; set; }
     [Key(7)] public string? ErrorDesc { get; set; }
 }
@@ -32,9 +32,10 @@ public class SteamFinalizeTransactionRes() : ProtocolRes(ProtocolId.SteamFinaliz
     [Key(2)] public bool IsSucceeded { get; set; }
     [Key(3)] public int ErrorCode { get; set; }
     [Key(4)] public string? ErrorDesc { get; set; }
-    [Key(5)] public byte[]? PurchasedData { get; set; }
+    [Key(5)] public byte[]? PurchasedData { get; set; } // encoded
 }
 
+/// <summary>A line of a store's receipt.</summary>
 [MessagePackObject]
 public class LineItem
 {

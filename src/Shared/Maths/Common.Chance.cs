@@ -1,7 +1,8 @@
 public static partial class Common
 {
     /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
-    public static float Rand(Random random, float min, float max) => min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
+    public static float Rand(Random random, float min, float max) =>
+        min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
 
     /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
     public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);

@@ -11,7 +11,9 @@ public static partial class Common
     /// <summary>The remainder with the sign of the divisor.</summary>
     public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
 
-    /// <summary>The turn that mirrors a ball's direction on a wall; both are given as slopes, and count in whole degrees.</summary>
+    /// <summary>
+    /// The turn that mirrors a ball's direction on a wall; both are given as slopes, and count in whole degrees.
+    /// </summary>
     public static float AngleReflection(float wallSlope, float ballSlope)
     {
         var ball = (int)Angle(1, ballSlope);
@@ -84,8 +86,11 @@ public static partial class Common
         return inside;
     }
 
-    /// <summary>Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, also beyond l2.</summary>
-    public static bool GetIntersectionTriangle3D(Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
+    /// <summary>
+    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, also beyond l2.
+    /// </summary>
+    public static bool GetIntersectionTriangle3D(
+        Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
     {
         intersection = default;
         var (e1, e2) = (p2 - p1, p3 - p1);

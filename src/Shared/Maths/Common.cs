@@ -1,6 +1,6 @@
 /// <summary>
-/// Small sums that all of play shares. They run in single precision and in just this order, so that every machine gets the same result.
-/// Angles are in degrees.
+/// Small sums that all of play shares. They run in single precision and in just this order, so that every machine
+/// gets the same result. Angles are in degrees.
 /// </summary>
 public static partial class Common
 {
@@ -41,7 +41,10 @@ public static partial class Common
         return a < 0 ? -tan[GetSamIndex(-a)] : tan[GetSamIndex(a)];
     }
 
-    /// <summary>The table entry for an angle from 0 to 180: the half degree for fractions from 0.3 to 0.7, else the nearest whole one.</summary>
+    /// <summary>
+    /// The table entry for an angle from 0 to 180: the half degree for fractions from 0.3 to 0.7, else the nearest whole
+    /// one.
+    /// </summary>
     public static int GetSamIndex(float a)
     {
         var whole = (int)a;

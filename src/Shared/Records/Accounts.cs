@@ -5,6 +5,11 @@ namespace Swingvale;
 public enum OsType { None, iOS, Android, OSX, Windows, Linux, End }
 public enum MarketType { None, AppleStore, GooglePlay, Steam, End }
 public enum BlockType { None, UnauthorizedProgram, MisusingBug, Abusing, InvalidPurchase, BadManner, End }
+
+/// <summary>
+/// What to do when a sign-in belongs to another account than this device's: say so, keep this device's account, take the
+/// sign-in's, or tie the sign-in to this device's account.
+/// </summary>
 public enum LinkOption { None, Local, Auth, Link }
 
 public enum AccountType : sbyte
@@ -23,52 +28,59 @@ public enum AccountType : sbyte
     End = 15,
 }
 
+/// <summary>One account in short, for a player who must choose between two.</summary>
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; }
+    [Key(0)] public AccountType AccountType { get; set; } // the sign-in to which the account is tied
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
     [Key(4)] public long Cash { get; set; }
 }
 
+/// <summary>The two accounts between which a player must choose.</summary>
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; }
-    [Key(1)] public AuthInfo? Remote { get; set; }
+    [Key(0)] public AuthInfo? Local { get; set; } // of this device
+    [Key(1)] public AuthInfo? Remote { get; set; } // of the sign-in that the player just used
+
+    /// <summary>Reads what a login answer carries as extra data; null when there is none.</summary>
+    public static AuthInfos? GetAuthInfos(byte[]? bytes) => bytes is { Length: > 0 } ? Wire.Read<AuthInfos?>(bytes) : null;
 }
 
+/// <summary>Everything that the lobby keeps about the player who logged in.</summary>
 [MessagePackObject]
-public class PlayerInfo
+public class PlayerInfo : IBalances
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public List<CardData>? Equipments { get; set; }
     [Key(2)] public List<CardData>? Skills { get; set; }
     [Key(3)] public List<BatterData>? Batters { get; set; }
     [Key(4)] public List<BallItemData>? Balls { get; set; }
-    [Key(5)] public int CurrentBatter { get; set; }
-    [Key(6)] public int CurrentBall { get; set; }
+    [Key(5)] public int CurrentBatter { get; set; } // card id
+    [Key(6)] public int CurrentBall { get; set; } // ball id; 0 leaves the choice to the game
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; }
+    [Key(9)] public int WinBoxRemainCount { get; set; } // how many can still be opened before WinBoxRemainTime is over
     [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }
-    [Key(13)] public string? Country { get; set; }
-    [Key(14)] public int CountryChangeCount { get; set; }
+    [Key(13)] public string? Country { get; set; } // two capital letters, which also name the flag
+    [Key(14)] public int CountryChangeCount { get; set; } // the first change is free
     [Key(15)] public long TotalGold { get; set; }
     [Key(16)] public long TotalCash { get; set; }
     [Key(17)] public long TotalFreeGold { get; set; }
     [Key(18)] public long TotalFreeCash { get; set; }
-    [Key(19)] public int Trophy { get; set; }
-    [Key(20)] public int TutorialStep { get; set; }
+    [Key(19)] public int Trophy { get; set; } // of all stadiums together
+    [Key(20)] public int TutorialStep { get; set; } // a TutorialStepServer
     [Key(21)] public List<StadiumData>? Stadiums { get; set; }
-    [Key(22)] public int PicId { get; set; }
+    [Key(22)] public int PicId { get; set; } // 0 for the photo at PhotoUrl
     [Key(23)] public string? PhotoUrl { get; set; }
 }
 
+/// <summary>What the others in a match see of a player.</summary>
 [MessagePackObject]
 public class UserSlimInfo
 {
@@ -79,17 +91,18 @@ public class UserSlimInfo
     [Key(4)] public BatterData2? Batter { get; set; }
     [Key(5)] public string? Country { get; set; }
     [Key(6)] public LeagueGrade CurrentLeagueGrade { get; set; }
-    [Key(7)] public int CurrentBattleContinueWinCount { get; set; }
-    [Key(8)] public int PreviousGlobalRank { get; set; }
+    [Key(7)] public int CurrentBattleContinueWinCount { get; set; } // duels won in a row
+    [Key(8)] public int PreviousGlobalRank { get; set; } // in the last season; 0 for none
     [Key(9)] public bool IsNationalTeam { get; set; }
 }
 
+/// <summary>A player's total in a match.</summary>
 [MessagePackObject]
 public class UserScore
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public int Score { get; set; }
-    [Key(2)] public List<int>? PassiveIds { get; set; }
+    [Key(2)] public List<int>? PassiveIds { get; set; } // passive skills that worked for the player this time
 }
 
 [MessagePackObject]

@@ -2,6 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
+/// <summary>Kinds of things that players own; Cash means gems.</summary>
 public enum ItemType
 {
     None = 0,
@@ -16,6 +17,7 @@ public enum ItemType
     End = 22,
 }
 
+/// <summary>What a reward brings; Time adds seconds to a challenge run.</summary>
 public enum RewardType
 {
     None = 0,
@@ -35,33 +37,41 @@ public enum RewardType
     End = 22,
 }
 
+/// <summary>What a purchase with real money has brought.</summary>
 [MessagePackObject]
-public class PurchasedData
+public class PurchasedData : IGrant
 {
     [Key(0)] public List<ItemData>? Items { get; set; }
     [Key(1)] public long TotalGold { get; set; }
     [Key(2)] public long TotalCash { get; set; }
     [Key(3)] public long TotalFreeGold { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
+
+    public static PurchasedData? Deserialize(byte[] bytes) => Wire.Read<PurchasedData?>(bytes);
 }
 
+/// <summary>
+/// Something that was granted. Gold and gems in a list only tell what to count up: the balances come beside it.
+/// </summary>
 [MessagePackObject]
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; }
+    [Key(1)] public int BesBasicId { get; set; } // card or ball id; 0 for gold and gems
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public bool IsBonus { get; set; }
+    [Key(3)] public bool IsBonus { get; set; } // comes from the player's league
 }
 
+/// <summary>Something that can be won.</summary>
 [MessagePackObject]
 public class ItemData2
 {
     [Key(1)] public ItemType ItemType { get; set; }
-    [Key(2)] public int ItemId { get; set; }
+    [Key(2)] public int ItemId { get; set; } // card, ball, box or product id
     [Key(3)] public int ItemCount { get; set; }
 }
 
+/// <summary>A grant whose gold and gems are added to the free balances.</summary>
 [MessagePackObject]
 public class GoldCashItems
 {

@@ -24,7 +24,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ)
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; }
+    [Key(2)] public string? RemoteKey { get; set; } // cipher key for what follows
 }
 
 [MessagePackObject]
@@ -33,11 +33,12 @@ public class Error() : Protocol(ProtocolId.Error)
     [Key(1)] public Result Result { get; set; }
 }
 
+/// <summary>What a player needs to come back into this match.</summary>
 [MessagePackObject]
 public class BattleKey() : Protocol(ProtocolId.BattleKey)
 {
     [Key(1)] public int Id { get; set; }
-    [Key(2)] public string? Key { get; set; }
+    [Key(2)] public string? Key { get; set; } // cipher key of the match, and proof on coming back
 }
 
 [MessagePackObject]
@@ -46,8 +47,8 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
     [Key(3)] public BattleRoyaleType Type { get; set; }
-    [Key(4)] public int BattleId { get; set; }
-    [Key(5)] public string? BattleKey { get; set; }
+    [Key(4)] public int BattleId { get; set; } // of BattleKey
+    [Key(5)] public string? BattleKey { get; set; } // of BattleKey
 }
 
 [MessagePackObject]
@@ -58,6 +59,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
     [Key(3)] public string? RemoteKey { get; set; }
 }
 
+/// <summary>A player is back.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
@@ -73,6 +75,7 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
 public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
 
@@ -83,9 +86,10 @@ public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
 public class GameStartA() : Protocol(ProtocolId.GameStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool BotCheck { get; set; }
+    [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
 }
 
+/// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
 public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
 {
@@ -107,7 +111,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll);
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
-    [Key(1)] public float HitDistance { get; set; }
+    [Key(1)] public float HitDistance { get; set; } // feet
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -115,7 +119,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 }
 
 [MessagePackObject]
-public class GameResultA() : Protocol(ProtocolId.GameResultA)
+public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public long TotalGold { get; set; }
@@ -128,9 +132,9 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA)
     [Key(9)] public int WinningPrize { get; set; }
     [Key(10)] public int WinningBonusPrize { get; set; }
     [Key(11)] public bool NotPlayDraw { get; set; }
-    [Key(12)] public int StarCount { get; set; }
+    [Key(12)] public int StarCount { get; set; } // after the match
     [Key(13)] public int StarMaxCount { get; set; }
-    [Key(14)] public int BoxRemainCount { get; set; }
+    [Key(14)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
     [Key(15)] public TimeSpan BoxRemainTime { get; set; }
 }
 
@@ -143,12 +147,14 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>Who waits in the room.</summary>
 [MessagePackObject]
 public class BattleRoyaleInfo() : Protocol(ProtocolId.BattleRoyaleInfo)
 {
-    [Key(1)] public UserSlimInfo[]? BattleRoyaleUsers { get; set; }
+    [Key(1)] public UserSlimInfo?[]? BattleRoyaleUsers { get; set; } // four seats; null for a free one
 }
 
+/// <summary>The room is full.</summary>
 [MessagePackObject]
 public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart)
 {
@@ -161,12 +167,14 @@ public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart)
     [Key(7)] public TimeSpan GameTime { get; set; }
 }
 
+/// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
+/// <summary>A player's final place.</summary>
 [MessagePackObject]
 public class RankInfo
 {
@@ -174,6 +182,7 @@ public class RankInfo
     [Key(1)] public int Rank { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -183,6 +192,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserResult
 {

@@ -2,5 +2,8 @@ using Swingvale;
 
 namespace SwingvaleBattleRoyale;
 
-/// <summary>Base of every message of a battle royale's server, in both directions.</summary>
+/// <summary>
+/// Base of every message between a player and a battle royale's server. Names end in Q for what the player sends, in A for what
+/// the server answers or passes on to others, in All for what everybody gets at once.
+/// </summary>
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);

@@ -175,6 +175,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
     [Key(2)] public int EmoticonId { get; set; }
 }
 
+/// <summary>A skill with which an attacked player defended.</summary>
 [MessagePackObject]
 public class UsePassive
 {
@@ -182,6 +183,7 @@ public class UsePassive
     [Key(1)] public int PassiveId { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class MissionFence
 {

@@ -5,7 +5,9 @@ using Swingvale;
 
 namespace G.MessagePack;
 
-/// <summary>Finds the formatters for table files: what was added last answers first, and each type's answer is kept for good.</summary>
+/// <summary>
+/// Finds the formatters for table files: what was added last answers first, and each type's answer is kept for good.
+/// </summary>
 public sealed class DataResolver : IFormatterResolver
 {
     public static readonly DataResolver Instance = new();
@@ -17,7 +19,9 @@ public sealed class DataResolver : IFormatterResolver
     {
     }
 
-    /// <summary>Puts a resolver in front, unless it stands there already: every player in the process makes its own tables.</summary>
+    /// <summary>
+    /// Puts a resolver in front, unless it stands there already: every player in the process makes its own tables.
+    /// </summary>
     public static void Add(IFormatterResolver resolver)
     {
         lock (changing)

@@ -8,7 +8,9 @@ public interface IMessage
     int Id { get; }
 }
 
-/// <summary>Base of a protocol's messages. Each class passes its own id, and <see cref="MessageFormatter{TBase}"/> finds it by that.</summary>
+/// <summary>
+/// Base of a protocol's messages. Each class passes its own id, and <see cref="MessageFormatter{TBase}"/> finds it by that.
+/// </summary>
 public abstract class Message<TId> : IMessage where TId : struct, Enum
 {
     protected Message(TId id) => ProtocolId = id;

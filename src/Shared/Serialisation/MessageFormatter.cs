@@ -26,7 +26,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
             var body = (Body)Activator.CreateInstance(typeof(Body<>).MakeGenericType(typeof(TBase), type))!;
             if (!byId.TryAdd(id, body))
             {
-                throw new InvalidOperationException($"{type} has id {id}, which another message of {typeof(TBase)} has: give it its own.");
+                throw new InvalidOperationException($"{type} and another {typeof(TBase)} both have id {id}: give it its own.");
             }
             byType.Add(type, (id, body));
         }

@@ -4,7 +4,9 @@ using Swingvale;
 
 namespace G.MessagePack;
 
-/// <summary>Serves the forms in which a table's rows lie in a file: one by one, as a list, or by id in the file's order.</summary>
+/// <summary>
+/// Serves the forms in which a table's rows lie in a file: one by one, as a list, or by id in the file's order.
+/// </summary>
 public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
 {
     public static readonly TableResolver<TRow> Instance = new();
@@ -13,7 +15,7 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
     [
         SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>(),
         new ListFormatter<TRow>(),
-        new OrderedDictionaryFormatter<int, TRow>(),
+        new RowsById<TRow>(),
     ];
 
     TableResolver()
@@ -21,4 +23,14 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
     }
 
     public IMessagePackFormatter<T>? GetFormatter<T>() => formatters.OfType<IMessagePackFormatter<T>>().FirstOrDefault();
+}
+
+/// <summary>Keeps the file's order and refuses an id that stands twice.</summary>
+sealed class RowsById<TRow> : DictionaryFormatterBase<int, TRow, OrderedDictionary<int, TRow>>
+{
+    protected override OrderedDictionary<int, TRow> Create(int count, MessagePackSerializerOptions options) => new(count);
+
+    protected override void Add(
+        OrderedDictionary<int, TRow> collection, int index, int key, TRow value, MessagePackSerializerOptions options) =>
+        collection.Add(key, value);
 }

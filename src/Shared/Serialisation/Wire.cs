@@ -18,13 +18,18 @@ public static class Wire
         ],
         [SwingvaleResolver.Instance, BuiltinResolver.Instance]));
 
-    /// <summary>Give a message as its protocol's base class: <c>Wire.Write&lt;Protocol&gt;(message)</c> puts its id in front.</summary>
+    /// <summary>
+    /// Give a message as its protocol's base class: <c>Wire.Write&lt;Protocol&gt;(message)</c> puts its id in front.
+    /// </summary>
     public static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
-    /// <exception cref="MessagePackSerializationException">The bytes are no value of this type; no other exception comes.</exception>
+    /// <exception cref="MessagePackSerializationException">
+    /// The bytes are no value of this type; no other exception comes.
+    /// </exception>
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
     /// <summary>Options for bytes that anybody may have made: nesting has a limit, and hash tables can't be flooded.</summary>
     internal static MessagePackSerializerOptions Untrusted(IFormatterResolver resolver) =>
-        new MessagePackSerializerOptions(resolver).WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(32));
+        new MessagePackSerializerOptions(resolver)
+            .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(32));
 }

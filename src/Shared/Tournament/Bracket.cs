@@ -3,13 +3,15 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
+/// <summary>The next match begins soon.</summary>
 [MessagePackObject]
 public class BattleReady() : Protocol(ProtocolId.BattleReady);
 
+/// <summary>The opponent and the pitches of the next match.</summary>
 [MessagePackObject]
 public class BattleStart() : Protocol(ProtocolId.BattleStart)
 {
-    [Key(1)] public string? Key { get; set; }
+    [Key(1)] public string? Key { get; set; } // cipher key of the match
     [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(3)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(4)] public int PitcherId { get; set; }
@@ -20,12 +22,14 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart)
     [Key(9)] public TimeSpan GameTime { get; set; }
 }
 
+/// <summary>The bracket as it stands.</summary>
 [MessagePackObject]
 public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 {
     [Key(1)] public TournamentUser[]? TournamentUsers { get; set; }
 }
 
+/// <summary>The player's tournament is over.</summary>
 [MessagePackObject]
 public class TournamentResult() : Protocol(ProtocolId.TournamentResult)
 {
@@ -35,6 +39,7 @@ public class TournamentResult() : Protocol(ProtocolId.TournamentResult)
     [Key(4)] public long TotalFreeGold { get; set; }
 }
 
+/// <summary>The player has watched a video to double the prize.</summary>
 [MessagePackObject]
 public class DoubleRewardQ() : Protocol(ProtocolId.DoubleRewardQ);
 
@@ -46,6 +51,7 @@ public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA)
     [Key(3)] public long TotalFreeGold { get; set; }
 }
 
+/// <summary>A player in the bracket.</summary>
 [MessagePackObject]
 public class TournamentUser
 {
@@ -58,6 +64,7 @@ public class TournamentUser
     [Key(6)] public string? Country { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -67,6 +74,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
+/// <summary>No message carries this.</summary>
 [MessagePackObject]
 public class UserResult
 {

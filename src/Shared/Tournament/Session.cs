@@ -24,9 +24,9 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ)
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
-    [Key(1)] public string? RemoteKey { get; set; }
-    [Key(2)] public int RemoteId { get; set; }
-    [Key(3)] public string? TournamentKey { get; set; }
+    [Key(1)] public string? RemoteKey { get; set; } // cipher key for what follows
+    [Key(2)] public int RemoteId { get; set; } // the player's id here
+    [Key(3)] public string? TournamentKey { get; set; } // cipher key of the tournament, and proof on coming back
 }
 
 [MessagePackObject]
@@ -53,6 +53,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
     [Key(3)] public string? RemoteKey { get; set; }
 }
 
+/// <summary>The other player is back, under a new id.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
@@ -60,6 +61,7 @@ public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
     [Key(2)] public int NewRemoteId { get; set; }
 }
 
+/// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {

@@ -10,12 +10,15 @@ public static class ConvertEx
     public static uint[] ToKey(string base62)
     {
         var bytes = Base62.FromBase62(base62);
-        return bytes.Length < 16 ? throw new FormatException("Wrong Key Length") : MemoryMarshal.Cast<byte, uint>(bytes.AsSpan(0, 16)).ToArray();
+        return bytes.Length >= 16
+            ? MemoryMarshal.Cast<byte, uint>(bytes.AsSpan(0, 16)).ToArray()
+            : throw new FormatException("Wrong Key Length");
     }
 
     /// <summary>The text of a key of four words: 22 characters, sometimes up to 26.</summary>
-    public static string ToBase62(uint[] key) =>
-        key.Length != 4 ? throw new ArgumentException("Wrong Key Length", nameof(key)) : Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray());
+    public static string ToBase62(uint[] key) => key.Length == 4
+        ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
+        : throw new ArgumentException("Wrong Key Length", nameof(key));
 
     /// <summary>"1.2..4" gives 1, 2, 0, 4; missing numbers are 0.</summary>
     public static ushort[] ToVersion(string version)

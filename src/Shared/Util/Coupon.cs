@@ -7,7 +7,10 @@ public static class Coupon
 {
     const string Alphabet = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
 
-    /// <summary>Bits at the end that fill no character are dropped. A dash goes before each character that starts at a multiple of <paramref name="dash"/> bits.</summary>
+    /// <summary>
+    /// Bits at the end that fill no character are dropped. A dash goes before each character that starts at a multiple of
+    /// <paramref name="dash"/> bits.
+    /// </summary>
     public static string ToString(byte[] buffer, int dash)
     {
         var text = new StringBuilder();
@@ -25,7 +28,9 @@ public static class Coupon
     }
 
     /// <summary>Dashes, blanks and letter case don't matter.</summary>
-    /// <exception cref="FormatException">A character is in no code. Reading it as another would name somebody else's account.</exception>
+    /// <exception cref="FormatException">
+    /// A character is in no code. Reading it as another would name somebody else's account.
+    /// </exception>
     public static byte[] FromString(string s)
     {
         var code = s.Replace("-", "").Replace(" ", "").ToUpperInvariant();

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace G.Util;
 
-/// <summary>CRC-32 of files and texts: patch lists compare files by it, and animation states travel as the CRC of their name.</summary>
+/// <summary>
+/// CRC-32 of files and texts: patch lists compare files by it, and animation states travel as the CRC of their name.
+/// </summary>
 public sealed class Crc
 {
     readonly Crc32 crc = new();

@@ -17,7 +17,8 @@ public static class StringEx
         : title.Length + 1 >= length ? title
         : $"{title} {new string(ch, length - title.Length - 1)}";
 
-    public static string ToStringWithSeparator<T>(char separator, IEnumerable<T>? values) => values is null ? "" : string.Join(separator, values);
+    public static string ToStringWithSeparator<T>(char separator, IEnumerable<T>? values) =>
+        values is null ? "" : string.Join(separator, values);
 
     public static string ToStringWithComma<T>(IEnumerable<T>? values) => ToStringWithSeparator(',', values);
 
@@ -45,9 +46,12 @@ public static class StringEx
     public static string ArrangeCase(string text) =>
         abbreviations.Aggregate(text, (result, word) => result.Replace(word, ToUpperFirstCharacter(word.ToLowerInvariant())));
 
-    /// <summary>The words of a name: parted by signs and blanks, by a step from small to capital letters, and by digits.</summary>
-    public static string[] SplitToCamelPascal(string text) =>
-        text == "" ? [""] : [.. text.Split('_', '-', ' ', '\t').SelectMany(SplitWords).Where(word => !string.IsNullOrWhiteSpace(word))];
+    /// <summary>
+    /// The words of a name: parted by signs and blanks, by a step from small to capital letters, and by digits.
+    /// </summary>
+    public static string[] SplitToCamelPascal(string text) => text == ""
+        ? [""]
+        : [.. text.Split('_', '-', ' ', '\t').SelectMany(SplitWords).Where(word => !string.IsNullOrWhiteSpace(word))];
 
     public static string ToUpperFirstCharacter(string text) => text == "" ? text : char.ToUpperInvariant(text[0]) + text[1..];
 

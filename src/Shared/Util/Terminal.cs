@@ -43,7 +43,8 @@ public static class Terminal
     public static void SetFont(int n) => Control($"{n + 10}m");
 
     /// <summary>Colours 0 to 7, and their bright sisters 8 to 15.</summary>
-    public static void SetTextColor(int colorIndex, bool bold) => Control($"{(colorIndex < 8 ? 30 : 82) + colorIndex}{(bold ? ";1m" : "m")}");
+    public static void SetTextColor(int colorIndex, bool bold) =>
+        Control($"{(colorIndex < 8 ? 30 : 82) + colorIndex}{(bold ? ";1m" : "m")}");
     public static void SetTextColor(int red, int green, int blue) => Control($"38;2;{red};{green};{blue}m");
     public static void SetTextColor256(int colorIndex) => Control($"38;5;{colorIndex}m");
     public static void SetBackgroundColor(int colorIndex) => Control($"{(colorIndex < 8 ? 40 : 92) + colorIndex}m");

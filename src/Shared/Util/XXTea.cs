@@ -6,8 +6,9 @@ using System.Text;
 namespace G.Util;
 
 /// <summary>
-/// The game's one cipher: XXTEA (corrected block TEA) under a 128-bit key. A payload is framed by its length in front and zeros behind,
-/// so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the payload is parsed.
+/// The game's one cipher: XXTEA (corrected block TEA) under a 128-bit key. A payload is framed by its length in front and
+/// zeros behind, so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the
+/// payload is parsed.
 /// </summary>
 public sealed class XXTea
 {
@@ -22,7 +23,7 @@ public sealed class XXTea
     {
         if (!SetKey(base62Key))
         {
-            throw new ArgumentException("The key is no base-62 text of 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
+            throw new ArgumentException("The key holds no 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
         }
     }
 
@@ -110,7 +111,8 @@ public sealed class XXTea
 
     public void EncryptToFile(string path, byte[] data) => File.WriteAllBytes(path, Encrypt(data));
 
-    public void EncryptToFile(string path, byte[] data, int offset, int length) => File.WriteAllBytes(path, Encrypt(data, offset, length));
+    public void EncryptToFile(string path, byte[] data, int offset, int length) =>
+        File.WriteAllBytes(path, Encrypt(data, offset, length));
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 

@@ -3,7 +3,8 @@ using MessagePack;
 using Swingvale;
 
 /// <summary>
-/// What each class must look like on the wire, told apart from the classes: Keys.txt lists their keys in order with the form of each value.
+/// What each class must look like on the wire, told apart from the classes: Keys.txt lists their keys in order, with the
+/// form of each value.
 /// A line is a class, the id under which it travels (0: not alone), and its keys as name:form; "-" is a key that holds nothing.
 /// Forms: "*" before another is a list of it, "%" a map from numbers to it, "enum" an enumeration, "!" a request with its id.
 /// </summary>
@@ -42,7 +43,8 @@ sealed class KeyTable
         return (value, buffer.WrittenSpan.ToArray());
     }
 
-    public static Type TypeOf(string name) => typeof(Wire).Assembly.GetType(name) ?? throw new InvalidOperationException($"No class {name}");
+    public static Type TypeOf(string name) =>
+        typeof(Wire).Assembly.GetType(name) ?? throw new InvalidOperationException($"No class {name}");
 
     object Fill(Type type, ref MessagePackWriter writer)
     {
@@ -62,7 +64,7 @@ sealed class KeyTable
             }
             var (name, form) = (key[..key.IndexOf(':')], key[(key.IndexOf(':') + 1)..]);
             var property = type.GetProperty(name) ?? throw new InvalidOperationException($"{type} has no {name}");
-            property.SetValue(target, Make(Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType, form, ref writer));
+            property.SetValue(target, Make(property.PropertyType, form, ref writer));
         }
         return target;
     }
@@ -139,7 +141,9 @@ sealed class KeyTable
                 map.Add(Enum.ToObject(types[0], running), Make(types[1], element, ref writer));
                 return map;
             default:
-                return type == TypeOf(form) ? Fill(type, ref writer) : throw new InvalidOperationException($"{type} is no {form}");
+                return type == TypeOf(form)
+                    ? Fill(type, ref writer)
+                    : throw new InvalidOperationException($"{type} is no {form}");
         }
     }
 }

@@ -1,10 +1,18 @@
 using System.Reflection;
 using MessagePack;
 using Swingvale;
+using SwingvaleGame;
 
 public class WireTests
 {
     static readonly KeyTable keys = new();
+
+    [Fact]
+    public void EveryClassIsInTheKeyTable() =>
+        Assert.Equal(
+            keys.Names.Order(),
+            typeof(Wire).Assembly.GetTypes().Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null)
+                .Select(type => type.FullName!).Order());
 
     [Fact]
     public void EveryClassIsWrittenAsTheKeyTableSaysAndReadsBack()
@@ -12,10 +20,10 @@ public class WireTests
         foreach (var name in keys.Names)
         {
             var (value, body) = keys.Fill(name);
-            var written = MessagePackSerializer.Serialize(value.GetType(), value, Wire.Options);
-            Assert.True(body.SequenceEqual(written), $"{name}: {Convert.ToHexString(written)} instead of {Convert.ToHexString(body)}");
-            var read = MessagePackSerializer.Deserialize(value.GetType(), written, Wire.Options);
-            Assert.True(body.SequenceEqual(MessagePackSerializer.Serialize(value.GetType(), read, Wire.Options)), $"{name} reads back otherwise");
+            var type = value.GetType();
+            var written = MessagePackSerializer.Serialize(type, value, Wire.Options);
+            Assert.True(body.SequenceEqual(written), $"{name}: {Convert.ToHexString(written)}, not {Convert.ToHexString(body)}");
+            Assert.True(body.SequenceEqual(Rewrite(type, written)), $"{name} reads back otherwise");
         }
     }
 
@@ -33,10 +41,125 @@ public class WireTests
         }
     }
 
+    [Theory]
+    [InlineData(typeof(UserDataLoadReq), "91CD0259")]
+    [InlineData(typeof(ErrorRes), "9263FB")]
+    [InlineData(typeof(ErrorRes), "9263D1FC0E")]
+    [InlineData(typeof(ProtocolRes), "92639263F0")]
+    [InlineData(typeof(SwingvaleBattle.Protocol), "92659165")]
+    [InlineData(typeof(SwingvaleChallenge.Protocol), "92CCC992CCC9A0")]
+    [InlineData(typeof(ItemData), "9401CD0100CE00010000C2")]
+    [InlineData(typeof(AuthInfo), "9502A3416461CD04B0CDC3501E")]
+    [InlineData(typeof(AuthInfo), "95FFC0D1FF7FCF000000010000000000")]
+    [InlineData(typeof(PurchasedData), "95C00A141E28")]
+    [InlineData(typeof(QuestSlimInfo), "93FF00CE11E1A300")]
+    [InlineData(typeof(LeagueInfo), "95D6FF000000000100C000")]
+    [InlineData(typeof(LeagueInfo), "95C70CFF00000000FFFFFFF1886E09000100C000")]
+    [InlineData(typeof(ProtocolReq), "9400CF5912345678 9ABC05 0092CD025991CD0259")]
+    // Keys that hold nothing, keys that this version doesn't know, and keys that the other side didn't know.
+    [InlineData(typeof(MissionFence), "93A1780502", "93C00502")]
+    [InlineData(typeof(CardData2), "94150281C0C0C7010500", "921502")]
+    [InlineData(typeof(ItemData), "930307 02", "94030702C2")]
+    [InlineData(typeof(ErrorRes), "90", "920000")]
+    // A message of a newer version, and no message.
+    [InlineData(typeof(ProtocolRes), "92CD138893010203", "C0")]
+    [InlineData(typeof(Protocol), "C0")]
+    public void KnownBytesAreReadAndWrittenAgain(Type type, string bytes, string? written = null)
+    {
+        bytes = bytes.Replace(" ", "");
+        Assert.Equal(written ?? bytes, Convert.ToHexString(Rewrite(type, Convert.FromHexString(bytes))));
+    }
+
+    [Theory]
+    [InlineData(typeof(ProtocolRes), "93639263F000")]
+    [InlineData(typeof(ProtocolRes), "9163")]
+    [InlineData(typeof(ProtocolRes), "92A163 9263F0")]
+    [InlineData(typeof(ItemData), "94A101")]
+    [InlineData(typeof(ItemData), "9401CF0000000100000000")]
+    [InlineData(typeof(ItemData), "9401C0")]
+    [InlineData(typeof(ItemData), "9401")]
+    [InlineData(typeof(ItemData), "05")]
+    [InlineData(typeof(GoldCashItems), "930000DD7FFFFFFF")]
+    [InlineData(typeof(CouponReq), "92CD076EDB7FFFFFFF41")]
+    [InlineData(typeof(AuthRes), "9B6600C0C0")]
+    public void BrokenBytesAreRefused(Type type, string bytes) =>
+        Assert.Throws<MessagePackSerializationException>(() => Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
+
     [Fact]
-    public void EveryClassIsInTheKeyTable() =>
-        Assert.Equal(
-            keys.Names.Order(),
-            typeof(Wire).Assembly.GetTypes().Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null)
-                .Select(type => type.FullName!).Order());
+    public void HostileBytesAreRefusedAndNothingElse()
+    {
+        const int Count = 100_000;
+        var random = new Random(7);
+        var samples = keys.Names.Where(name => keys.Id(name) > 0).Select(keys.Fill).ToArray();
+        for (var i = 0; i < Count; i++)
+        {
+            var (value, body) = samples[random.Next(samples.Length)];
+            var family = value.GetType().BaseType!;
+            var bytes = Damage(MessagePackSerializer.Serialize(family, value, Wire.Options), random);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            try
+            {
+                MessagePackSerializer.Deserialize(family, bytes, Wire.Options);
+            }
+            catch (MessagePackSerializationException)
+            {
+            }
+            var used = GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.True(used < 200_000, $"{used} bytes of memory for {Convert.ToHexString(bytes)}");
+        }
+    }
+
+    [Fact]
+    public void ARequestIsNamedByClockAndSequence()
+    {
+        Assert.Equal(0x59123456789ABC05, ProtocolReq.MakeUniqueTicks(0x08D9123456789ABC, 5));
+        var ticks = Enumerable.Range(0, 256).Select(_ => new ProtocolReq(7, new AliveReq()).Ticks).ToArray();
+        Assert.Equal(ticks.Length, ticks.Distinct().Count());
+        Assert.All(ticks, stamp => Assert.True(stamp > 0));
+    }
+
+    [Fact]
+    public void TimesTravelInUtc()
+    {
+        var local = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
+        var back = Wire.Read<EventItem>(Wire.Write(new EventItem
+        {
+            StartTime = DateTime.SpecifyKind(local, DateTimeKind.Unspecified),
+            EndTime = default,
+        }));
+        Assert.Equal(local.ToUniversalTime(), back.StartTime);
+        Assert.Equal(default, back.EndTime);
+    }
+
+    static byte[] Rewrite(Type type, byte[] bytes) =>
+        MessagePackSerializer.Serialize(type, MessagePackSerializer.Deserialize(type, bytes, Wire.Options), Wire.Options);
+
+    /// <summary>Changes, cuts, doubles or replaces some of the bytes.</summary>
+    static byte[] Damage(byte[] bytes, Random random)
+    {
+        for (var times = random.Next(1, 4); times > 0; times--)
+        {
+            var at = random.Next(bytes.Length);
+            switch (random.Next(5))
+            {
+                case 0:
+                    bytes[at] = (byte)random.Next(256);
+                    break;
+                case 1:
+                    // The forms that announce a length or another kind of value.
+                    bytes[at] = (byte)random.Next(0x80, 0xE0);
+                    break;
+                case 2:
+                    bytes = bytes[..(at + 1)];
+                    break;
+                case 3:
+                    bytes = [.. bytes[..at], .. bytes];
+                    break;
+                default:
+                    random.NextBytes(bytes.AsSpan(at));
+                    break;
+            }
+        }
+        return bytes;
+    }
 }

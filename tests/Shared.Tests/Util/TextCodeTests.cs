@@ -104,5 +104,6 @@ public class TextCodeTests
     [InlineData("a/b\\c.txt", "a/b")]
     [InlineData("c.txt", "")]
     [InlineData("", null)]
-    public void ADirectoryIsWhatStandsBeforeTheFile(string path, string? directory) => Assert.Equal(directory, FileEx.GetDirectory(path));
+    public void ADirectoryIsWhatStandsBeforeTheFile(string path, string? directory) =>
+        Assert.Equal(directory, FileEx.GetDirectory(path));
 }

@@ -4,7 +4,9 @@ public class XXTeaTests
 {
     [Fact]
     public void EnciphersAsEveryOtherXxteaDoes() =>
-        Assert.Equal("B9FE606068084F7E3D337668376820F1A3C741E4", Convert.ToHexString(new XXTea([1, 2, 3, 4]).Encrypt("Windmill Park"u8)));
+        Assert.Equal(
+            "B9FE606068084F7E3D337668376820F1A3C741E4",
+            Convert.ToHexString(new XXTea([1, 2, 3, 4]).Encrypt("Windmill Park"u8)));
 
     [Fact]
     public void EveryLengthComesBack()

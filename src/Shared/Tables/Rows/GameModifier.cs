@@ -2,10 +2,11 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
+/// <summary>A number that tunes play.</summary>
 [MessagePackObject]
 public class GameModifier
 {
-    [Key(0)] public int Gmtype { get; set; }
+    [Key(0)] public int Gmtype { get; set; } // a GMType
     [Key(1)] public float SingleValue { get; set; }
     [Key(2)] public string StringValue { get; set; } = null!;
 }

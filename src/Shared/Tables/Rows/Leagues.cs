@@ -2,22 +2,23 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
+/// <summary>A league.</summary>
 [MessagePackObject]
 public class LeagueGrade
 {
     [Key(0)] public int LeagueGradeId { get; set; }
-    [Key(1)] public int LeagueGradeType { get; set; }
-    [Key(2)] public int LeagueNameId { get; set; }
+    [Key(1)] public int LeagueGradeType { get; set; } // a Swingvale.LeagueGrade
+    [Key(2)] public int LeagueNameId { get; set; } // text
     [Key(3)] public string LeagueGradeEmblemResource { get; set; } = null!;
-    [Key(4)] public float PromotionRatio { get; set; }
-    [Key(5)] public float DemotedRatio { get; set; }
-    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; }
-    [Key(7)] public int RewardBoxType1 { get; set; }
+    [Key(4)] public float PromotionRatio { get; set; } // share of the group that rises
+    [Key(5)] public float DemotedRatio { get; set; } // share of the group above the line of demotion
+    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotion, ranks up to twice this and 3 get a box
+    [Key(7)] public int RewardBoxType1 { get; set; } // a RewardBoxType; 0 for none
     [Key(8)] public int RewardBoxType2 { get; set; }
     [Key(9)] public int RewardBoxType3 { get; set; }
     [Key(10)] public int RewardBoxTypeHalf { get; set; }
     [Key(11)] public int RewardBoxTypeRest { get; set; }
-    [Key(12)] public float BonusCard { get; set; }
+    [Key(12)] public float BonusCard { get; set; } // 0.05 for 5 % more cards in boxes
     [Key(13)] public float BonusGold { get; set; }
     [Key(14)] public int BonusLv { get; set; }
     [Key(15)] public bool Enable { get; set; }

@@ -2,6 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
+/// <summary>The balls of the challenge's pitching machine. Slots without a ball throw the first one.</summary>
 [MessagePackObject]
 public class Machine
 {

@@ -2,19 +2,24 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
+/// <summary>A box.</summary>
 [MessagePackObject]
 public class RewardBasic
 {
     [Key(0)] public int RewardBasicId { get; set; }
-    [Key(1)] public int RewardBoxType { get; set; }
-    [Key(2)] public int BoxNameId { get; set; }
-    [Key(3)] public string BoxResource { get; set; } = null!;
+    [Key(1)] public int RewardBoxType { get; set; } // a RewardBoxType
+    [Key(2)] public int BoxNameId { get; set; } // text
+    [Key(3)] public string BoxResource { get; set; } = null!; // name of model and picture
     [Key(4)] public int OpenBoxType { get; set; }
-    [Key(5)] public int BoxCoolTime { get; set; }
-    [Key(6)] public int BoxOpenCash { get; set; }
-    [Key(7)] public int BoxCondition { get; set; }
+    [Key(5)] public int BoxCoolTime { get; set; } // seconds until it opens
+    [Key(6)] public int BoxOpenCash { get; set; } // gems to open it at once
+    [Key(7)] public int BoxCondition { get; set; } // tells boxes of one kind apart: 4 for those of leagues
 }
 
+/// <summary>
+/// A field on a reel of the booster roulette. A spin gives (a + b) x (100 + c) / 100: two draws of type 1 and one of type
+/// 2.
+/// </summary>
 [MessagePackObject]
 public class RouletteReward
 {

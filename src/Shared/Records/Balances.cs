@@ -1,0 +1,24 @@
+namespace Swingvale;
+
+/// <summary>
+/// The player's money after a change. These are new balances, never differences.
+/// Gems are called cash here; what a player has is the bought and the free part together.
+/// </summary>
+public interface IBalances
+{
+    /// <summary>Bought gold.</summary>
+    long TotalGold { get; }
+
+    /// <summary>Bought gems.</summary>
+    long TotalCash { get; }
+
+    long TotalFreeGold { get; }
+
+    long TotalFreeCash { get; }
+}
+
+/// <summary>Balances after something was granted, with what it was.</summary>
+public interface IGrant : IBalances
+{
+    List<ItemData>? Items { get; }
+}

@@ -1,0 +1,57 @@
+using G.MessagePack;
+using G.Util;
+using MessagePack;
+using SwingvaleTable;
+
+public class DataLoaderTests
+{
+    static readonly string key = ConvertEx.ToBase62([1, 2, 3, 4]);
+
+    public DataLoaderTests()
+    {
+        DataResolver.Add(TableResolver<PitchingBall>.Instance);
+        DataResolver.Add(TableResolver<SingleGoodsBasic>.Instance);
+    }
+
+    [Fact]
+    public void RowsKeepTheFilesOrder()
+    {
+        var rows = new OrderedDictionary<int, PitchingBall>();
+        foreach (var id in new[] { 30, 10, 20 })
+        {
+            rows.Add(id, new PitchingBall { PitchingBallId = id });
+        }
+        var read = DataLoader.Load<OrderedDictionary<int, PitchingBall>>(DataLoader.Save(rows, key), key);
+        Assert.Equal([30, 10, 20], read.Values.Select(row => row.PitchingBallId));
+    }
+
+    [Fact]
+    public void AnIdMayStandOnlyOnce() =>
+        Assert.Throws<MessagePackSerializationException>(
+            () => DataLoader.Load<OrderedDictionary<int, PitchingBall>>([0x82, 5, 0xC0, 5, 0xC0], null));
+
+    [Theory]
+    [InlineData("93920102C09103", 1, 0, 3)]
+    [InlineData("91940102A163810102", 1)]
+    public void RowsMayBeNilShorterOrLonger(string bytes, params int[] stadiums)
+    {
+        var rows = DataLoader.Load<List<SingleGoodsBasic?>>(Convert.FromHexString(bytes), null);
+        Assert.Equal(stadiums, rows.Select(row => row?.StadiumId ?? 0));
+    }
+
+    [Fact]
+    public void FilesAreSavedWithTheirFolders()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var path = $"{folder.FullName}/a/b/Tip.bytes";
+            DataLoader.Save(path, new SysMessage { Message = "Swing!" }, key);
+            Assert.Equal("Swing!", DataLoader.Load<SysMessage>(path, key).Message);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}
