@@ -18,11 +18,11 @@ public sealed class AssetStore(IAssetSource source)
 
     /// <summary>A picture such as "Texture/CardThumnail/Thu_Pippa_L". Safe from any thread.</summary>
     public Picture? FindPicture(string path) => Find(pictures, path, static (store, path) =>
-        store.Source.Read(path + ".png") is { } bytes ? PictureFile.Describe(path, bytes) : null);
+        (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes ? PictureFile.Describe(path, bytes) : null);
 
     /// <summary>A model such as "Model/Batter/H_Pippa". Safe from any thread.</summary>
     public Model? FindModel(string path) => Find(models, path, static (store, path) =>
-        store.Source.Read(path + ".model") is { } bytes ? ModelFile.Read(path, bytes) : null);
+        store.Source.Read(path + ".model") is { } bytes ? ModelFile.Read(path, bytes, other => store.FindModel(other)?.Clips ?? []) : null);
 
     /// <summary>A sound such as "Sound/FX/UI/Click". Safe from any thread.</summary>
     public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>

@@ -3,12 +3,13 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Lists what lies in the atlas pictures: "Atlas/NAME.png" with "Atlas/NAME.json" beside it.</summary>
+/// <summary>Lists what lies in the atlas pictures: "Atlas/NAME.qoi" with "Atlas/NAME.json" beside it.</summary>
 public static class AtlasFile
 {
     /// <param name="Place">Left, top, width, height in pixels.</param>
     /// <param name="Borders">Left, bottom, right, top in pixels, for nine-slice sprites.</param>
-    public sealed record Entry(string Name, int[] Place, int[]? Borders);
+    /// <param name="Overhang">How far it reaches beyond its widget, the same way.</param>
+    public sealed record Entry(string Name, int[] Place, int[]? Borders, int[]? Overhang);
 
     /// <param name="PixelsPerUnit">Pixels of the picture for one unit of the screen plane.</param>
     public sealed record Index(float PixelsPerUnit, Entry[] Sprites);
@@ -32,9 +33,11 @@ public static class AtlasFile
     {
         var (x, y, width, height) = (entry.Place[0], entry.Place[1], entry.Place[2], entry.Place[3]);
         var uv = new Vector4(x, y, x + width, y + height) / new Vector4(picture.Width, picture.Height, picture.Width, picture.Height);
-        var borders = entry.Borders is [var left, var bottom, var right, var top]
-            ? new Vector4(left, bottom, right, top) / perUnit
-            : Vector4.Zero;
-        return new SpriteImage(entry.Name, picture, uv, new Vector2(width, height) / perUnit, borders);
+        var overhang = Sides(entry.Overhang) / perUnit;
+        var size = new Vector2(width, height) / perUnit - new Vector2(overhang.X + overhang.Z, overhang.Y + overhang.W);
+        return new SpriteImage(entry.Name, picture, uv, size, Sides(entry.Borders) / perUnit, overhang);
     }
+
+    private static Vector4 Sides(int[]? sides) =>
+        sides is [var left, var bottom, var right, var top] ? new Vector4(left, bottom, right, top) : Vector4.Zero;
 }

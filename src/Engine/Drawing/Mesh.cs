@@ -15,6 +15,7 @@ public sealed class Mesh(string name)
     /// <summary>Its partner in the shade; alpha holds the soft shade between parts.</summary>
     public required Color[] Unlit { get; init; }
 
+    /// <summary>Triangles; their corners run counter-clockwise, seen from outside.</summary>
     public required ushort[] Indices { get; init; }
 
     /// <summary>Four bones a vertex; none for rigid meshes.</summary>
@@ -36,7 +37,7 @@ public enum Shading
     /// <summary>Sun and shade by the two colours, with a warm rim: figures and balls.</summary>
     Toon,
 
-    /// <summary>Colours as baked, with haze: parks.</summary>
+    /// <summary>Sun and shade per corner instead of per pixel, with haze: parks.</summary>
     Baked,
 
     /// <summary>One flat colour without light: marks and hints.</summary>

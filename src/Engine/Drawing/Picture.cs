@@ -31,4 +31,16 @@ public sealed class Picture(string name, int width, int height)
 /// <param name="Uv">Left, top, right, bottom as shares of the picture.</param>
 /// <param name="Size">In units of the screen plane.</param>
 /// <param name="Borders">Left, bottom, right, top in units of the screen plane; zero when it is not sliced.</param>
-public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders);
+/// <param name="Overhang">How far outline, lip and shadow reach beyond the widget: left, bottom, right, top in units.</param>
+public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders, Vector4 Overhang)
+{
+    /// <summary>Size of the whole picture, with what hangs over the widget.</summary>
+    public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
+
+    /// <summary>The box to draw for a widget's box. What is not sliced grows with the widget, its overhang too.</summary>
+    public Vector4 Around(Vector4 box)
+    {
+        var scale = Borders == Vector4.Zero ? new Vector2(box.Z - box.X, box.W - box.Y) / Size : Vector2.One;
+        return box + Overhang * new Vector4(-scale.X, -scale.Y, scale.X, scale.Y);
+    }
+}

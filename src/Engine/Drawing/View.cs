@@ -42,14 +42,18 @@ public sealed class View
     }
 }
 
-public sealed record Backdrop(Color Top, Color Horizon);
+/// <param name="Middle">The sky a little above the horizon; none: between the other two.</param>
+public sealed record Backdrop(Color Top, Color Horizon, Color? Middle = null);
 
 /// <summary>One sun, and the haze that far things fade into.</summary>
 /// <param name="Direction">From the ground to the sun.</param>
 /// <param name="Haze">Colour that far things fade into.</param>
 /// <param name="HazeDensity">Share per metre.</param>
-/// <param name="Tint">Colours everything: dusk is warmer than noon.</param>
+/// <param name="Tint">Colours what the sun reaches: dusk is warmer than noon.</param>
 public sealed record Light(Vector3 Direction, Color Haze, float HazeDensity, Color Tint)
 {
+    /// <summary>Colours what lies in the shade.</summary>
+    public Color ShadeTint { get; init; } = Color.White;
+
     public static readonly Light Day = new(Vector3.Normalize(new(-0.50f, 0.72f, -0.50f)), Color.Hex("DBF2F5"), 0.0011f, Color.White);
 }

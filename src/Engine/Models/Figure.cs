@@ -24,7 +24,7 @@ public sealed class Figure : Visual, IAnimated
             blended = new BonePlace[count];
             places = new Matrix4x4[count];
             skinning = new Matrix4x4[count];
-            model.Skeleton?.Rest.CopyTo(pose, 0);
+            Array.Fill(pose, BonePlace.Rest);
             WorkOut();
         }
     }
@@ -90,8 +90,9 @@ public sealed class Figure : Visual, IAnimated
         if (model.Skeleton is not { } skeleton) return;
         for (var i = 0; i < pose.Length; i++)
         {
-            var own = Matrix4x4.CreateScale(pose[i].Scale) * Matrix4x4.CreateFromQuaternion(pose[i].Rotation)
-                * Matrix4x4.CreateTranslation(pose[i].Position);
+            ref readonly var rest = ref skeleton.Rest[i];
+            var own = Matrix4x4.CreateScale(rest.Scale * pose[i].Scale) * Matrix4x4.CreateFromQuaternion(rest.Rotation * pose[i].Rotation)
+                * Matrix4x4.CreateTranslation(rest.Position + pose[i].Position);
             places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
             skinning[i] = skeleton.InverseRest[i] * places[i];
         }
@@ -102,9 +103,10 @@ public sealed class Figure : Visual, IAnimated
         foreach (var (thing, bone, offset) in carried)
         {
             var place = offset * places[bone];
-            if (!Matrix4x4.Decompose(place, out _, out var rotation, out var position)) continue;
+            if (!Matrix4x4.Decompose(place, out var scale, out var rotation, out var position)) continue;
             thing.LocalPosition = position;
             thing.LocalRotation = rotation;
+            thing.LocalScale = scale;
         }
     }
 }

@@ -10,6 +10,9 @@ public sealed class Model(string name)
     public Skeleton? Skeleton { get; init; }
     public PoseClip[] Clips { get; init; } = [];
 
+    /// <summary>Path of the model whose clips it shares; empty when it has its own.</summary>
+    public string ClipsFrom { get; init; } = "";
+
     /// <summary>Named points, for instance where gear is held.</summary>
     public Anchor[] Anchors { get; init; } = [];
 
@@ -33,16 +36,21 @@ public sealed class Skeleton
     public int Find(string bone) => Array.IndexOf(Names, bone);
 }
 
-/// <summary>A bone's place relative to its parent.</summary>
+/// <summary>A bone's place relative to its parent, or how it leaves its rest.</summary>
 public record struct BonePlace(Vector3 Position, Quaternion Rotation, float Scale)
 {
+    public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, 1);
+
     public static BonePlace Blend(in BonePlace a, in BonePlace b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share),
         Quaternion.Slerp(a.Rotation, b.Rotation, share),
         float.Lerp(a.Scale, b.Scale, share));
 }
 
-/// <summary>A movement of a skeleton: all bones' places at even steps of time.</summary>
+/// <summary>
+/// A movement of a skeleton: how all bones leave their rest, at even steps of time.
+/// So figures of different build share clips and keep the length of their limbs.
+/// </summary>
 public sealed class PoseClip
 {
     public required string Name { get; init; }

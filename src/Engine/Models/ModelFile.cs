@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Our own model file: what the game needs of a model, ready to use.</summary>
 public static class ModelFile
 {
-    private const uint Mark = 0x314C4453; // "SDL1" in the file's byte order
+    private const uint Mark = 0x324D5653; // "SVM2" in the file's byte order
     private const int MostElements = 4_000_000;
 
     public static byte[] Write(Model model)
@@ -20,6 +20,7 @@ public static class ModelFile
             foreach (var mesh in model.Meshes) Write(writer, mesh);
             writer.Write(model.Skeleton is not null);
             if (model.Skeleton is { } skeleton) Write(writer, skeleton);
+            writer.Write(model.ClipsFrom);
             writer.Write(model.Clips.Length);
             foreach (var clip in model.Clips) Write(writer, clip);
             writer.Write(model.Anchors.Length);
@@ -34,17 +35,23 @@ public static class ModelFile
         return stream.ToArray();
     }
 
-    public static Model Read(string name, byte[] bytes)
+    /// <param name="findClips">Gives the clips of another model, for those that share them.</param>
+    public static Model Read(string name, byte[] bytes, Func<string, PoseClip[]> findClips)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         try
         {
             if (reader.ReadUInt32() != Mark) throw new InvalidDataException("not a model file");
+            var meshes = ReadList(reader, ReadMesh);
+            var skeleton = reader.ReadBoolean() ? ReadSkeleton(reader) : null;
+            var clipsFrom = reader.ReadString();
+            var clips = ReadList(reader, ReadClip);
             return new Model(name)
             {
-                Meshes = ReadList(reader, ReadMesh),
-                Skeleton = reader.ReadBoolean() ? ReadSkeleton(reader) : null,
-                Clips = ReadList(reader, ReadClip),
+                Meshes = meshes,
+                Skeleton = skeleton,
+                ClipsFrom = clipsFrom,
+                Clips = clipsFrom.Length > 0 ? findClips(clipsFrom) : clips,
                 Anchors = ReadList(reader, ReadAnchor),
             };
         }

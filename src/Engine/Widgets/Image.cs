@@ -70,8 +70,8 @@ public class Image : Widget
         else if (Sprite is { } found)
         {
             brush.Use(found.Picture, adds: Adds);
-            if (found.Borders == Vector4.Zero) PaintPart(brush, Box, found.Uv);
-            else NineSlice.Paint(brush, FillBox(Box), found, Color);
+            if (found.Borders == Vector4.Zero) PaintPart(brush, found.Around(Box), found.Uv);
+            else NineSlice.Paint(brush, found.Around(FillBox(Box)), found, Color);
         }
         else if (spriteName.Length > 0)
         {

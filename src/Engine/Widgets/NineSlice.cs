@@ -11,7 +11,7 @@ internal static class NineSlice
             (box.Z - box.X) / MathF.Max(1, sprite.Borders.X + sprite.Borders.Z),
             (box.W - box.Y) / MathF.Max(1, sprite.Borders.Y + sprite.Borders.W)));
         var border = sprite.Borders * shrink;
-        var toUv = new Vector2(sprite.Uv.Z - sprite.Uv.X, sprite.Uv.W - sprite.Uv.Y) / sprite.Size;
+        var toUv = new Vector2(sprite.Uv.Z - sprite.Uv.X, sprite.Uv.W - sprite.Uv.Y) / sprite.FullSize;
         ReadOnlySpan<float> x = [box.X, box.X + border.X, box.Z - border.Z, box.Z];
         ReadOnlySpan<float> y = [box.Y, box.Y + border.Y, box.W - border.W, box.W];
         ReadOnlySpan<float> u = [sprite.Uv.X, sprite.Uv.X + sprite.Borders.X * toUv.X, sprite.Uv.Z - sprite.Borders.Z * toUv.X, sprite.Uv.Z];

@@ -80,8 +80,8 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Address("UseProgram");
     public static readonly delegate* unmanaged<int, int, byte, float*, void> UniformMatrix =
         (delegate* unmanaged<int, int, byte, float*, void>)Address("UniformMatrix4fv");
-    public static readonly delegate* unmanaged<int, float, float, float, void> Uniform3 =
-        (delegate* unmanaged<int, float, float, float, void>)Address("Uniform3f");
+    public static readonly delegate* unmanaged<int, float, float, float, float, void> Uniform4 =
+        (delegate* unmanaged<int, float, float, float, float, void>)Address("Uniform4f");
     public static readonly delegate* unmanaged<uint, byte*, uint> UniformBlockIndex =
         (delegate* unmanaged<uint, byte*, uint>)Address("GetUniformBlockIndex");
     public static readonly delegate* unmanaged<uint, uint, uint, void> UniformBlockBinding =

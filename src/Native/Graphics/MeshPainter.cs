@@ -14,7 +14,8 @@ internal sealed unsafe class MeshPainter : IDisposable
         public Vector4 Eye;
         public Vector4 Sun;
         public Vector4 Haze;
-        public Vector4 LightTint;
+        public Vector4 SunTint;
+        public Vector4 ShadeTint;
         public Vector4 Pixel;
     }
 
@@ -76,7 +77,8 @@ internal sealed unsafe class MeshPainter : IDisposable
             Eye = new Vector4(lens.Eye, 1),
             Sun = new Vector4(light.Direction, 0),
             Haze = haze,
-            LightTint = light.Tint.ToUnit(),
+            SunTint = light.Tint.ToUnit(),
+            ShadeTint = light.ShadeTint.ToUnit(),
             Pixel = new Vector4(2 / (ScreenSpace.Height * lens.Aspect), 2 / ScreenSpace.Height, 0, 0),
         };
         Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);

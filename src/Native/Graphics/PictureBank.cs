@@ -77,7 +77,7 @@ internal sealed unsafe class PictureBank : IDisposable
         if (picture.FileBytes is not { } bytes) return White;
         Image image;
         fixed (byte* first = bytes)
-        fixed (byte* type = ".png\0"u8)
+        fixed (byte* type = PictureFile.IsPng(bytes) ? ".png\0"u8 : ".qoi\0"u8)
             image = Raylib.LoadImageFromMemory((sbyte*)type, first, bytes.Length);
         if (image.Data == null)
         {

@@ -21,7 +21,8 @@ layout(std140) uniform View
     vec4 eye;
     vec4 sun;
     vec4 haze;        // colour and share per metre
-    vec4 lightTint;
+    vec4 sunTint;
+    vec4 shadeTint;
     vec4 pixel;       // a pixel of a 900 high picture, in clip units
 };
 
@@ -64,15 +65,15 @@ void main()
     gl_Position = toClip * vec4(world, 1);
 #endif
 
-#if defined(TOON) || defined(OUTLINE)
+#if defined(TOON) || defined(OUTLINE) || defined(BAKED)
     n = normalize(vec3(dot(placeX.xyz, n), dot(placeY.xyz, n), dot(placeZ.xyz, n)));
 #endif
 
 #if defined(TOON)
     float facing = max(dot(n, normalize(eye.xyz - world)), 0);
     float away = 1 - facing;
-    litColour = lit.rgb * tint.rgb * lightTint.rgb;
-    unlitColour = vec4(unlit.rgb * tint.rgb * lightTint.rgb, unlit.a);
+    litColour = lit.rgb * tint.rgb * sunTint.rgb;
+    unlitColour = vec4(unlit.rgb * tint.rgb * shadeTint.rgb, unlit.a);
     sunAndRim = vec2(dot(n, sun.xyz) * 2.4 + 0.38, 0.28 * away * away * away);
 #elif defined(OUTLINE)
     vec2 outwards = (toClip * vec4(n, 0)).xy;
@@ -81,7 +82,9 @@ void main()
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
 #elif defined(BAKED)
     float clear = exp(-haze.a * distance(eye.xyz, world));
-    colour = vec4(mix(haze.rgb, lit.rgb * tint.rgb * lightTint.rgb, clear), 1);
+    float sunlit = clamp(dot(n, sun.xyz) * 2.4 + 0.38, 0, 1) * mix(0.55, 1, unlit.a);
+    vec3 body = mix(unlit.rgb * shadeTint.rgb, lit.rgb * sunTint.rgb, sunlit) * tint.rgb;
+    colour = vec4(mix(haze.rgb, body, clear), 1);
 #elif defined(FLAT)
     colour = vec4(lit.rgb * tint.rgb * tint.a, tint.a);
 #endif

@@ -1,7 +1,8 @@
-// From the horizon's colour up to the top one, by height above the horizon.
+// From the horizon's colour over the middle one up to the top, by height above the horizon.
 
-uniform vec3 top;
-uniform vec3 horizon;
+uniform vec4 top;
+uniform vec4 middle;
+uniform vec4 horizon;
 
 in vec3 direction;
 out vec4 pixelColour;
@@ -9,5 +10,6 @@ out vec4 pixelColour;
 void main()
 {
     float height = direction.y * inversesqrt(dot(direction, direction));
-    pixelColour = vec4(mix(horizon, top, smoothstep(0.0, 0.45, height)), 1);
+    vec4 low = mix(horizon, middle, smoothstep(0.0, 0.16, height));
+    pixelColour = mix(low, top, smoothstep(0.12, 0.55, height));
 }

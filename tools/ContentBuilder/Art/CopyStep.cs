@@ -1,0 +1,15 @@
+/// <summary>Copies what the game reads as it is: sounds, our own letters, and what a park knows besides its meshes.</summary>
+sealed class CopyStep : IBuildStep
+{
+    private static readonly (string Folder, string Files)[] Kinds = [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json")];
+
+    public void Build(Workshop workshop)
+    {
+        var art = Path.Combine(workshop.Sources, "art");
+        ArtWork.Do(workshop, Kinds.SelectMany(kind => ArtWork.FilesIn(Path.Combine(art, kind.Folder), kind.Files)).Select(source =>
+        {
+            var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));
+            return new ArtJob([source], output, () => File.WriteAllBytes(output, File.ReadAllBytes(source)));
+        }));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using System.Text.Json;
+using Engine;
+
+/// <summary>Turns a .glb, with the clips' list beside it, into the game's own model file.</summary>
+sealed class ModelStep : IBuildStep
+{
+    /// <summary>What stands in the .json beside a model; parks keep more there, which the game reads itself.</summary>
+    private sealed record Notes(string ClipsFrom = "", ClipNotes[]? Clips = null);
+
+    private sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
+
+    private static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
+
+    public void Build(Workshop workshop)
+    {
+        var art = Path.Combine(workshop.Sources, "art");
+        ArtWork.Do(workshop, ArtWork.FilesIn(Path.Combine(art, "Model"), "*.glb").Select(source =>
+        {
+            var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
+            var notes = Path.ChangeExtension(source, ".json");
+            string[] sources = File.Exists(notes) ? [source, notes] : [source];
+            return new ArtJob(sources, output, () => File.WriteAllBytes(output, ModelFile.Write(Convert(source, notes))));
+        }));
+    }
+
+    private static Model Convert(string source, string notesFile)
+    {
+        var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<Notes>(File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
+        var file = new GlbFile(source);
+        var bones = file.List("skins").Any() ? new GlbSkeleton(file) : null;
+        return new Model(Path.GetFileNameWithoutExtension(source))
+        {
+            Meshes = [.. GlbMeshes.Read(file)],
+            Skeleton = bones?.Skeleton,
+            ClipsFrom = notes.ClipsFrom,
+            Clips = bones is null ? [] : [.. (notes.Clips ?? []).Select(clip => bones.ReadClip(clip.Name, clip.Length, clip.Loop, clip.Events ?? []))],
+        };
+    }
+}

@@ -1,0 +1,13 @@
+/// <summary>Turns the pictures that the game asks for by path into files that load fast.</summary>
+sealed class PictureStep : IBuildStep
+{
+    public void Build(Workshop workshop)
+    {
+        var art = Path.Combine(workshop.Sources, "art");
+        ArtWork.Do(workshop, ArtWork.FilesIn(Path.Combine(art, "Texture"), "*.png").Select(source =>
+        {
+            var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".qoi"));
+            return new ArtJob([source], output, () => Pixels.Load(source).Save(output));
+        }));
+    }
+}

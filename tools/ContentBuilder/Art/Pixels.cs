@@ -1,0 +1,40 @@
+using Engine;
+using Raylib_cs;
+using Color = Engine.Color;
+using Image = Raylib_cs.Image;
+
+/// <summary>A picture's pixels, row by row from the top.</summary>
+sealed unsafe record Pixels(int Width, int Height, Color[] Values)
+{
+    public static Pixels Load(string path)
+    {
+        var image = Raylib.LoadImageFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
+        if (image.Data == null) throw new InvalidDataException("This picture cannot be read. Save it as PNG again.");
+        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = new Pixels(image.Width, image.Height, new Span<Color>(image.Data, image.Width * image.Height).ToArray());
+        Raylib.UnloadImage(image);
+        return pixels;
+    }
+
+    /// <summary>Saves in the form that the file's ending names; the game reads QOI four times as fast as PNG.</summary>
+    public void Save(string path)
+    {
+        fixed (Color* first = Values)
+        {
+            var image = new Image { Data = first, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            if (!Raylib.ExportImage(image, path)) throw new IOException($"{path} could not be written.");
+        }
+    }
+
+    /// <summary>Puts a picture here and repeats its edge around it, so that drawing it scaled mixes in no neighbour.</summary>
+    public void Paste(Pixels part, int left, int top, int edge)
+    {
+        for (var y = -edge; y < part.Height + edge; y++)
+        {
+            if (top + y < 0 || top + y >= Height) continue;
+            var source = Math.Clamp(y, 0, part.Height - 1) * part.Width;
+            for (var x = -edge; x < part.Width + edge; x++)
+                if (left + x >= 0 && left + x < Width) Values[(top + y) * Width + left + x] = part.Values[source + Math.Clamp(x, 0, part.Width - 1)];
+        }
+    }
+}
