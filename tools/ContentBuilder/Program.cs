@@ -11,6 +11,11 @@ IBuildStep[] steps =
 [
     new SettingsStep(),
     new TableStep(),
+    new CopyStep(),
+    new PictureStep(),
+    new SpriteStep(),
+    new ModelStep(),
+    new FontStep(),
 ];
 
 var workshop = new Workshop(sources, output);

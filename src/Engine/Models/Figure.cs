@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a model with bones, in the pose of the animator beside it, and carries what hangs on its bones.</summary>
+/// <summary>Shows a model; one with bones in the pose of the animator beside it, carrying what hangs on them.</summary>
 public sealed class Figure : Visual, IAnimated
 {
     private readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
@@ -29,6 +29,7 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
+    public Shading Shading { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Outline { get; set; } = 3;
     public float ShadowGround { get; set; } = float.NaN;
@@ -76,6 +77,7 @@ public sealed class Figure : Visual, IAnimated
                 Mesh = mesh,
                 Place = Owner.WorldMatrix,
                 Pose = mesh.Bones is null ? null : skinning,
+                Shading = Shading,
                 Tint = Tint,
                 Outline = Outline,
                 ShadowGround = ShadowGround,

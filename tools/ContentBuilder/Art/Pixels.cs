@@ -6,6 +6,8 @@ using Image = Raylib_cs.Image;
 /// <summary>A picture's pixels, row by row from the top.</summary>
 sealed unsafe record Pixels(int Width, int Height, Color[] Values)
 {
+    static Pixels() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+
     public static Pixels Load(string path)
     {
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));

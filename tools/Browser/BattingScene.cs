@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A park with a batter and a pitcher, seen as in play: for looking at models, clips and light.</summary>
+static class BattingScene
+{
+    private static readonly Backdrop Sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
+
+    [Scene("Browser/Park/{park}")]
+    static SceneObject Build(string park)
+    {
+        var root = new SceneObject(park);
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
+        eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
+        eye.Attach(new Camera { Backdrop = Sky });
+        root.AddChild(new SceneObject("Park")).Attach(new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
+
+        var batter = AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0));
+        Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
+        Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");
+        Hang(batter, "Model/Gear/Gog_Sunny", "goggleDummy");
+        var pitcher = AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f));
+        pitcher.LocalScale = new Vector3(1.15f);
+        pitcher.LocalEuler = new Vector3(0, 180, 0);
+        return root;
+    }
+
+    private static SceneObject AddFigure(SceneObject root, string path, string clip, Vector3 place)
+    {
+        var model = Find(path);
+        var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
+        thing.Attach(new Figure { Model = model, ShadowGround = place.Y + 0.004f });
+        thing.Attach(new Animator { Controller = new AnimatorController(path, model.Clips.OrderBy(each => each.Name != clip).Select(each => new AnimationState(each))) });
+        return thing;
+    }
+
+    private static void Hang(SceneObject figure, string path, string bone, Quaternion? turn = null)
+    {
+        var thing = new SceneObject(path);
+        thing.Attach(new Figure { Model = Find(path), ShadowGround = 0.004f });
+        figure.Get<Figure>()!.Carry(thing, bone, default, turn);
+    }
+
+    private static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
+}
