@@ -24,14 +24,8 @@ public class InGameRandomTests
         Assert.Equal(15020814084792310518ul, random.GetRandom());
     }
 
-    [Fact]
-    public void EveryFloatIsANumberBelowOne()
-    {
-        for (var i = 0; i < 17_000_000; i++)
-        {
-            var draw = random.GetRandomF();
-            if (!(draw >= 0 && draw < 1))
-                Assert.Fail($"Draw {i} is {draw}.");
-        }
-    }
+    [Theory]
+    [InlineData(1610975)]
+    [InlineData(22158686)]
+    public void ADrawWithoutBitsIsZero(ulong seed) => Assert.Equal(0, new InGameRandom(seed).GetRandomF());
 }

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+/// <summary>
+/// The field that a batted ball flies over: the mound, the bases, and the fence of the park that is played in.
+/// Metres, y up, home plate at the origin, z to centre field, negative x towards third base.
+/// </summary>
+public sealed class BallPark
+{
+    public const float MoundDistance = 18.44f;
+    public const float MoundHeight = 0.15f;
+    public const float MoundRadius = 2.545f;
+
+    /// <summary>Directions below this, or above 180 less this, are foul.</summary>
+    public const float FoulAngle = 45;
+
+    /// <summary>What <see cref="FenceCheck"/> adds to the segment that a ball clears.</summary>
+    public const int Cleared = 100;
+
+    /// <summary>How far a segment reaches on behind its end, so that no ball slips through a corner.</summary>
+    const float Reach = 6;
+
+    const float BaseContact = 0.5f;
+
+    readonly Vector3[] fence;
+
+    /// <param name="fence">The fence from left to right, each point at its top edge; play is inside.</param>
+    public BallPark(IEnumerable<Vector3> fence)
+    {
+        this.fence = [.. fence];
+        for (var i = 1; i < this.fence.Length; i++)
+        {
+            if (this.fence[i].X == this.fence[i - 1].X)
+                throw new ArgumentException($"Fence points {i - 1} and {i} have the same x: move one of them sideways.");
+        }
+    }
+
+    public static Vector2 Home { get; } = new(0, 0.2f);
+    public static Vector2 Base1 { get; } = new(19.44f, 20.18f);
+    public static Vector2 Base2 { get; } = new(0, 39.663f);
+    public static Vector2 Base3 { get; } = new(-19.44f, 20.18f);
+
+    /// <summary>97 m along the lines, 117 m to centre field, closed on both sides.</summary>
+    public static IReadOnlyList<Vector3> StandardFence { get; } =
+    [
+        new(-23.5f, 0.9f, 0), new(-27.2f, 0.9f, 10.5f), new(-27.4f, 6.17f, 11), new(-44.6f, 6.17f, 33),
+        new(-59.2f, 6.2f, 52.1f), new(-59.45f, 2.3f, 52.3f), new(-68.8f, 4, 68.64f), new(-52.4f, 4, 94.5f),
+        new(-32.8f, 4, 109.6f), new(0, 3.9f, 116.6f), new(32.8f, 4, 109.6f), new(52.4f, 4, 94.5f),
+        new(68.8f, 4, 68.64f), new(59.45f, 2.3f, 52.3f), new(59.2f, 6.2f, 52.1f), new(44.6f, 6.17f, 33),
+        new(27.4f, 6.17f, 11), new(27.2f, 0.9f, 10.5f), new(23.5f, 0.9f, 0),
+    ];
+
+    public IReadOnlyList<Vector3> Fence => fence;
+
+    public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
+
+    /// <summary>Height of the ground under a point: 0 but on the mound.</summary>
+    public static float GetBottomHeight(Vector3 point)
+    {
+        var z = point.Z - MoundDistance;
+        if (MathF.Abs(point.X) > MoundRadius || MathF.Abs(z) > MoundRadius)
+            return 0;
+        var distance = MathF.Sqrt((point.X * point.X) + (z * z));
+        return distance > MoundRadius ? 0 : MoundHeight * Common.Sin((MoundRadius - distance) / MoundRadius * 90);
+    }
+
+    /// <summary>Which part of the fence a ball crosses on its way between two points.</summary>
+    /// <returns>-1 for none, the segment that it hits, or the segment that it flies over, plus <see cref="Cleared"/>.</returns>
+    public int FenceCheck(Vector3 before, Vector3 after)
+    {
+        if (fence.Length == 0 || Common.PolygonInsidePointCheckerXZ(after, fence))
+            return -1;
+
+        for (var segment = fence.Length - 2; segment >= 0; segment--)
+        {
+            var side = SideOf(segment, after);
+            var sideBefore = SideOf(segment, before);
+            if (side != 0 && sideBefore != 0 && side != sideBefore)
+                return after.Y > TopOf(segment, after.X) ? segment + Cleared : segment;
+        }
+        return -1;
+    }
+
+    /// <summary>Slope of a segment seen from above, z over x.</summary>
+    public float WallSlope(int segment) => Slope(
+        fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
+
+    /// <returns>-1 for none, 1 when the ball touches a base left of its middle, 0 right of it.</returns>
+    public static int CollisionBase(Vector3 point)
+    {
+        var place = new Vector2(point.X, point.Z);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[Base1, Base2, Base3])
+        {
+            if (Vector2.Distance(place, corner) < BaseContact)
+                return place.X <= corner.X ? 1 : 0;
+        }
+        return -1;
+    }
+
+    /// <returns>1 or -1 for the two sides, 0 for a point that does not stand beside the segment.</returns>
+    int SideOf(int segment, Vector3 point)
+    {
+        var from = new Vector2(fence[segment].X, fence[segment].Z);
+        var to = new Vector2(fence[segment + 1].X, fence[segment + 1].Z);
+        var place = new Vector2(point.X, point.Z);
+
+        var direction = Vector2.Normalize(to - from);
+        var along = Vector2.Dot(place - from, direction);
+        if (along < 0 || along > Vector2.Dot(to - from, direction) + Reach)
+            return 0;
+
+        var side = (from.Y * to.X) - (from.X * to.Y) + ((to.Y - from.Y) * place.X) + ((from.X - to.X) * place.Y);
+        return side > 0 ? 1 : -1;
+    }
+
+    float TopOf(int segment, float x)
+    {
+        var slope = Slope(fence[segment].Y - fence[segment + 1].Y, fence[segment].X - fence[segment + 1].X);
+        return fence[segment].Y + (slope * (x - fence[segment].X));
+    }
+
+    /// <summary>A line that rises as much as it runs counts as just less steep, which also settles 0 by 0.</summary>
+    static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
+}

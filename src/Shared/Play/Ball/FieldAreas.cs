@@ -1,0 +1,13 @@
+/// <summary>The three parts of the field that home runs go to.</summary>
+public static class FieldAreas
+{
+    /// <param name="direction">Degrees: 90 is straight to centre field.</param>
+    /// <returns>Null for a direction outside the lines.</returns>
+    public static PredictedHomerunArea? Of(float direction) => direction switch
+    {
+        >= 45 and < 75 => PredictedHomerunArea.Right,
+        >= 75 and < 105 => PredictedHomerunArea.Center,
+        >= 105 and <= 135 => PredictedHomerunArea.Left,
+        _ => null,
+    };
+}

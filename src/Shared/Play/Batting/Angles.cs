@@ -1,0 +1,11 @@
+/// <summary>Exact trigonometry in degrees, for the formulas that turn a swing into a launch.</summary>
+static class Angles
+{
+    const float Radians = 0.017453292f;
+
+    public static float Sin(float degrees) => MathF.Sin(degrees * Radians);
+
+    public static float Atan(float degrees) => MathF.Atan(degrees * Radians);
+
+    public static float Floor2(float value) => Common.Floor(value, 2);
+}

@@ -1,0 +1,22 @@
+/// <summary>What the ball item in play adds to a normal pitch.</summary>
+/// <param name="Speed">Metres per second.</param>
+/// <param name="Liner">Chance of line drives.</param>
+/// <param name="Acceleration">Quickens the flight.</param>
+public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0);
+
+/// <summary>One batter against one pitch.</summary>
+public readonly record struct AtBat
+{
+    public required BatterStats Batter { get; init; }
+    public required BatterSkills Skills { get; init; }
+    public required HitArea HitArea { get; init; }
+
+    public PitchingArrive Arrive { get; init; }
+    public PitchingBallType BallType { get; init; }
+    public BallMaterialType Material { get; init; }
+
+    /// <summary>The pitcher's power, which takes speed from the hit.</summary>
+    public float BallPower { get; init; }
+
+    public BallItem Item { get; init; }
+}

@@ -1,0 +1,29 @@
+using static GMType;
+
+/// <summary>The stretch along the pitch in which a swing can meet the ball, with the better windows in its middle.</summary>
+public readonly record struct HittingZone
+{
+    public float Center { get; init; }
+    public float Length { get; init; }
+    public float CenterLength { get; init; }
+    public float ExactLength { get; init; }
+
+    public static HittingZone Of(GameModifierTable tuning)
+    {
+        var length = MathF.Abs(tuning.GetFloat(HittingCheckMaxZ) - tuning.GetFloat(HittingCheckMinZ));
+        return new()
+        {
+            Center = tuning.GetFloat(HittingCheckMaxZ) - (length / 2),
+            Length = length,
+            CenterLength = length * tuning.GetFloat(GetCenterArea),
+            ExactLength = length * tuning.GetFloat(GetExactArea),
+        };
+    }
+
+    public HitTiming TimingAt(float ballZ) =>
+        IsWithin(ballZ, ExactLength) ? HitTiming.Exact
+        : IsWithin(ballZ, CenterLength) ? HitTiming.Center
+        : HitTiming.Good;
+
+    bool IsWithin(float ballZ, float length) => ballZ > Center - (length / 2) && ballZ < Center + (length / 2);
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using static GMType;
+
+/// <summary>Sends the ball off the bat at the moment of contact.</summary>
+public static class Launcher
+{
+    /// <summary>A ball that was met behind this depth starts from here.</summary>
+    const float LeastBallZ = 0.5f;
+
+    /// <param name="ball">Where the pitched ball is.</param>
+    /// <param name="chance">Settles line drives; everything else comes from the match's own generator.</param>
+    public static HittingBallParameter Launch(
+        Swing swing, in AtBat at, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
+    {
+        var normal = at.Material == BallMaterialType.Normal;
+        var liner = (normal || swing.Spot == HitSpot.CRITICAL) && IsLiner(swing, at, normal ? at.Item.Liner : 0, tuning, chance);
+        swing.ResultV = GetSpeed(swing, at, liner, tuning, random);
+        return new()
+        {
+            AngX = (int)swing.ResultX,
+            AngY = (int)swing.ResultY,
+            V = swing.ResultV,
+            StPos = ball with { Z = MathF.Max(ball.Z, LeastBallZ) },
+            ConsumableBallId = at.Item.Id,
+            Type = at.Material,
+            HitSpot = swing.Spot,
+            BLiner = liner,
+        };
+    }
+
+    /// <summary>What the flight makes of the hit: where a home run went, and whether the hit was a bad one after all.</summary>
+    public static void Settle(Swing swing, BallData ball)
+    {
+        if (ball.IsHomeRun)
+            ball.PredictedHomerunArea = FieldAreas.Of(ball.StartAngleX) ?? ball.PredictedHomerunArea;
+        if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
+            swing.Spot = HitSpot.BAD;
+    }
+
+    static bool IsLiner(Swing swing, in AtBat at, float itemLiner, GameModifierTable tuning, Random chance)
+    {
+        if (swing.ResultY is < 32 or > 50 || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT))
+            return false;
+        var rate = tuning.GetFloat(swing.Spot == HitSpot.CRITICAL ? Liner_Critical_Constant : Liner_Perfect_Constant);
+        return Common.RandRatio(chance, rate * (itemLiner + at.Batter.BatterAbilityLiner));
+    }
+
+    static float GetSpeed(Swing swing, in AtBat at, bool liner, GameModifierTable tuning, InGameRandom random)
+    {
+        var quality = tuning.GetFloat(swing.Spot switch
+        {
+            HitSpot.CRITICAL => liner ? HballVelocity_CriticalLiner : HballVelocity_Critical,
+            HitSpot.PERFECT => liner ? HballVelocity_PerfectLiner : HballVelocity_Perfect,
+            HitSpot.GREAT => HballVelocity_Great,
+            HitSpot.GOOD => HballVelocity_Good,
+            _ => HballVelocity_Bad,
+        });
+        var timing = swing.HitTiming switch
+        {
+            HitTiming.Exact => tuning.GetFloat(HballVelocity_HTExact),
+            HitTiming.Center => tuning.GetFloat(HballVelocity_HTCenter),
+            _ => 0,
+        };
+        var limit = tuning.GetFloat(HballVelocityChangeLimit1);
+        var ballPower = at.BallPower * (1 - at.Skills.Bonus.FriendlyPitcherRate);
+        var pitcher = MathF.Min(limit * (at.Batter.CalculationPower(tuning) - ballPower), limit);
+
+        var debuff = at.Skills.Debuff?.Factor(swing.Spot) ?? 1;
+        var speed = debuff * ((quality + timing) * ((pitcher + swing.ResultV)
+            * random.RandomRange(tuning.GetFloat(HballVelocityRanMin), tuning.GetFloat(HballVelocityRanMax))));
+        if (at.Material == BallMaterialType.Normal)
+            speed += at.Item.Speed;
+
+        speed += at.Skills.Turn.MonsterBat;
+        speed += at.Skills.PullingHit(swing.ResultX, random);
+        speed += at.Skills.PushingHit(swing.ResultX, random);
+        speed += at.Skills.HotZone(at.Arrive.ZondId);
+        speed += at.Skills.KillerBall(at.BallType);
+        return Angles.Floor2(speed * (1 - at.Skills.Turn.Exhaustion));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using static GMType;
+
+/// <summary>Judges the moment and the aim of a swing, and with them the ball to come.</summary>
+public static class SwingJudge
+{
+    const float SlowBelow = 75;
+    const float FastAbove = 105;
+
+    /// <param name="cursor">World point of the cursor over the plate.</param>
+    public static void Judge(
+        Swing swing, in AtBat at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
+    {
+        swing.BallZ = pitch.Position.Z;
+        swing.HitTiming = HitTiming.Good;
+        SetSwingTiming(swing, at, pitch, cursor, tuning);
+        if (!swing.IsTimed)
+            return;
+
+        swing.ResultX = SwingFormulas.GetResultX(swing, at, tuning);
+        swing.ResultY = SwingFormulas.GetResultY(swing, at.Batter, tuning, random);
+        swing.ResultV = SwingFormulas.GetResultV(swing, at.Batter, tuning);
+    }
+
+    static void SetSwingTiming(
+        Swing swing, in AtBat at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
+    {
+        var tooLate = pitch.GetBallZ(2) < tuning.GetFloat(HittingCheckMinZ);
+        if (tooLate || pitch.GetBallZ(4) > tuning.GetFloat(HittingCheckMaxZ))
+        {
+            swing.Timing = SwingTiming.Miss;
+            swing.Spot = HitSpot.Miss;
+            swing.TimingGauge = tooLate ? 100 : -100;
+            return;
+        }
+
+        swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
+        swing.TimingGauge = (int)(90 - swing.TimingX);
+        Aim(swing, at, ImpactMark.At(at.Arrive, at.BallType, pitch.Position), cursor, tuning);
+        if (swing.Spot == HitSpot.Miss)
+        {
+            swing.Timing = SwingTiming.Miss;
+            return;
+        }
+        swing.HitTiming = HittingZone.Of(tuning).TimingAt(swing.BallZ);
+        swing.Timing = swing.TimingX switch
+        {
+            < SlowBelow => SwingTiming.Slow,
+            > FastAbove => SwingTiming.Fast,
+            _ => SwingTiming.Good,
+        };
+    }
+
+    static void Aim(Swing swing, in AtBat at, Vector3 mark, Vector3 cursor, GameModifierTable tuning)
+    {
+        var offset = BattingView.ToScreen(mark) - BattingView.ToScreen(cursor);
+        var distance = offset.Length() * BattingView.ScreenRate;
+        var forgiven = at.Skills.KillBallDistance(at.BallType, at.Batter, tuning);
+        swing.Spot = at.HitArea.SpotAt(distance);
+        swing.Distance = MathF.Max((distance * at.HitArea.Reciprocal) - forgiven, 0);
+        if (swing.Spot != HitSpot.Miss)
+            swing.Offset = offset * at.HitArea.Reciprocal;
+    }
+}

@@ -1,0 +1,91 @@
+using static GMType;
+
+/// <summary>How a scored ball is announced to everybody.</summary>
+public enum BallResultType { Foul, Hit, Homerun, CyclingHR, PredictedHR, PredictedCyclingHR }
+
+/// <summary>What one fair ball brought, part by part, so that each part can be shown.</summary>
+public readonly record struct BallPoints
+{
+    public BallResultType ResultType { get; init; }
+
+    /// <summary>The whole metres that it flew, or their points in the challenge.</summary>
+    public int Distance { get; init; }
+
+    /// <summary>For the quality of the swing.</summary>
+    public int Spot { get; init; }
+
+    /// <summary>For what the ball struck.</summary>
+    public int Objects { get; init; }
+
+    public int Homerun { get; init; }
+    public int PredictedHR { get; init; }
+    public int CyclingHR { get; init; }
+
+    /// <summary>What skills add to a ball that stays in the park.</summary>
+    public int HitBonus { get; init; }
+
+    public int Sum => Distance + Spot + Objects + Homerun + PredictedHR + CyclingHR + HitBonus;
+
+    /// <param name="homeruns">Home runs in a row, this one included.</param>
+    /// <param name="objects">Everything that the ball struck.</param>
+    /// <param name="predicted">The announced third of the field, if one is.</param>
+    public static BallPoints OfMatch(
+        BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,
+        PredictedHomerunArea? predicted, ScoreBonus bonus, GameModifierTable tuning)
+    {
+        var distance = (int)ball.GetHittingDistance();
+        if (!ball.IsHomeRun)
+            return new() { ResultType = BallResultType.Hit, Distance = distance, HitBonus = (int)bonus.HitPointUP };
+
+        var points = new PointTable(tuning, challenge: false);
+        var asPredicted = predicted is { } area && ball.PredictedHomerunArea == area;
+        return new()
+        {
+            ResultType = (asPredicted, ball.CyclingHR) switch
+            {
+                (true, true) => BallResultType.PredictedCyclingHR,
+                (true, false) => BallResultType.PredictedHR,
+                (false, true) => BallResultType.CyclingHR,
+                _ => BallResultType.Homerun,
+            },
+            Distance = distance,
+            Spot = SpotPoints(spot, points, bonus),
+            Objects = objects.Sum(points.Object),
+            Homerun = HomerunPoints(ball, homeruns, points, bonus),
+            PredictedHR = asPredicted ? tuning.GetInt(PointPredictedHomerun) + (int)bonus.PredictedHRPointUP : 0,
+            CyclingHR = CyclingPoints(ball, points, bonus),
+        };
+    }
+
+    /// <summary>The challenge's last minute pays for every metre.</summary>
+    public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, ScoreBonus bonus, GameModifierTable tuning)
+    {
+        var distance = tuning.GetInt(ChallengeScuffleTime_Point) * (int)ball.GetHittingDistance();
+        if (!ball.IsHomeRun)
+            return new() { ResultType = BallResultType.Hit, Distance = distance, HitBonus = (int)bonus.HitPointUP };
+
+        var points = new PointTable(tuning, challenge: true);
+        return new()
+        {
+            ResultType = ball.CyclingHR ? BallResultType.CyclingHR : BallResultType.Homerun,
+            Distance = distance,
+            Spot = SpotPoints(spot, points, bonus),
+            Homerun = HomerunPoints(ball, homeruns, points, bonus),
+            CyclingHR = CyclingPoints(ball, points, bonus),
+        };
+    }
+
+    /// <param name="factor">What a batter who is far behind gets more.</param>
+    public int Total(float factor = 1) => (int)(Sum * factor);
+
+    static int SpotPoints(HitSpot spot, PointTable points, ScoreBonus bonus) =>
+        points.Spot(spot) + (spot == HitSpot.CRITICAL ? (int)bonus.CriticalPointUP : 0);
+
+    static int HomerunPoints(BallData ball, int homeruns, PointTable points, ScoreBonus bonus) =>
+        (homeruns > 1 ? (points.Homerun * homeruns) + (int)bonus.ComboPointUP : points.Homerun)
+        + (int)bonus.HomerunPointUP(ball.PredictedHomerunArea);
+
+    static int CyclingPoints(BallData ball, PointTable points, ScoreBonus bonus) => ball.CyclingHR
+        ? (int)bonus.CyclingHRPointUP(ball.PredictedHomerunArea) + (int)(points.CyclingHomerun + bonus.CyclingPointUP)
+        : 0;
+}

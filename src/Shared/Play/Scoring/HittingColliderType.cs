@@ -1,0 +1,16 @@
+/// <summary>What a batted ball can strike in a park.</summary>
+public enum HittingColliderType
+{
+    Scoreboard = 0,
+    Pole = 1,
+    Symbol = 2,
+    Mission = 3,
+    ScoreObj500 = 4,
+    ScoreObj800 = 5,
+    ScoreObj1000 = 6,
+    FixedItem = 7,
+    Object = 8,
+    RandomBox = 9,
+    Clock = 10,
+    None = 11,
+}

@@ -1,0 +1,37 @@
+using static GMType;
+
+/// <summary>What hits are worth, in matches or in the challenge.</summary>
+public sealed class PointTable
+{
+    readonly GameModifierTable tuning;
+    readonly bool challenge;
+
+    public PointTable(GameModifierTable tuning, bool challenge)
+    {
+        this.tuning = tuning;
+        this.challenge = challenge;
+    }
+
+    public int Homerun => tuning.GetInt(challenge ? Challenge_Homerun : PointHomerun);
+
+    public float CyclingHomerun => tuning.GetFloat(challenge ? Challenge_CyclingHR : PointCyclingHomerun);
+
+    /// <summary>The table lists the qualities from a miss upwards.</summary>
+    public int Spot(HitSpot spot) => spot == HitSpot.None ? 0
+        : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
+
+    public int Object(HittingColliderType type) => type switch
+    {
+        HittingColliderType.Scoreboard => tuning.GetInt(challenge ? Challenge_BoardHit : PointScoreboardHit),
+        HittingColliderType.Pole => tuning.GetInt(challenge ? Challenge_PoleHit : PointPoleHit),
+        HittingColliderType.Symbol => tuning.GetInt(challenge ? Challenge_SymbolHit : PointSymbolHit),
+        HittingColliderType.ScoreObj500 => 500,
+        HittingColliderType.ScoreObj800 => 800,
+        HittingColliderType.ScoreObj1000 => 1000,
+        HittingColliderType.FixedItem =>
+            tuning.GetInt(PointFixedItemOBJ) * (challenge ? tuning.GetInt(ChallengeScuffleTime_Point) : 1),
+        HittingColliderType.RandomBox => tuning.GetInt(Challenge_RandomchestHit),
+        HittingColliderType.Clock => tuning.GetInt(Challenge_ClockHit),
+        _ => 0,
+    };
+}

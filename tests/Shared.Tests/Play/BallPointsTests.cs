@@ -1,0 +1,57 @@
+public class BallPointsTests
+{
+    static readonly GameModifierTable tuning = PlayTables.Tuning;
+    static readonly int homerun = tuning.GetInt(GMType.PointHomerun);
+    static readonly int great = tuning.GetInt(GMType.PointBattingDecisionGreat);
+
+    readonly BallData ball = new()
+    {
+        BallCheckResult = BallData.FenceResult.HomeRun,
+        BoundFrame = 80,
+        Distance = 121.9f,
+        PredictedHomerunArea = PredictedHomerunArea.Left,
+    };
+
+    [Fact]
+    public void ABallInTheParkBringsItsDistanceAndNothingElse()
+    {
+        ball.BallCheckResult = BallData.FenceResult.FenceHit;
+        var points = Score(0, HittingColliderType.Scoreboard);
+        Assert.Equal((BallResultType.Hit, 121), (points.ResultType, points.Total()));
+        Assert.Equal(181, points.Total(factor: 1.5f));
+    }
+
+    [Fact]
+    public void HomeRunsInARowAddUp()
+    {
+        Assert.Equal(121 + great + homerun, Score(1).Total());
+        Assert.Equal(121 + great + (3 * homerun), Score(3).Total());
+        Assert.Equal(tuning.GetInt(GMType.PointPoleHit) + 800, Score(1, HittingColliderType.Pole, HittingColliderType.ScoreObj800).Objects);
+    }
+
+    [Theory]
+    [InlineData(PredictedHomerunArea.Left, false, BallResultType.PredictedHR)]
+    [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
+    [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
+    [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
+    public void AnnouncedAndCyclingHomeRunsBringMore(PredictedHomerunArea announced, bool cycling, BallResultType result)
+    {
+        ball.CyclingHR = cycling;
+        var points = BallPoints.OfMatch(ball, HitSpot.GREAT, 1, [], announced, new(), tuning);
+        Assert.Equal(result, points.ResultType);
+        Assert.Equal(cycling, points.CyclingHR > 0);
+        Assert.Equal(announced == PredictedHomerunArea.Left, points.PredictedHR > 0);
+    }
+
+    [Fact]
+    public void TheChallengePaysForEveryMetre()
+    {
+        var points = BallPoints.OfScuffle(ball, HitSpot.GREAT, 2, new(), tuning);
+        Assert.Equal(121 * tuning.GetInt(GMType.ChallengeScuffleTime_Point), points.Distance);
+        Assert.Equal(2 * tuning.GetInt(GMType.Challenge_Homerun), points.Homerun);
+        Assert.Equal(tuning.GetInt(GMType.Challenge_Great), points.Spot);
+    }
+
+    BallPoints Score(int homeruns, params HittingColliderType[] objects) =>
+        BallPoints.OfMatch(ball, HitSpot.GREAT, homeruns, objects, null, new(), tuning);
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using static BallData;
+
+public class FlightTests
+{
+    static readonly Vector3 bat = new(0, 0.8f, 0.5f);
+
+    readonly BallPark park = new(BallPark.StandardFence);
+    readonly BallData ball = new();
+
+    [Theory]
+    [InlineData(90, 32, 42, FenceResult.HomeRun, false)]
+    [InlineData(90, 18, 44, FenceResult.FenceHit, false)]
+    [InlineData(90, 60, 12, FenceResult.None, false)]
+    [InlineData(48, 32, 40, FenceResult.HomeRun, false)]
+    [InlineData(42, 32, 40, FenceResult.FoulOver, true)]
+    [InlineData(138, 32, 40, FenceResult.FoulOver, true)]
+    [InlineData(20, 20, 20, FenceResult.FenceHit, true)]
+    [InlineData(100, -10, 30, FenceResult.FenceHit, false)]
+    [InlineData(90, 88, 20, FenceResult.None, false)]
+    [InlineData(270, 40, 15, FenceResult.None, true)]
+    public void ABallComesToWhatItsLaunchPromises(float x, float y, float v, FenceResult result, bool foul)
+    {
+        Fly(new(x, y, v, bat));
+        Assert.Equal((result, foul), (ball.BallCheckResult, ball.IsFoul));
+        Assert.True(ball.CheckTotalFrame <= ball.FrameTotal);
+        for (var i = 0; i <= ball.FrameTotal; i++)
+            Assert.True(float.IsFinite(ball.Position[i].LengthSquared()) && ball.Position[i].Y >= 0, $"Frame {i}: {ball.Position[i]}");
+    }
+
+    [Fact]
+    public void CarryIsTheWayToTheFirstTouch()
+    {
+        Fly(new(90, 45, 25, bat));
+        var free = 25f * 25 / 9.8f; // over level ground, from the ground
+        Assert.InRange(ball.GetHittingDistance(), free, free + 1.5f);
+        Assert.Equal(ball.Position[0], ball.Position[1]);
+        Assert.InRange(ball.MaxHeightFrame * 0.035f, 1.8f, 1.9f);
+
+        Fly(new(90, 18, 44, bat)); // off the wall
+        Assert.Equal(ball.FenceHitFrame, ball.BoundFrame);
+        Assert.Equal(116.6f - 0.5f, ball.GetHittingDistance(), 0.5f);
+        Assert.True(ball.Velocity[ball.BoundFrame] < 44 * 0.21f);
+        Assert.True(ball.Position[ball.FrameTotal].Z < 116);
+    }
+
+    [Fact]
+    public void ABallHitOverTheHeadFliesBack()
+    {
+        Fly(new(90, 100, 20, bat));
+        Assert.Equal((270f, 80f), (ball.StartAngleX, ball.StartAngleY));
+        Assert.True(ball.Position[20].Z < 0);
+    }
+
+    [Fact]
+    public void ABallThatBouncesOverTheWallIsADouble()
+    {
+        var low = new BallPark(BallPark.StandardFence.Select(point => point with { Y = 0.2f }));
+        Flight.Compute(new(90, 14, 46, bat), low, ball);
+        Assert.Equal(FenceResult.GroundRuleDouble, ball.BallCheckResult);
+        Assert.True(ball.BoundFrame < ball.FenceOverFrame);
+    }
+
+    [Fact]
+    public void LinersFlyStraightToTheirHighestPoint()
+    {
+        Fly(new(75, 40, 34, bat) { FlyType = FlyType.LinearArc, FlyTypeValue = 0.95f });
+        var top = ball.Position[ball.MaxHeightFrame];
+        for (var i = 1; i < ball.MaxHeightFrame; i++)
+            Assert.True(Vector3.Distance(ball.Position[i], Vector3.Lerp(bat, top, (float)i / ball.MaxHeightFrame)) < 0.01f);
+        var plain = ball.GetHittingDistance();
+        Fly(new(75, 40, 34, bat));
+        Assert.True(plain > ball.GetHittingDistance() + 5);
+    }
+
+    [Fact]
+    public void ALinerHitDownwardsIsAGrounder()
+    {
+        Fly(new(90, -8, 30, bat) { Type = BallMaterialType.Tabletennis, FlyType = FlyType.LinearArc, FlyTypeValue = 0.85f });
+        Assert.True(ball.Position[10].Z > 3);
+        Assert.True(ball.FrameTotal < Never);
+    }
+
+    [Fact]
+    public void ATennisBallLosesItsSpeedAtTheWallForGood()
+    {
+        Fly(new(90, 16, 46, bat) { Type = BallMaterialType.Tennis, FlyType = FlyType.DecreaseArc, FlyTypeValue = 1 });
+        Assert.Equal(FenceResult.FenceHit, ball.BallCheckResult);
+        Assert.True(ball.Velocity[ball.FrameTotal] < 46 * 0.2f);
+        Assert.True(ball.Position[ball.FrameTotal].Z > 80);
+    }
+
+    [Fact]
+    public void ADeflectedBallKeepsWhatItsSwingBrought()
+    {
+        Fly(new(90, 32, 42, bat));
+        var distance = ball.GetHittingDistance();
+        Fly(new(250, 20, 8, new(0, 10, 120)) { IsBatted = false });
+        Assert.True(ball.IsHomeRun);
+        Assert.Equal(distance, ball.Distance);
+        Assert.Equal((250f, 90f), (ball.StartAngleX, ball.StartHitAngleX));
+    }
+
+    [Fact]
+    public void NoLaunchEverLeavesTheNumbers()
+    {
+        var random = new InGameRandom(seed: 5);
+        for (var i = 0; i < 2_000; i++)
+        {
+            var launch = new FlightLaunch(random.RandomRange(0, 360), random.RandomRange(-90, 120), random.RandomRange(0f, 45f),
+                new(random.RandomRange(-0.3f, 0.3f), random.RandomRange(0.4f, 1.1f), 0.5f))
+            {
+                FlyType = (FlyType)(i % 3),
+                FlyTypeValue = 0.85f,
+            };
+            Fly(launch);
+            var last = ball.Position[ball.FrameTotal];
+            Assert.True(float.IsFinite(last.LengthSquared()) && last.Length() < 600, $"{launch} ends at {last}");
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0.15f)]
+    [InlineData(1.2725f, 0.106f)]
+    [InlineData(2.545f, 0)]
+    [InlineData(5, 0)]
+    public void TheMoundRisesToItsMiddle(float aside, float height) =>
+        Assert.Equal(height, BallPark.GetBottomHeight(new(aside, 0, BallPark.MoundDistance)), 0.001f);
+
+    void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
+}

@@ -1,0 +1,91 @@
+using SwingvaleTable;
+
+public class SkillTests
+{
+    static readonly BatterStats batter = new() { Level = 5 };
+
+    readonly InGameRandom random = new(seed: 11);
+
+    [Fact]
+    public void PassivesActAtTheirMomentWithTheirChance()
+    {
+        var skills = new BatterSkills(
+        [
+            Passive(SkillEFBatterType.SEbatter_bf_BigBat, PassiveTiming.TurnStart, ratio: 1, value: 0.2f, shows: 1),
+            Passive(SkillEFBatterType.SEbatter_bf_MonsterBat, PassiveTiming.TurnStart, ratio: 0, value: 5, shows: 2),
+            Passive(SkillEFBatterType.SEbatter_bf_PHRCharger, PassiveTiming.TurnStart, ratio: 1, value: 2.9f, shows: 12),
+            Passive(SkillEFBatterType.SEbatter_bf_Berserk, PassiveTiming.Behind, ratio: 1, value: 0.5f, shows: 10),
+            Passive(SkillEFBatterType.SEbatter_bf_HitPointUP, PassiveTiming.GameStart, ratio: 1, value: 30, shows: 42),
+            Passive(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, PassiveTiming.GameStart, ratio: 1, value: 40, bound: 3),
+        ]);
+        Assert.Equal(30, skills.Bonus.HitPointUP);
+        Assert.True(skills.IsMonsterBat);
+
+        skills.TurnStart(isBehind: false, random);
+        Assert.Equal((0.2f, 0f, 2, 1f), (skills.Turn.BigBatBuff, skills.Turn.MonsterBat, skills.Turn.PHRPointAdd, skills.Turn.BerserkerPointUP));
+        Assert.Equal([1, 12], skills.EffectEnumIds);
+
+        skills.TurnStart(isBehind: true, random);
+        Assert.Equal((0.2f, 1.5f), (skills.Turn.BigBatBuff, skills.Turn.BerserkerPointUP));
+        Assert.Equal([1, 12, 10], skills.EffectEnumIds);
+    }
+
+    [Fact]
+    public void AnOpponentsSkillWeakensOneTurnAndPassivesCounterIt()
+    {
+        var skills = new BatterSkills([Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, counter: 0.1f)]);
+        var basic = new SkillBasic
+        {
+            SkillGraphicEffectEnumId = 8,
+            VelocityUpRatioCritical = 0.3f,
+            VelocityUpRatioPerfect = 0.1f,
+            DfSkillConstant = 1,
+        };
+        skills.TurnStart(false, random, () => skills.UseSkill(
+            new() { EffectValue1 = 0.5f, SkillHballVelocityRatio = 0.8f }, basic,
+            [Effect(SkillEFBatterType.SEbatter_de_Glue), new() { InfluenceType = true, SeparationId = 205 }]));
+
+        Assert.Equal(0.5f, skills.Turn.Glue);
+        Assert.True(skills.TakeBallBuff(out var buff) && buff.PitchingBallId == 205);
+        Assert.False(skills.TakeBallBuff(out _));
+        var debuff = skills.Debuff!.Value;
+        Assert.Equal(1, debuff.Factor(HitSpot.CRITICAL));
+        Assert.True(debuff.Factor(HitSpot.PERFECT) > debuff.Factor(HitSpot.GOOD));
+
+        skills.TurnStart(false, random);
+        Assert.Equal(1, skills.Turn.Glue);
+        Assert.Null(skills.Debuff);
+    }
+
+    [Fact]
+    public void LaunchSkillsKnowTheirPitchAndSide()
+    {
+        var shown = new List<int>();
+        var skills = new BatterSkills(
+        [
+            Passive(SkillEFBatterType.SEbatter_bf_PullingHit, PassiveTiming.Launch, ratio: 1, value: 3, shows: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_HotZone, PassiveTiming.TurnStart, ratio: 1, value: 2, bound: 5, shows: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveTiming.TurnStart, ratio: 1, value: 4, bound: 4, shows: 40),
+        ])
+        { ShowEffect = shown.Add };
+        skills.TurnStart(false, random);
+
+        Assert.Equal((3f, 0f, 0f), (skills.PullingHit(105, random), skills.PullingHit(104, random), skills.PushingHit(60, random)));
+        Assert.Equal((2f, 0f), (skills.HotZone(5), skills.HotZone(4)));
+        Assert.Equal(4, skills.KillerBall(PitchingBallType.BallType_S_CurveBall));
+        Assert.Equal([40, 40, 40], shown);
+        Assert.Empty(skills.EffectEnumIds);
+
+        var perLevel = PlayTables.Tuning.GetFloat(GMType.Killerball_ConstantNormal);
+        Assert.Equal(3 * perLevel, skills.KillBallDistance(PitchingBallType.BallType_S_CurveBall, batter, PlayTables.Tuning));
+        Assert.Equal(0, skills.KillBallDistance(PitchingBallType.BallType_S_Slider, batter, PlayTables.Tuning));
+    }
+
+    static Passive Passive(
+        SkillEFBatterType type, PassiveTiming timing, float ratio, float value, int bound = 0, int shows = 0, float counter = 0) => new(
+            new() { OperationRatio = ratio, EffectValue1 = value, SkillHballVelocityRatio = counter },
+            new() { ApplyTiming = (int)timing, SkillGraphicEffectEnumId = shows },
+            [Effect(type, bound)]);
+
+    static SkillEffect Effect(SkillEFBatterType type, int bound = 0) => new() { SkillEffectEmumId = (int)type, SeparationId = bound };
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+public class SwingTests
+{
+    const float BestZ = 1.8f;
+
+    static readonly GameModifierTable tuning = PlayTables.Tuning;
+    static readonly BatterStats batter = new() { SwingSpeed = 30 };
+    static readonly PitchingArrive arrive = new() { ArrivePos = new(0, StrikeZoneArea.CenterHeight, 0), SpotX = 5, ZondId = 5 };
+
+    readonly InGameRandom random = new(seed: 3);
+    readonly Swing swing = new();
+
+    static AtBat At => new()
+    {
+        Batter = batter,
+        Skills = new([]),
+        HitArea = HitArea.Of(batter, growth: 0, tuning),
+        Arrive = arrive,
+        BallType = PitchingBallType.BallType_S_FourSeamFastball,
+        BallPower = 545,
+    };
+
+    [Theory]
+    [InlineData(8, SwingTiming.Miss, -100, 5)]
+    [InlineData(3.0f, SwingTiming.Fast, -29, 4)]
+    [InlineData(BestZ, SwingTiming.Good, 0, 3)]
+    [InlineData(0.7f, SwingTiming.Slow, 27, 2)]
+    [InlineData(-0.7f, SwingTiming.Miss, 100, 5)]
+    public void TheMomentDecidesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)
+    {
+        Judge(ballZ, Vector2.Zero);
+        Assert.Equal(timing, swing.Timing);
+        Assert.InRange(swing.TimingGauge, gauge - 5, gauge + 5);
+        Assert.Equal(contact, FirstContact());
+    }
+
+    [Theory]
+    [InlineData(0, 0.01f, HitSpot.CRITICAL)]
+    [InlineData(0.04f, 0.02f, HitSpot.PERFECT)]
+    [InlineData(0, -0.09f, HitSpot.GREAT)]
+    [InlineData(0.19f, 0, HitSpot.GOOD)]
+    [InlineData(0.15f, -0.15f, HitSpot.Miss)]
+    public void TheAimDecidesTheSpot(float x, float y, HitSpot spot)
+    {
+        Judge(BestZ, new(x, y));
+        Assert.Equal(spot, swing.Spot);
+        Assert.Equal(spot != HitSpot.Miss, swing.IsTimed);
+    }
+
+    [Fact]
+    public void TheRadiiAreOpenIntervals()
+    {
+        var area = At.HitArea;
+        Assert.Equal(HitSpot.PERFECT, area.SpotAt(area.CriticalRadius));
+        Assert.Equal(HitSpot.GOOD, area.SpotAt(area.GreatRadius));
+        Assert.Equal(HitSpot.Miss, area.SpotAt(area.HitRadius + HitArea.BallRadius));
+        Assert.Equal(area.HitRadius * 1.3f, HitArea.Of(batter, growth: 0.3f, tuning).HitRadius, 1e-5f);
+    }
+
+    [Fact]
+    public void EarlySwingsGoLeftAndHighAimGoesLow()
+    {
+        Judge(BestZ + 0.8f, Vector2.Zero);
+        var early = swing.ResultX;
+        Judge(BestZ - 0.8f, Vector2.Zero);
+        Assert.True(early > 100 && swing.ResultX < 80);
+
+        Judge(BestZ, new(0, -0.12f));
+        var under = swing.ResultY;
+        Judge(BestZ, new(0, 0.12f));
+        Assert.True(under > 40 && swing.ResultY < 20, $"{under}, {swing.ResultY}");
+    }
+
+    [Fact]
+    public void AHitLosesSpeedWithItsQuality()
+    {
+        var speeds = new List<float>();
+        foreach (var aside in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
+        {
+            Judge(BestZ, new(aside, 0));
+            speeds.Add(Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
+        }
+        Assert.Equal(speeds.OrderDescending(), speeds);
+        Assert.InRange(speeds[0], 35, 50);
+    }
+
+    [Fact]
+    public void ABallThatIsMetLateStartsBeforeThePlate()
+    {
+        Judge(BestZ, Vector2.Zero);
+        Assert.Equal(0.5f, Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
+    }
+
+    [Theory]
+    [InlineData(90, false, 30, HitSpot.PERFECT)]
+    [InlineData(40, true, 30, HitSpot.BAD)]
+    [InlineData(90, false, 73, HitSpot.PERFECT)]
+    [InlineData(90, false, 73.5f, HitSpot.BAD)]
+    [InlineData(90, false, -22.5f, HitSpot.BAD)]
+    public void FoulsAndPopUpsAreBadHits(float x, bool foul, float y, HitSpot spot)
+    {
+        swing.Spot = HitSpot.PERFECT;
+        swing.ResultY = y;
+        Launcher.Settle(swing, new() { IsFoul = foul, StartAngleX = x });
+        Assert.Equal(spot, swing.Spot);
+    }
+
+    void Judge(float ballZ, Vector2 aimError)
+    {
+        var pitch = PitchFlight.Start(new([Straight(18), Straight(0), Straight(-3.5f)]), 86, 86, 0.02f);
+        while (pitch.Position.Z > ballZ + 0.18f)
+            pitch.Step();
+        var cursor = arrive.ArrivePos + new Vector3(aimError, 0);
+        SwingJudge.Judge(swing, At, pitch, cursor, tuning, random);
+    }
+
+    int FirstContact() => Enumerable.Range(0, 10).First(swing.MeetsAt);
+
+    static BezierSegment Straight(float z) => new(
+        new(0, StrikeZoneArea.CenterHeight, z), new(0, StrikeZoneArea.CenterHeight, z + 1), new(0, StrikeZoneArea.CenterHeight, z - 1));
+}
