@@ -21,6 +21,7 @@ BARRED = {"Ø": ("O", "M.04 1.02 L.60 -.02"), "ø": ("o", "M.02 1.04 L.44 .32"),
           "Ħ": ("H", "M-.10 .24 L.68 .24"), "ħ": ("h", "M-.12 .17 L.24 .17"), "Ł": ("L", "M-.13 .64 L.24 .40"), "ł": ("l", "M-.12 .60 L.16 .42"),
           "Ŧ": ("T", "M.08 .52 L.50 .52"), "ŧ": ("t", "M-.03 .68 L.26 .68")}
 PAIRS = {"Ĳ": "IJ", "ĳ": "ij", "Ŀ": "L·", "ŀ": "l·", "ŉ": "’n"}
+SPACING = 0.09  # air between two upright strokes, in capital heights
 GAP = 0.32  # between the skeletons of a joined pair: one pen and a little air
 
 NUMBER = re.compile(r"-?\d*\.?\d+")

@@ -19,6 +19,13 @@ def four(value):
     return (value,) * 4 if isinstance(value, (int, float)) else tuple(value)
 
 
+def picture(path, width, height, draw, pixels_per_unit=1.0):
+    """A picture that the game loads by its path."""
+    canvas = Canvas(width, height, pixels_per_unit)
+    draw(canvas)
+    canvas.save(ART / f"{path}.png")
+
+
 class Atlas:
     """Draws sprites by name. All measures of the caller are screen units; the files state pixels."""
 

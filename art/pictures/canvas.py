@@ -155,6 +155,13 @@ class Canvas:
         self.pen.restore()
 
     @contextmanager
+    def clip_to(self, x, y, width, height):
+        """Draw only inside a box."""
+        self.box(x, y, width, height)
+        with self.clipped():
+            yield self
+
+    @contextmanager
     def group(self, alpha=1.0):
         """Draw several things as one layer."""
         self.pen.push_group()

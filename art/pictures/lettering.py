@@ -1,8 +1,7 @@
 """Words inside pictures, drawn with the skeletons of our own letters."""
 import cairo
 
-from letters.glyphs import GLYPHS
-from letters.make import SPACING
+from letters.glyphs import GLYPHS, SPACING
 
 
 def width_of(text, height, pen=0.22):

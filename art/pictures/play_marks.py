@@ -1,12 +1,11 @@
 """What lies over the batting view: strike zone, cursors, timing, the tug of war and the boost."""
 from .lettering import write
+from .motifs import BAT
 from .palette import light, shade
 from .parts import baseball, disc, pinwheel, slab, slab_reach
 from .signs import bolt, stroke_sign
 
 PLAYER_COLOURS = {"red": "coral", "yellow": "sun", "green": "mint", "blue": "rival"}
-BAT = ("M-1 0 C-1 -.075 -.95 -.08 -.93 -.045 L-.3 -.05 C.1 -.07 .3 -.125 .62 -.13 C1.04 -.135 1.04 .135 .62 .13 "
-       "C.3 .125 .1 .07 -.3 .05 L-.93 .045 C-.95 .08 -1 .075 -1 0 Z")
 
 
 def build(atlas):

@@ -1,0 +1,83 @@
+"""Packages of the shop with their ribbons, backs of cards, and grounds behind portraits."""
+from . import quests
+from .atlas import picture
+from .balls import ball
+from .kit_cards import GRADES
+from .palette import light, shade
+from .parts import pinwheel, rays, seam, slab
+from .treasure import coin, gem
+
+CARD_BACKS = {**{f"Thu_Card_{grade.capitalize()}": colours[:2] for grade, colours in GRADES.items()},
+              "Thu_Card_Gold": ("sun", "tangerine"), "Thu_Card_Cash": ("mint", "rival")}
+
+
+def on_ball(name):
+    def draw(canvas):
+        with canvas.placed(scale=0.62):
+            ball(canvas, name)
+    return draw
+
+
+PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to front
+    "Pack_Starter": ("sky", "rival", ((quests.cards, -118, 4, 1.25, -10), (quests.box, 4, 4, 1.7, 0), (coin, 96, 34, 0.8, 0), (gem, 140, -6, 0.8, 8))),
+    "Pack_Slugger": ("tangerine", "#C73F2E", ((quests.match, -90, 0, 1.6, 0), (quests.trophy, 40, 2, 1.4, 0), (coin, 122, 30, 0.95, 0), (coin, 150, 4, 0.7, 0))),
+    "Pack_Gear": ("mint", "wall", ((quests.bat, -116, 0, 1.3, 0), (quests.cap, -10, -6, 1.6, -6), (quests.goggles, 112, 16, 1.4, 6))),
+    "Pack_Balls": ("violet", "#4B3A9C", ((on_ball("Star"), -120, -10, 1.15, 0), (on_ball("Rocket"), 122, -8, 1.15, 0), (on_ball("Melon"), -52, 22, 1.2, 0),
+                                         (on_ball("Crown"), 54, 20, 1.25, 0), (on_ball("BasicBall"), 0, -14, 1.0, 0))),
+    "Pack_Festival": ("coral", "#8E2C86", ((pinwheel, -116, 0, 1.0, 0), (quests.box, 0, 2, 1.75, 0), (pinwheel, 118, 0, 1.0, 30), (gem, -64, 44, 0.62, 0), (coin, 64, 46, 0.62, 0))),
+    "Pack_Monthly": ("sun", "tangerine", ((gem, -98, 6, 1.35, -8), (gem, 6, -6, 1.7, 0), (gem, 108, 8, 1.35, 8))),
+}
+WIDTH, HEIGHT = 400, 190
+
+
+def package(canvas, name):
+    colour, deep, things = PACKAGES[name]
+    canvas.box(5, 5, WIDTH - 10, HEIGHT - 10, 24).stroke("ink", 9).fill_down(deep, light(colour, 0.25), 0, HEIGHT)
+    with canvas.clipped():
+        rays(canvas, WIDTH / 2, HEIGHT * 0.6, 320, 18, alpha=0.15)
+        with canvas.placed(WIDTH / 2, HEIGHT - 14, stretch=0.16):
+            canvas.circle(0, 0, 180).fill("ink", 0.22)
+    for draw, x, y, size, turn in things:
+        with canvas.placed(WIDTH / 2 + x, HEIGHT / 2 + y, turn, size):
+            if draw is pinwheel:
+                pinwheel(canvas, 0, 0, 48, line=4)
+            else:
+                draw(canvas)
+
+
+def ribbon(canvas, colour):
+    """One half of the ribbon that carries the price; the game mirrors it for the other side."""
+    canvas.path("M8 8 L120 8 L120 56 L8 56 L22 32 Z").stroke("ink", 8).fill(colour)
+    canvas.box(20, 12, 100, 6, 3).fill(light(colour, 0.4))
+    canvas.box(116, 0, 12, 64).fill(colour)
+
+
+def tail(canvas, colour):
+    canvas.path("M6 6 L42 6 L42 74 L24 60 L6 74 Z").stroke("ink", 7).fill(shade(colour))
+
+
+def card_back(canvas, colour, deep):
+    slab(canvas, 8, 6, 160, 216, 20, colour, lip=7, line=5, shadow=False)
+    seam(canvas, 16, 14, 144, 200, 14, "white", 2.6, (9, 8), 0.9)
+    canvas.box(24, 22, 128, 184, 10).outlined(deep, 3)
+    with canvas.clipped():
+        rays(canvas, 88, 114, 180, 14, alpha=0.14)
+    pinwheel(canvas, 88, 114, 46, ("white", light(colour, 0.5)), line=4)
+
+
+def ground(canvas, colour, deep):
+    canvas.box(0, 0, 256, 256).fill_down(deep, light(colour, 0.35), 0, 256)
+    rays(canvas, 128, 160, 280, 14)
+
+
+def build(atlas):
+    for name, (colour, _, _) in PACKAGES.items():
+        for folder in ("ShopThumnail", "Banner"):
+            picture(f"Texture/{folder}/{name}", WIDTH, HEIGHT, lambda canvas: package(canvas, name))
+        ribbon_colour = "coral" if colour != "coral" else "rival"
+        picture(f"Texture/ShopThumnail/{name}_ribbon", 128, 64, lambda canvas: ribbon(canvas, ribbon_colour))
+        picture(f"Texture/ShopThumnail/{name}_tail", 48, 80, lambda canvas: tail(canvas, ribbon_colour))
+    for name, (colour, deep) in CARD_BACKS.items():
+        picture(f"Texture/ThumbnailEtc/{name}", 176, 232, lambda canvas: card_back(canvas, colour, deep))
+    for grade, (colour, deep, _) in GRADES.items():
+        picture(f"Texture/OpponentView/P_BG_{grade.capitalize()}", 256, 256, lambda canvas: ground(canvas, colour, deep))

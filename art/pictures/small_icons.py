@@ -1,0 +1,99 @@
+"""Icons of values on cards, of special pitches, and name plates of the pitchers."""
+from . import motifs
+from .lettering import width_of, write
+from .motifs import marks, shape
+from .parts import disc
+from .skill_badge import PICTURES
+from .skills_own import zone
+
+PITCHES = {"steel": "Sk_SteelBall", "tennis": "Sk_TennisBall", "pingpong": "Sk_PingPong", "ninja": "Sk_NinjaBall", "phantom": "Sk_PhantomBall",
+           "firefly": "Sk_FireflyBall", "lightning": "Sk_LightningBall"}
+PITCHERS = ("Hopper", "Willow", "Gus", "Maple", "Dario", "Sable", "Twist", "Opal", "Flint", "Wanda", "Titus", "Comet")
+
+
+def power(canvas):
+    """A flexed arm."""
+    shape(canvas, "M-36 26 C-40 6 -30 -6 -14 -8 L-6 -34 C-4 -42 14 -42 16 -32 C18 -22 8 -18 8 -10 C26 -14 40 0 36 18 C30 36 -20 40 -36 26 Z", "clay_light")
+    marks(canvas, "M-6 -2 C4 -8 16 -6 20 2", "ink", 4)
+    canvas.box(-40, 12, 18, 22, 5).outlined("tangerine", 3)
+
+
+def contact(canvas):
+    motifs.target(canvas, 36)
+
+
+def impact(canvas):
+    for turn in range(0, 360, 45):
+        with canvas.placed(turn=turn):
+            shape(canvas, "M16 -7 L40 0 L16 7 Z", "tangerine", 3)
+    motifs.ball(canvas, 21)
+
+
+def liner(canvas):
+    with canvas.placed(0, 14):
+        motifs.arrow(canvas, "mint", 78, 11)
+    with canvas.placed(-10, -14):
+        motifs.ball(canvas, 16)
+
+
+def accelerate(canvas):
+    for x in (-34, -8, 18):
+        with canvas.placed(x, 0):
+            shape(canvas, "M-8 -24 L16 0 L-8 24 L-8 10 L-2 0 L-8 -10 Z", ("coral", "tangerine", "sun")[(x + 34) // 26])
+
+
+def ball_speed(canvas):
+    marks(canvas, "M-40 -14 L-8 -14 M-44 2 L-8 2 M-40 18 L-8 18", "ink", 12)
+    marks(canvas, "M-40 -14 L-8 -14 M-44 2 L-8 2 M-40 18 L-8 18", "sky", 5.5)
+    with canvas.placed(14, 2):
+        motifs.ball(canvas, 25)
+
+
+def announced(canvas):
+    motifs.star(canvas, 38)
+    motifs.ball(canvas, 15)
+
+
+def chance(canvas):
+    """Turns on which a skill wakes up."""
+    canvas.circle(0, 0, 34).outlined("white", motifs.LINE)
+    marks(canvas, "M0 -20 L0 2 L14 10", "ink", 7)
+    for turn in range(0, 360, 90):
+        with canvas.placed(turn=turn):
+            marks(canvas, "M0 -29 L0 -28", "coral", 5)
+
+
+def skill_info(canvas):
+    motifs.bolt(canvas)
+
+
+def hot_zone(canvas):
+    zone(canvas, 1)
+
+
+VALUES = {"power": power, "contact": contact, "impact": impact, "liner": liner, "accelerate": accelerate, "ballspeedup": ball_speed,
+          "pr_homerun": announced, "operationturn": chance, "skillinfo": skill_info, "hotzone": hot_zone}
+
+
+def build(atlas):
+    for name, draw in VALUES.items():
+        def value(canvas):
+            with canvas.placed(24, 24, scale=0.47):
+                draw(canvas)
+        atlas.sprite("icons", f"c_ico_{name}", 48, 48, value)
+    for name, skill in PITCHES.items():
+        pitch_sign(atlas, name, *PICTURES[skill])
+    pitch_sign(atlas, "fog", "stone_deep", lambda canvas: motifs.cloud(canvas, "white", 0.9))
+    for name in PITCHERS:
+        width = width_of(name.upper(), 30) + 24
+        atlas.sprite("icons", f"P_{name}", width, 50, lambda canvas: write(canvas, name.upper(), width / 2, 24, 30, outline=5, drop=4))
+
+
+def pitch_sign(atlas, name, ground, draw):
+    """Warns of a tricky ball in the middle of the screen."""
+    def sign(canvas):
+        disc(canvas, 70, 69, 63, "sun", line=5, lip=7, shadow=False)
+        canvas.circle(70, 69, 53).outlined(ground, 3)
+        with canvas.placed(70, 69, scale=1.05):
+            draw(canvas)
+    atlas.sprite("icons", f"pb_{name}", 140, 148, sign)
