@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>What every popup has: a dimmer behind it, what the back key does, and what happens when it has gone.</summary>
+public sealed class PopupBase : Component
+{
+    public enum BackKeyAction { Destroy, Callback, None }
+
+    private const string BackPath = "UI/Prefabs/PopupBack";
+    private SceneObject? popupBack;
+    private Action? backKeyAction;
+    private Action? destroyAction;
+
+    public BackKeyAction BackKeyActionType { get; private set; }
+
+    public void SetBackKeyAction(BackKeyAction type, Action? action = null) => (BackKeyActionType, backKeyAction) = (type, action);
+
+    /// <summary>Runs when the popup has gone, whatever removed it.</summary>
+    public void SetDestroyCallback(Action? action) => destroyAction = action;
+
+    /// <summary>The back key was pressed while this popup lay on top.</summary>
+    public void GoBack()
+    {
+        if (BackKeyActionType == BackKeyAction.Destroy) Owner.Destroy();
+        else if (BackKeyActionType == BackKeyAction.Callback) backKeyAction?.Invoke();
+    }
+
+    internal void AddBack()
+    {
+        popupBack = App.Scenes.GetTemplate(BackPath).Create(Owner);
+        popupBack.MoveToBack();
+        if (popupBack.GetBelow<Touchable>() is { } touch) touch.Clicked = OnClickPopupBack;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (popupBack.Alive()) popupBack.Destroy();
+        UIManager.Instance.TellPopupClosed();
+        destroyAction?.Invoke();
+    }
+
+    private void OnClickPopupBack()
+    {
+        if (BackKeyActionType == BackKeyAction.Destroy) Owner.Destroy();
+    }
+}
