@@ -1,0 +1,22 @@
+using G.Util;
+using Swingvale;
+using SwingvaleBattle;
+
+static class WireFigures
+{
+    [Figure("xxtea-4k", "µs")]
+    static double Cipher()
+    {
+        var cipher = new XXTea();
+        var payload = new byte[4096];
+        return Timing.Microseconds(() => cipher.Encrypt(payload));
+    }
+
+    /// <summary>A batted ball, written and read as on its way to the other player.</summary>
+    [Figure("message-roundtrip", "µs")]
+    static double Message()
+    {
+        var ball = new HittingBallDataQ { X = 93, Y = 34, V = 41.25f, BallPosX = -0.2f, BallPosY = 0.9f, BallPosZ = 0.6f, HitSpot = 2 };
+        return Timing.Microseconds(() => Wire.Read<Protocol>(Wire.Write<Protocol>(ball)));
+    }
+}
