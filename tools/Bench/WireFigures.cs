@@ -16,7 +16,7 @@ static class WireFigures
     [Figure("message-roundtrip", "µs")]
     static double Message()
     {
-        var ball = new HittingBallDataQ { X = 93, Y = 34, V = 41.25f, BallPosX = -0.2f, BallPosY = 0.9f, BallPosZ = 0.6f, HitSpot = 2 };
+        var ball = new HittingBallDataQ { X = 93, Y = 34, V = 41.25f, BallPosX = -0.2f, BallPosY = 0.9f, BallPosZ = 0.6f };
         return Timing.Microseconds(() => Wire.Read<Protocol>(Wire.Write<Protocol>(ball)));
     }
 }

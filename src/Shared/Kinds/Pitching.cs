@@ -36,4 +36,5 @@ public enum PitcherPoseType
     End = 10,
 }
 
+/// <summary>The tables' word for <see cref="Swingvale.GradeType"/>; the numbers that both have mean the same.</summary>
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }

@@ -1,3 +1,4 @@
+/// <summary>The tables' word for <see cref="Swingvale.RewardBoxType"/>; the numbers that both have mean the same.</summary>
 public enum RewardBoxType
 {
     None = 0,
@@ -16,6 +17,8 @@ public enum RewardBoxType
 }
 
 public enum OpenBoxType { None, CoolTime, Instant_Open, End }
+
+/// <summary>The tables' word for <see cref="Swingvale.ItemType"/>; the numbers that both have mean the same.</summary>
 public enum ItemType { None, Gold, Cash, Batter, Equipment, Skill, Time, End }
 
 public enum RouletteRewardType

@@ -119,12 +119,3 @@ public enum SkillitemResource_FixType
     ObjAttackItem_LightningBall = 7,
     End = 8,
 }
-
-public enum SkillType
-{
-    None = 0,
-    Sbatter_bf_BigBat = 1,
-    Sbatter_bh_EquipSteelBallHit1 = 2001,
-    Sbatter_df_EquipChaosDf3 = 2072,
-    End = 2073,
-}

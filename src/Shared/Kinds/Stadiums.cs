@@ -1,3 +1,4 @@
+/// <summary>The mode in which a stadium is played; MegaJackpot is single play.</summary>
 public enum StadiumType
 {
     None = 0,

@@ -4,40 +4,20 @@ using MessagePack.Formatters;
 namespace Swingvale;
 
 /// <summary>
-/// Writes a message of any class below <typeparamref name="TBase"/> as [id, body] and reads it back.
-/// The classes are found by the ids that their constructors set: none can be forgotten, and a doubled id fails at start.
+/// Writes a message of any class below <typeparamref name="TBase"/> as [id, body] and reads it back. The classes are found
+/// by the ids that their constructors set: none can be forgotten, and a doubled id fails at the first message.
 /// </summary>
 public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> where TBase : class, IMessage
 {
     public static readonly MessageFormatter<TBase> Instance = new();
 
-    readonly Dictionary<int, Body> byId = [];
-    readonly Dictionary<Type, (int Id, Body Body)> byType = [];
-
     MessageFormatter()
     {
-        foreach (var type in typeof(TBase).Assembly.GetTypes())
-        {
-            if (type.IsAbstract || !type.IsSubclassOf(typeof(TBase)))
-            {
-                continue;
-            }
-            var id = ((IMessage)Activator.CreateInstance(type)!).Id;
-            var body = (Body)Activator.CreateInstance(typeof(Body<>).MakeGenericType(typeof(TBase), type))!;
-            if (!byId.TryAdd(id, body))
-            {
-                throw new InvalidOperationException($"{type} and another {typeof(TBase)} both have id {id}: give it its own.");
-            }
-            byType.Add(type, (id, body));
-        }
     }
-
-    /// <summary>Every message class with its id.</summary>
-    public IEnumerable<(Type Type, int Id)> Classes => byType.Select(entry => (entry.Key, entry.Value.Id));
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)
     {
-        if (value is null || !byType.TryGetValue(value.GetType(), out var entry))
+        if (value is null || !Known.ByType.TryGetValue(value.GetType(), out var entry))
         {
             writer.WriteNil();
             return;
@@ -60,7 +40,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         }
         options.Security.DepthStep(ref reader);
         TBase? message = null;
-        if (byId.TryGetValue(reader.ReadInt32(), out var body))
+        if (Known.ById.TryGetValue(reader.ReadInt32(), out var body))
         {
             message = body.Deserialize(ref reader, options);
         }
@@ -70,6 +50,31 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         }
         reader.Depth--;
         return message;
+    }
+
+    /// <summary>Filled when the first message of the family comes by: many players never meet all of them.</summary>
+    static class Known
+    {
+        public static readonly Dictionary<int, Body> ById = [];
+        public static readonly Dictionary<Type, (int Id, Body Body)> ByType = [];
+
+        static Known()
+        {
+            foreach (var type in typeof(TBase).Assembly.GetTypes())
+            {
+                if (type.IsAbstract || !type.IsSubclassOf(typeof(TBase)))
+                {
+                    continue;
+                }
+                var id = ((IMessage)Activator.CreateInstance(type)!).Id;
+                var body = (Body)Activator.CreateInstance(typeof(Body<>).MakeGenericType(typeof(TBase), type))!;
+                if (!ById.TryAdd(id, body))
+                {
+                    throw new InvalidOperationException($"{type} has the id of another message, {id}: give it its own.");
+                }
+                ByType.Add(type, (id, body));
+            }
+        }
     }
 
     abstract class Body

@@ -21,7 +21,7 @@ public class Skill
 public class SkillBasic
 {
     [Key(0)] public int SkillBasicId { get; set; }
-    [Key(1)] public int SkillType { get; set; } // a SkillType
+    [Key(1)] public int SkillType { get; set; }
     [Key(2)] public string SkillIcon { get; set; } = null!; // picture
     // A SkillGrouptype: 1 to 3 are the batter's three slots, from 11 on it comes with equipment.
     [Key(3)] public int SkillGrouptypeId { get; set; }
