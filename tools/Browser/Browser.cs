@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using Engine;
 
@@ -13,7 +14,23 @@ static class Browser
     public static void Show(App app, BrowserOptions options)
     {
         if (options.Scene is not null) app.Scenes.Load(options.Scene);
-        foreach (var path in options.Templates) app.Scenes.GetTemplate(path).Create();
+        foreach (var path in options.Templates) Show(app, app.Scenes.GetTemplate(path));
+        if (app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot)) AddCamera(app);
+    }
+
+    /// <summary>Screens stand on the screen plane, all else in the world.</summary>
+    private static void Show(App app, Template template)
+    {
+        var made = template.Builder();
+        if (made is Widget) made.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
+        else app.Scenes.Enter(made);
+    }
+
+    private static void AddCamera(App app)
+    {
+        var eye = new SceneObject("Browser camera") { LocalPosition = new Vector3(0, 1, -5), };
+        eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("99DBF5"), Color.Hex("FFF6E2")) });
+        app.Scenes.Enter(eye);
     }
 
     public static void List(App app, string word)

@@ -12,6 +12,12 @@ catch (FormatException e)
     return 2;
 }
 
+if (args.Length == 0)
+{
+    Console.WriteLine(BrowserOptions.Usage);
+    return 0;
+}
+
 var assets = new FolderAssets(ContentFolder.Find());
 if (options.List is { } word)
 {

@@ -11,6 +11,7 @@ public sealed class HeadlessPlatform : IPlatform
     public string Clipboard { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public string? OpenedAddress { get; private set; }
+    public bool IsClosed { get; private set; }
 
     /// <summary>What the last frame showed.</summary>
     public ScreenPainter Painter { get; } = new();
@@ -19,6 +20,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void Draw(App app) => Painter.Paint(app);
     public void Vibrate() { }
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
+    public void Close() => IsClosed = true;
 
     /// <summary>Letters of one width, for tests that do not look at text.</summary>
     private sealed class PlainFonts : IFonts

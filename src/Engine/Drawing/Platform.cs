@@ -23,6 +23,9 @@ public interface IPlatform
     bool IsFullScreen { get; set; }
     void Vibrate();
     void OpenAddress(string webAddress);
+
+    /// <summary>Ends the game after this frame.</summary>
+    void Close();
 }
 
 /// <summary>The letters of all languages. Sizes count by the height of a capital letter.</summary>

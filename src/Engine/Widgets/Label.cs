@@ -71,10 +71,17 @@ public sealed class Label : Widget
     protected internal override void Paint(in Brush brush)
     {
         if (text.Length == 0) return;
+        brush.Use(null, letters: true);
+        if (style.Outline.A > 0) PaintLetters(brush, isOutline: true);
+        PaintLetters(brush, isOutline: false);
+    }
+
+    /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
+    private void PaintLetters(in Brush brush, bool isOutline)
+    {
         var laid = Laid;
         var fonts = App.Current.Platform.Fonts;
         var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size;
-        brush.Use(null, letters: true);
         foreach (var letter in laid.Letters)
         {
             if (letter.CodePoint == ' ') continue;
@@ -83,8 +90,10 @@ public sealed class Label : Widget
             var y = top - letter.Line * laid.Size * style.LineHeight;
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
             var color = (letter.Color ?? style.Color) * Color;
-            if (style.LowerColor is not { } lower || letter.Color is not null)
-                brush.Quad(box, glyph.Uv, color, style.Outline, QuadMode.Letter, style.Lean);
+            if (isOutline)
+                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A), QuadMode.Letter, style.Lean);
+            else if (style.LowerColor is not { } lower || letter.Color is not null)
+                brush.Quad(box, glyph.Uv, color, Color.Clear, QuadMode.Letter, style.Lean);
             else
                 PaintInHalves(brush, box, glyph.Uv, y + laid.Size / 2, color, lower * Color);
         }
@@ -95,8 +104,8 @@ public sealed class Label : Widget
         var share = Math.Clamp((middle - box.Y) / MathF.Max(0.01f, box.W - box.Y), 0, 1);
         var cut = float.Lerp(uv.W, uv.Y, share);
         middle = float.Lerp(box.Y, box.W, share);
-        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, style.Outline, QuadMode.Letter, style.Lean);
-        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, style.Outline, QuadMode.Letter, style.Lean);
+        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, Color.Clear, QuadMode.Letter, style.Lean);
+        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, Color.Clear, QuadMode.Letter, style.Lean);
     }
 
     private float LineStart(float lineWidth)

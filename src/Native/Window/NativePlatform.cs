@@ -21,7 +21,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     {
         MemoryHabits.Set();
         DisplayCheck.Run();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        LibraryLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
