@@ -10,6 +10,8 @@ if (args is not [var sources, var output])
 IBuildStep[] steps =
 [
     new SettingsStep(),
+    new PlatformTextStep(),
+    new CurveStep(),
     new TableStep(),
     new CopyStep(),
     new PictureStep(),

@@ -50,8 +50,7 @@ sealed class GameTexts
             workshop.Report(entry.Place, $"\"{entry.Name}\" should be a number and a name, like \"1 Common_Unknown\".");
             return;
         }
-        var languages = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];
-        var text = new GameText(number, parts[1], languages, entry.Place);
+        var text = new GameText(number, parts[1], Translations.Read(workshop, entry, entry.Name), entry.Place);
         if (!byNumber.TryAdd(number, text) || !byName.TryAdd(text.Name, text))
         {
             workshop.Report(entry.Place, $"There is a text \"{entry.Name}\" already, by number or by name: give this one its own.");

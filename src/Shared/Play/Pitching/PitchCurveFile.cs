@@ -1,0 +1,37 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+/// <summary>A pitch's path as designers write it: points along the line from the hand past the plate, in metres.</summary>
+/// <param name="Spin">Degrees for each physics step.</param>
+public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points, PitchCurveFile.Event[]? Events = null)
+{
+    static readonly JsonSerializerOptions json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectRequiredConstructorParameters = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        Converters = { new JsonStringEnumConverter() },
+    };
+
+    /// <param name="At">Where the ball passes.</param>
+    /// <param name="In">The control point before it.</param>
+    /// <param name="Out">The control point after it.</param>
+    public sealed record Point(float[] At, float[] In, float[] Out);
+
+    /// <param name="At">Share of the flight, 0 to 1.</param>
+    public sealed record Event(float At, PitchingBallEventType Do, string? Effect = null);
+
+    public static PitchCurve Read(ReadOnlySpan<byte> bytes)
+    {
+        var file = JsonSerializer.Deserialize<PitchCurveFile>(bytes, json) ?? throw new JsonException("the file is empty.");
+        return new(
+            [.. file.Points.Select(point => new BezierSegment(Vector(point.At), Vector(point.In), Vector(point.Out)))],
+            Vector(file.Spin),
+            [.. (file.Events ?? []).Select(happening => new PitchingBallEvent(happening.Do, happening.At, happening.Effect))]);
+    }
+
+    static Vector3 Vector(float[] values) =>
+        values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
+}

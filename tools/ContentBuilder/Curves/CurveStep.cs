@@ -1,0 +1,42 @@
+using System.Numerics;
+using System.Text.Json;
+
+/// <summary>Checks the paths of the pitches and hands them to the game, which reads the same JSON.</summary>
+sealed class CurveStep : IBuildStep
+{
+    public void Build(Workshop workshop)
+    {
+        foreach (var path in Directory.GetFiles(Path.Combine(workshop.Sources, "curves"), "*.json").Order())
+        {
+            var bytes = File.ReadAllBytes(path);
+            var source = Path.GetRelativePath(workshop.Sources, path);
+            try
+            {
+                if (MistakeIn(PitchCurveFile.Read(bytes)) is { } mistake)
+                {
+                    workshop.Report(new(source, 1), mistake);
+                }
+            }
+            catch (JsonException error)
+            {
+                workshop.Report(new(source, (int)(error.LineNumber ?? 0) + 1), $"This path cannot be read: {error.Message}");
+            }
+            workshop.Write($"BallTypeBezier/{Path.GetFileNameWithoutExtension(path)}{TableSource.FileEnding}", bytes);
+        }
+    }
+
+    /// <summary>The swing is judged at the last point but one, and the run-out behind it ends the pitch.</summary>
+    static string? MistakeIn(PitchCurve curve)
+    {
+        if (curve.Segments.Count < 3)
+        {
+            return "A path needs three points at least: the hand, the plate and the end behind it.";
+        }
+        var (hand, plate, end) = (curve.Segments[0].Position, curve.Segments[^2].Position, curve.Segments[^1].Position);
+        return hand != new Vector3(0, 0, BezierCalculator.StartBallZ) ? $"The first point must be the hand, [0, 0, {BezierCalculator.StartBallZ}]."
+            : plate != Vector3.Zero ? "The last point but one must be the plate, [0, 0, 0], or the ball misses its target."
+            : end.Z != BezierCalculator.EndBallZ ? $"The last point must lie at z {BezierCalculator.EndBallZ}, where a pitch ends."
+            : curve.Events.Any(happening => happening.Percent is < 0 or >= 1) ? "An event's \"at\" is a share of the flight, from 0 to less than 1."
+            : null;
+    }
+}
