@@ -16,10 +16,36 @@ FONTS = Path(__file__).resolve().parents[2] / "content" / "art" / "Font"
 EM, CAPITAL, ASCENT, DESCENT = 2000, 1000, 1550, 450
 WEIGHTS = {"Title": 0.23, "Text": 0.175}
 TIGHTER = {  # open or slanted sides that let the neighbour come nearer: (left, right)
-    "A": (.01, .01), "C": (0, .02), "F": (0, .05), "J": (.04, 0), "K": (0, .03), "L": (0, .06), "P": (0, .03), "T": (.05, .05), "V": (.04, .04),
-    "W": (.03, .03), "X": (.02, .02), "Y": (.05, .05), "Z": (.01, .01), "c": (0, .02), "f": (0, .03), "j": (.04, 0), "k": (0, .02), "r": (0, .05),
-    "t": (.01, .03), "v": (.03, .03), "w": (.02, .02), "x": (.02, .02), "y": (.03, .03), "4": (.02, .01), "7": (0, .05), "/": (.04, .04),
-    ".": (.02, .02), ",": (.02, .02), "'": (.01, .01), "-": (.02, .02),
+    "A": (0.01, 0.01),
+    "C": (0, 0.02),
+    "F": (0, 0.05),
+    "J": (0.04, 0),
+    "K": (0, 0.03),
+    "L": (0, 0.06),
+    "P": (0, 0.03),
+    "T": (0.05, 0.05),
+    "V": (0.04, 0.04),
+    "W": (0.03, 0.03),
+    "X": (0.02, 0.02),
+    "Y": (0.05, 0.05),
+    "Z": (0.01, 0.01),
+    "c": (0, 0.02),
+    "f": (0, 0.03),
+    "j": (0.04, 0),
+    "k": (0, 0.02),
+    "r": (0, 0.05),
+    "t": (0.01, 0.03),
+    "v": (0.03, 0.03),
+    "w": (0.02, 0.02),
+    "x": (0.02, 0.02),
+    "y": (0.03, 0.03),
+    "4": (0.02, 0.01),
+    "7": (0, 0.05),
+    "/": (0.04, 0.04),
+    ".": (0.02, 0.02),
+    ",": (0.02, 0.02),
+    "'": (0.01, 0.01),
+    "-": (0.02, 0.02),
 }
 
 
@@ -57,10 +83,24 @@ def build(style, pen_width):
     table = font.font["glyf"]
     font.setupHorizontalMetrics({name: (advance, getattr(table[name], "xMin", 0)) for name, advance in advances.items()})
     font.setupHorizontalHeader(ascent=ASCENT, descent=-DESCENT)
-    font.setupOS2(sTypoAscender=ASCENT, sTypoDescender=-DESCENT, sTypoLineGap=0, usWinAscent=ASCENT, usWinDescent=DESCENT,
-                  sCapHeight=CAPITAL, sxHeight=round(0.64 * CAPITAL))
-    font.setupNameTable({"familyName": f"Swingvale {style}", "styleName": "Regular", "fullName": f"Swingvale {style}",
-                         "psName": f"Swingvale{style}-Regular", "version": "Version 1.000"})
+    font.setupOS2(
+        sTypoAscender=ASCENT,
+        sTypoDescender=-DESCENT,
+        sTypoLineGap=0,
+        usWinAscent=ASCENT,
+        usWinDescent=DESCENT,
+        sCapHeight=CAPITAL,
+        sxHeight=round(0.64 * CAPITAL),
+    )
+    font.setupNameTable(
+        {
+            "familyName": f"Swingvale {style}",
+            "styleName": "Regular",
+            "fullName": f"Swingvale {style}",
+            "psName": f"Swingvale{style}-Regular",
+            "version": "Version 1.000",
+        }
+    )
     font.setupPost()
     font.font["head"].created = font.font["head"].modified = 0  # the same letters give the same file
     font.font.recalcTimestamp = False

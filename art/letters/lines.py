@@ -13,7 +13,7 @@ def strokes(path):
     i = 0
     while i < len(words):
         kind = words[i]
-        numbers = [float(word) for word in words[i + 1:i + 1 + NUMBERS_OF[kind]]]
+        numbers = [float(word) for word in words[i + 1 : i + 1 + NUMBERS_OF[kind]]]
         i += 1 + len(numbers)
         points = list(zip(numbers[::2], numbers[1::2]))
         if kind == "M":
@@ -32,6 +32,6 @@ def curve(start, first, second, end):
     result = []
     for part in range(1, CURVE_PARTS + 1):
         t = part / CURVE_PARTS
-        weights = (1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3
+        weights = (1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t**3
         result.append(tuple(sum(weight * point[axis] for weight, point in zip(weights, (start, first, second, end))) for axis in (0, 1)))
     return result

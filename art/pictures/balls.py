@@ -77,10 +77,19 @@ def crown(canvas):
 
 
 BALLS = {  # colour, stitches, drawing on it
-    "BasicBall": ("cream", "coral", None), "Rubber": ("coral", "sun", rubber), "Feather": ("sky", "white", feather),
-    "Arrow": ("mint", "white", arrow), "Bubble": ("violet", "white", bubbles), "Melon": ("grass", "wall", melon),
-    "Drum": ("wood", "coral", drum), "Cloud": ("sky", "white", cloud), "Rocket": ("rival", "sun", rocket),
-    "Star": ("coral", "sun", one_star), "Moon": ("night", "stone", moon), "Comet": ("#4B3A9C", "sun", comet), "Crown": ("#C2284F", "sun", crown),
+    "BasicBall": ("cream", "coral", None),
+    "Rubber": ("coral", "sun", rubber),
+    "Feather": ("sky", "white", feather),
+    "Arrow": ("mint", "white", arrow),
+    "Bubble": ("violet", "white", bubbles),
+    "Melon": ("grass", "wall", melon),
+    "Drum": ("wood", "coral", drum),
+    "Cloud": ("sky", "white", cloud),
+    "Rocket": ("rival", "sun", rocket),
+    "Star": ("coral", "sun", one_star),
+    "Moon": ("night", "stone", moon),
+    "Comet": ("#4B3A9C", "sun", comet),
+    "Crown": ("#C2284F", "sun", crown),
 }
 
 
@@ -99,7 +108,9 @@ def ball(canvas, name):
 def build(atlas):
     for name in BALLS:
         for path, size in ((f"BallThumnail/Thu_Ball_{name}", 176), (f"BallTimeline/Ball_{name}", 112)):
+
             def draw(canvas):
                 with canvas.placed(size / 2, size / 2, scale=size / 134):
                     ball(canvas, name)
+
             picture(f"Texture/{path}", size, size, draw)

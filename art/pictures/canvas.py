@@ -34,8 +34,12 @@ class Canvas:
         if radius == 0:
             self.pen.rectangle(x, y, width, height)
             return self
-        for corner_x, corner_y, turn in ((x + width - radius, y + radius, -90), (x + width - radius, y + height - radius, 0),
-                                         (x + radius, y + height - radius, 90), (x + radius, y + radius, 180)):
+        for corner_x, corner_y, turn in (
+            (x + width - radius, y + radius, -90),
+            (x + width - radius, y + height - radius, 0),
+            (x + radius, y + height - radius, 90),
+            (x + radius, y + radius, 180),
+        ):
             self.pen.arc(corner_x, corner_y, radius, math.radians(turn), math.radians(turn + 90))
         self.pen.close_path()
         return self
@@ -73,7 +77,7 @@ class Canvas:
         i = 0
         while i < len(words):
             kind = words[i]
-            numbers = [float(word) for word in words[i + 1:i + 1 + NUMBERS_OF[kind]]]
+            numbers = [float(word) for word in words[i + 1 : i + 1 + NUMBERS_OF[kind]]]
             i += 1 + len(numbers)
             if kind == "Z":
                 self.pen.close_path()
@@ -117,8 +121,7 @@ class Canvas:
 
     def fill_down(self, upper, lower, top, bottom, upper_alpha=1.0, lower_alpha=1.0):
         """Vertical change from one colour to another."""
-        return self._fill_gradient(cairo.LinearGradient(0, top, 0, bottom),
-                                   ((0, upper, upper_alpha), (1, lower, lower_alpha)))
+        return self._fill_gradient(cairo.LinearGradient(0, top, 0, bottom), ((0, upper, upper_alpha), (1, lower, lower_alpha)))
 
     def fill_across(self, left, right, start, end, left_alpha=1.0, right_alpha=1.0):
         return self._fill_gradient(cairo.LinearGradient(start, 0, end, 0), ((0, left, left_alpha), (1, right, right_alpha)))

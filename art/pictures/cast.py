@@ -8,7 +8,7 @@ class Look:
     hair: str
     cap: str
     lens: str
-    style: str          # how the hair falls: short, tail, bob, curls, braids, long, spikes
+    style: str  # how the hair falls: short, tail, bob, curls, braids, long, spikes
     blush: str = "#F79E86"
 
 

@@ -1,12 +1,58 @@
 """Draws all flat pictures of the game into content/art. Modules named on the command line are drawn alone; the index needs all."""
 import sys
 
-from . import (balls, effects, emoticons, flags, kit_buttons, kit_cards, kit_frames, kit_gauges, leagues, numbers, park_views, play_marks, quests,
-               shop_pictures, signboards, signs, skill_icons, small_icons, standings, treasure)
+from . import (
+    backdrops,
+    balls,
+    effects,
+    emoticons,
+    flags,
+    kit_buttons,
+    kit_cards,
+    kit_frames,
+    kit_gauges,
+    leagues,
+    menu_icons,
+    numbers,
+    park_views,
+    play_marks,
+    quests,
+    shop_pictures,
+    signboards,
+    signs,
+    skill_icons,
+    small_icons,
+    standings,
+    title,
+    treasure,
+)
 from .atlas import Atlas
 
-SUBJECTS = (kit_buttons, kit_cards, kit_frames, kit_gauges, signs, play_marks, effects, skill_icons, balls, treasure, quests, numbers,
-            standings, leagues, flags, emoticons, small_icons, park_views, shop_pictures, signboards)
+SUBJECTS = (
+    kit_buttons,
+    kit_cards,
+    kit_frames,
+    kit_gauges,
+    signs,
+    play_marks,
+    effects,
+    skill_icons,
+    balls,
+    treasure,
+    quests,
+    numbers,
+    standings,
+    leagues,
+    flags,
+    emoticons,
+    small_icons,
+    park_views,
+    shop_pictures,
+    signboards,
+    menu_icons,
+    title,
+    backdrops,
+)
 
 if __name__ == "__main__":
     atlas = Atlas()

@@ -20,60 +20,81 @@ def build(atlas):
 
 def lights(atlas):
     """Soft white light: sparks, glows and rings."""
+
     def spark(canvas):
         canvas.polygon(star_points(32, 32, 31, points=4, inner=0.2)).fill("white")
+
     atlas.sprite("effects", "spark", 64, 64, spark)
 
     def flare(canvas):
         canvas.circle(48, 48, 30).fill_round(48, 48, 30, ((0, "white", 1), (0.35, "white", 0.5), (1, "white", 0)))
         canvas.polygon(star_points(48, 48, 47, points=4, inner=0.1)).fill_round(48, 48, 47, ((0, "white", 1), (1, "white", 0.1)))
+
     atlas.sprite("effects", "flare", 96, 96, flare)
 
     def glow(canvas):
         canvas.circle(64, 64, 64).fill_round(64, 64, 64, ((0, "white", 1), (0.25, "white", 0.62), (0.55, "white", 0.2), (1, "white", 0)))
+
     atlas.sprite("effects", "glow", 128, 128, glow)
 
     def ring(canvas):
-        canvas.circle(64, 64, 64).fill_round(64, 64, 64, ((0.6, "white", 0), (0.84, "white", 0.5), (0.90, "white", 1), (0.94, "white", 0.4), (1, "white", 0)))
+        canvas.circle(64, 64, 64).fill_round(
+            64, 64, 64, ((0.6, "white", 0), (0.84, "white", 0.5), (0.90, "white", 1), (0.94, "white", 0.4), (1, "white", 0))
+        )
+
     atlas.sprite("effects", "ring", 128, 128, ring)
 
     def shock(canvas):
         for i in range(18):
             angle = i * math.pi / 9 + 0.1 * (i % 2)
             start, end = 40 + 6 * (i % 2), 60 + 9 * ((i * 5) % 3) / 2
-            canvas.line(*((72 + reach * math.cos(angle), 72 + reach * math.sin(angle)) for reach in (start, end))).stroke("white", 4.5 - 1.5 * (i % 2))
+            canvas.line(*((72 + reach * math.cos(angle), 72 + reach * math.sin(angle)) for reach in (start, end))).stroke(
+                "white", 4.5 - 1.5 * (i % 2)
+            )
+
     atlas.sprite("effects", "shock_lines", 144, 144, shock)
 
     def streak(canvas):
         canvas.path("M0 8 C40 0 80 1 128 7 L128 9 C80 15 40 16 0 8 Z").fill_across("white", "white", 0, 128, 0, 1)
+
     atlas.sprite("effects", "streak", 128, 16, streak)
     atlas.sprite("effects", "ray_wheel", 320, 320, lambda canvas: rays(canvas, 160, 160, 160, 14, alpha=0.9, fading=True))
 
     def beam(canvas):
         canvas.path("M20 0 L44 0 L64 160 L0 160 Z").fill_down("white", "white", 0, 160, 0.85, 0)
+
     atlas.sprite("effects", "beam", 64, 160, beam)
     atlas.sprite("effects", "dot", 24, 24, lambda canvas: canvas.circle(12, 12, 11.5).fill("white"))
 
     def shadow(canvas):
         canvas.circle(32, 32, 32).fill_round(32, 32, 32, ((0, "ink", 0.42), (0.7, "ink", 0.34), (1, "ink", 0)))
+
     atlas.sprite("effects", "ground_shadow", 64, 64, shadow)
 
 
 def impacts(atlas):
     """The bang of the bat, by how well the ball was met, and its parts for animation."""
+
     def bang(canvas, outer, inner, core):
         burst(canvas, 96, 96, 79, 44, 11, outer, 9, line=5)
         burst(canvas, 96, 96, 63, 35, 11, inner, 9)
         burst(canvas, 96, 96, 43, 25, 9, core, 29)
-    for name, colours in {"hit_great": ("tangerine", "sun", "white"), "hit_good": ("rival", "sky", "white"), "hit_bad": ("stone_deep", "stone", "white"),
-                          "hit_critical": ("coral", "sun", "white")}.items():
+
+    for name, colours in {
+        "hit_great": ("tangerine", "sun", "white"),
+        "hit_good": ("rival", "sky", "white"),
+        "hit_bad": ("stone_deep", "stone", "white"),
+        "hit_critical": ("coral", "sun", "white"),
+    }.items():
         atlas.sprite("effects", name, 192, 192, lambda canvas: bang(canvas, *colours))
     for name, outer, inner, points in (("burst_outer", 62, 34, 11), ("burst_core", 62, 36, 9)):
         atlas.sprite("effects", name, 144, 144, lambda canvas: burst(canvas, 72, 72, outer, inner, points, "white", 9))
     for name, colour in (("star_sun", "sun"), ("star_coral", "coral"), ("star_mint", "mint"), ("star_sky", "sky")):
+
         def flying(canvas):
             star(canvas, 26, 27, 21, colour, 3)
             star(canvas, 26, 27.5, 11, light(colour, 0.5), line=0)
+
         atlas.sprite("effects", name, 52, 52, flying)
     atlas.sprite("effects", "star_piece", 40, 40, lambda canvas: star(canvas, 20, 21, 17, "white", line=0))
 
@@ -82,6 +103,7 @@ def smoke(atlas):
     """Three puffs that are shown one after another as they thin out."""
     lobes = ((0, 0, 26), (-22, 8, 17), (22, 9, 18), (-11, -17, 17), (14, -15, 16), (2, 18, 18))
     for number, (size, hole) in enumerate(((1.0, 0), (1.08, 9), (1.14, 17)), 1):
+
         def puff(canvas):
             for down, colour in ((3, shade("cream")), (-2, "white")):
                 for x, y, radius in lobes:
@@ -90,28 +112,36 @@ def smoke(atlas):
                 with canvas.cutting():
                     for x, y, radius in lobes[:4]:
                         canvas.circle(50 + x * 0.9, 50 + y * 0.9, radius * hole / 22).fill("ink")
+
         atlas.sprite("effects", f"smoke{number}", 96, 96, puff)
 
     def dust(canvas):
         canvas.circle(32, 32, 32).fill_round(32, 32, 32, ((0, "white", 0.75), (0.6, "white", 0.45), (1, "white", 0)))
+
     atlas.sprite("effects", "dust", 64, 64, dust)
 
 
 def pieces(atlas):
     """Confetti, chips of wood, and what the skills throw about."""
     for colour in CONFETTI:
+
         def paper(canvas):
             canvas.box(2, 2, 18, 11, 2.5).fill(colour)
             canvas.box(2, 9, 18, 4, 2).fill(shade(colour), 0.6)
+
         atlas.sprite("effects", f"confetti_{colour}", 22, 16, paper)
-    atlas.sprite("effects", "confetti_curl", 28, 28, lambda canvas: canvas.path("M4 6 C16 0 20 12 12 14 C4 16 10 26 24 22").stroke("white", 4.5))
+    atlas.sprite(
+        "effects", "confetti_curl", 28, 28, lambda canvas: canvas.path("M4 6 C16 0 20 12 12 14 C4 16 10 26 24 22").stroke("white", 4.5)
+    )
     atlas.sprite("effects", "wood_chip", 28, 20, lambda canvas: canvas.path("M3 12 L14 3 L25 8 L18 17 Z").outlined("wood", 2.5))
 
     def piece(name, width, height, draw):
         def centred(canvas):
             with canvas.placed(width / 2, height / 2):
                 draw(canvas)
+
         atlas.sprite("effects", name, width, height, centred)
+
     piece("bolt_piece", 52, 64, lambda canvas: bolt(canvas, size=0.66))
     piece("heart_piece", 52, 48, lambda canvas: heart(canvas, size=0.5))
     piece("ink_drop", 48, 56, lambda canvas: drop(canvas, "ink", 0.68))
@@ -124,27 +154,38 @@ def pieces(atlas):
 
 def weather(atlas):
     """What drifts through the parks."""
+
     def flake(canvas):
         for turn in range(0, 180, 60):
             with canvas.placed(16, 16, turn):
                 canvas.path("M-13 0 L13 0 M-9 -4 L-6 0 L-9 4 M9 -4 L6 0 L9 4").stroke("white", 2.6)
+
     atlas.sprite("effects", "snowflake", 32, 32, flake)
     atlas.sprite("effects", "petal", 28, 20, lambda canvas: canvas.path("M2 12 C4 0 18 -1 26 6 C20 16 10 20 2 12 Z").fill("white"))
 
     def maple(canvas):
-        canvas.path("M0 -1 L.2 -.62 L.42 -.74 L.32 -.2 L.56 -.44 L.64 -.28 L.95 -.34 L.84 -.02 L.98 .08 L.5 .44 L.56 .64 L.07 .56 L.07 1 L-.07 1 "
-                    "L-.07 .56 L-.56 .64 L-.5 .44 L-.98 .08 L-.84 -.02 L-.95 -.34 L-.64 -.28 L-.56 -.44 L-.32 -.2 L-.42 -.74 L-.2 -.62 Z", 18, 18, 16)
+        canvas.path(
+            "M0 -1 L.2 -.62 L.42 -.74 L.32 -.2 L.56 -.44 L.64 -.28 L.95 -.34 L.84 -.02 L.98 .08 L.5 .44 L.56 .64 L.07 .56 L.07 1 L-.07 1 "
+            "L-.07 .56 L-.56 .64 L-.5 .44 L-.98 .08 L-.84 -.02 L-.95 -.34 L-.64 -.28 L-.56 -.44 L-.32 -.2 L-.42 -.74 L-.2 -.62 Z",
+            18,
+            18,
+            16,
+        )
         canvas.fill("white")
+
     atlas.sprite("effects", "maple_leaf", 36, 36, maple)
 
 
 def trails():
     """Ribbons: the head is at the right, the width runs from edge to edge."""
+
     def ribbon(path, bands):
         def draw(canvas):
             for thickness, colour, strength in bands:
                 canvas.box(0, 32 - thickness, 256, thickness * 2).fill_across(colour, colour, 0, 256, 0, strength)
+
         picture(f"Texture/Effect/{path}", 256, 64, draw)
+
     ribbon("Trail_Swing", ((31, "tangerine", 0.8), (23, "sun", 0.95), (13, "cream", 1)))
     ribbon("Trail_Ball", ((24, "white", 0.35), (15, "white", 0.6), (7, "white", 1)))
     ribbon("Trail_Flame", ((31, "coral", 0.6), (23, "tangerine", 0.9), (13, "sun", 1), (5, "white", 1)))
@@ -155,4 +196,5 @@ def trails():
     def rainbow(canvas):
         for band, colour in enumerate(("coral", "tangerine", "sun", "mint", "sky", "rival", "violet")):
             canvas.box(0, 4 + band * 8, 256, 8.5).fill_across(colour, colour, 0, 256, 0, 0.95)
+
     picture("Texture/Effect/Trail_Rainbow", 256, 64, rainbow)

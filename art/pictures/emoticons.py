@@ -15,8 +15,12 @@ def eyes(canvas, look, height=6, wide=1.0):
 
 
 def grin(canvas, width=15, top=20, depth=17):
-    shape(canvas, f"M{-width} {top} C{-width / 2} {top + 4} {width / 2} {top + 4} {width} {top} C{width} {top + depth} {-width} {top + depth} {-width} {top} Z",
-          "mouth", 2)
+    shape(
+        canvas,
+        f"M{-width} {top} C{-width / 2} {top + 4} {width / 2} {top + 4} {width} {top} C{width} {top + depth} {-width} {top + depth} {-width} {top} Z",
+        "mouth",
+        2,
+    )
     canvas.box(-width * 0.7, top + 2, width * 1.4, 4, 2).fill("white")
 
 
@@ -54,10 +58,12 @@ FEELINGS = (cheer, wink, cross, tears)
 def build(atlas):
     for name, look in CAST.items():
         for number, feeling in enumerate(FEELINGS, 1):
+
             def draw(canvas):
                 with canvas.placed(54 if look.style == "tail" else 58, 62, scale=0.82):
                     head(canvas, look, lambda face: feeling(face, look))
                     extras(canvas, feeling)
+
             atlas.sprite("emoticons", f"Emoticon00{number}_{name}", 116, 120, draw)
 
 

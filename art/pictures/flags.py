@@ -124,19 +124,34 @@ def teeth(canvas, x, count, colour):
 
 
 def eagle(canvas, x, y, size, colour):
-    canvas.path("M0 -.9 L.2 -.6 L.25 -.35 L1 -.75 L.85 0 L.45 .35 L.3 .3 L.2 .6 L.35 .9 L0 .75 L-.35 .9 L-.2 .6 L-.3 .3 L-.45 .35 L-.85 0 "
-                "L-1 -.75 L-.25 -.35 L-.2 -.6 Z", x, y, size).fill(f"#{colour}")
+    canvas.path(
+        "M0 -.9 L.2 -.6 L.25 -.35 L1 -.75 L.85 0 L.45 .35 L.3 .3 L.2 .6 L.35 .9 L0 .75 L-.35 .9 L-.2 .6 L-.3 .3 L-.45 .35 L-.85 0 "
+        "L-1 -.75 L-.25 -.35 L-.2 -.6 Z",
+        x,
+        y,
+        size,
+    ).fill(f"#{colour}")
 
 
 def leaf(canvas, x, y, size, colour):
-    canvas.path("M0 -1 L.2 -.62 L.42 -.74 L.32 -.2 L.56 -.44 L.64 -.28 L.95 -.34 L.84 -.02 L.98 .08 L.5 .44 L.56 .64 L.07 .56 L.07 1 L-.07 1 "
-                "L-.07 .56 L-.56 .64 L-.5 .44 L-.98 .08 L-.84 -.02 L-.95 -.34 L-.64 -.28 L-.56 -.44 L-.32 -.2 L-.42 -.74 L-.2 -.62 Z", x, y, size)
+    canvas.path(
+        "M0 -1 L.2 -.62 L.42 -.74 L.32 -.2 L.56 -.44 L.64 -.28 L.95 -.34 L.84 -.02 L.98 .08 L.5 .44 L.56 .64 L.07 .56 L.07 1 L-.07 1 "
+        "L-.07 .56 L-.56 .64 L-.5 .44 L-.98 .08 L-.84 -.02 L-.95 -.34 L-.64 -.28 L-.56 -.44 L-.32 -.2 L-.42 -.74 L-.2 -.62 Z",
+        x,
+        y,
+        size,
+    )
     canvas.fill(f"#{colour}")
 
 
 def tree(canvas, x, y, size, colour):
-    canvas.path("M0 -1 L.3 -.55 L.18 -.55 L.6 -.05 L.3 -.05 L.95 .6 L.1 .55 L.1 .95 L-.1 .95 L-.1 .55 L-.95 .6 L-.3 -.05 L-.6 -.05 L-.18 -.55 "
-                "L-.3 -.55 Z", x, y, size).fill(f"#{colour}")
+    canvas.path(
+        "M0 -1 L.3 -.55 L.18 -.55 L.6 -.05 L.3 -.05 L.95 .6 L.1 .55 L.1 .95 L-.1 .95 L-.1 .55 L-.95 .6 L-.3 -.05 L-.6 -.05 L-.18 -.55 "
+        "L-.3 -.55 Z",
+        x,
+        y,
+        size,
+    ).fill(f"#{colour}")
 
 
 def castle(canvas, x, y, colour):
@@ -212,6 +227,37 @@ def pall(canvas):
 
 
 STRIPES = ("rows", "columns")
-SHAPES = (rows, columns, box, disc, ring, line, star, sun, crescent, triangle, hoist, polygon, rhombus, nordic, plus, shield, checks, teeth,
-          eagle, leaf, tree, castle, petals, hexagram, pentagram, arc, stars, taegeuk, trigrams, union, pall)
+SHAPES = (
+    rows,
+    columns,
+    box,
+    disc,
+    ring,
+    line,
+    star,
+    sun,
+    crescent,
+    triangle,
+    hoist,
+    polygon,
+    rhombus,
+    nordic,
+    plus,
+    shield,
+    checks,
+    teeth,
+    eagle,
+    leaf,
+    tree,
+    castle,
+    petals,
+    hexagram,
+    pentagram,
+    arc,
+    stars,
+    taegeuk,
+    trigrams,
+    union,
+    pall,
+)
 LAYERS = {shape.__name__: shape for shape in SHAPES}

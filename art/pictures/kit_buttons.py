@@ -14,12 +14,20 @@ def build(atlas):
         for role, colour in ROLES.items():
             button(atlas, f"button_{role}_{size}", height, radius, lip, line, colour)
         width = 2 * radius + 8
-        atlas.sprite("ui", f"button_over_{size}", width, height, lambda canvas: canvas.box(0, 0, width, height, radius).fill("white"),
-                     corner=radius + 2)
+        atlas.sprite(
+            "ui",
+            f"button_over_{size}",
+            width,
+            height,
+            lambda canvas: canvas.box(0, 0, width, height, radius).fill("white"),
+            corner=radius + 2,
+        )
     for colour in ROUND_COLOURS:
         round_button(atlas, f"round_{colour}", 30, colour)
     atlas.sprite("ui", "round_over", 60, 60, lambda canvas: canvas.circle(30, 30, 30).fill("white"))
-    atlas.sprite("ui", "round_small_mint", 32, 32, lambda canvas: disc(canvas, 16, 16, 16, "mint", line=3, lip=3, shadow=False), (4, 6, 4, 4))
+    atlas.sprite(
+        "ui", "round_small_mint", 32, 32, lambda canvas: disc(canvas, 16, 16, 16, "mint", line=3, lip=3, shadow=False), (4, 6, 4, 4)
+    )
     switches(atlas)
     tabs(atlas)
 
@@ -77,11 +85,14 @@ def switches(atlas):
         canvas.box(0, 0, 56, 60, 25).fill("night")
 
     atlas.sprite("ui", "choice_back", 56, 60, groove, 4, corner=26)
-    atlas.sprite("ui", "choice_on", 52, 56, lambda canvas: slab(canvas, 0, 0, 52, 56, 23, "tangerine", lip=5, shadow=False), (4, 10, 4, 4), corner=24)
+    atlas.sprite(
+        "ui", "choice_on", 52, 56, lambda canvas: slab(canvas, 0, 0, 52, 56, 23, "tangerine", lip=5, shadow=False), (4, 10, 4, 4), corner=24
+    )
 
 
 def tabs(atlas):
     """Both stand on the panel's upper edge and hide it: the lower 20 units lie behind or over the panel."""
+
     def closed(canvas):
         canvas.box(-4, -4, 60, 100, 24).fill("ink")
         canvas.box(0, 0, 52, 100, 20).fill("night")

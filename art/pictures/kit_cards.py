@@ -4,8 +4,11 @@ from .parts import disc, rays, seam, slab, slab_reach, star
 from .signs import lock, stroke_sign
 
 GRADES = {  # frame, upper colour of the window, colour of the stars
-    "normal": ("stone", "stone_deep", "sun"), "minor": ("mint", "wall", "sun"), "major": ("sky", "rival", "sun"),
-    "allstar": ("tangerine", "ember", "sun"), "legend": ("sun", "#C2284F", "white"),
+    "normal": ("stone", "stone_deep", "sun"),
+    "minor": ("mint", "wall", "sun"),
+    "major": ("sky", "rival", "sun"),
+    "allstar": ("tangerine", "ember", "sun"),
+    "legend": ("sun", "#C2284F", "white"),
 }
 CARD = 164, 224
 
@@ -36,16 +39,19 @@ def card_frame(atlas, name, scale, colour, seamed=True):
         if seamed:
             edge = 7.5 * scale
             seam(canvas, edge, edge, width - 2 * edge, height - 2 * edge, 13 * scale, "white", 2.4 * scale, (8 * scale, 7 * scale), 0.9)
+
     atlas.sprite("cards", name, width, height, draw, slab_reach(lip, line))
 
 
 def window(atlas, name, width, height, radius, colour, deep):
     """Rays in the grade's colours, behind a portrait or a piece of gear."""
+
     def draw(canvas):
         canvas.box(-3, -3, width + 6, height + 6, radius + 3).fill("ink")
         canvas.box(0, 0, width, height, radius).fill_down(deep, light(colour, 0.35), 0, height)
         with canvas.clipped():
             rays(canvas, width / 2, height * 0.62, max(width, height) * 1.4, 14)
+
     atlas.sprite("cards", name, width, height, draw, 3)
 
 
@@ -56,15 +62,18 @@ def slot(atlas, name, colour, deep):
         canvas.box(9, 9, 86, 86, 13).fill_down(deep, light(colour, 0.35), 9, 95)
         with canvas.clipped():
             rays(canvas, 52, 62, 120, 14)
+
     atlas.sprite("cards", name, 104, 104, draw, slab_reach(6, 4))
 
 
 def grade_band(atlas, name, colour):
     """Stands behind the name of the grade."""
+
     def draw(canvas):
         canvas.box(-3, -3, 42, 38, 13).fill("ink")
         canvas.box(0, 0, 36, 32, 10).fill(shade(colour))
         canvas.box(0, 0, 36, 28, 10).fill(colour)
+
     atlas.sprite("cards", name, 36, 32, draw, 4, corner=(14, 14, 14, 12))
 
 
@@ -72,6 +81,7 @@ def name_band(atlas):
     def draw(canvas):
         canvas.box(-3.5, -3.5, 39, 36, 10).fill("ink")
         canvas.box(0, 0, 32, 29, 7).fill("cream")
+
     atlas.sprite("cards", "card_name", 32, 29, draw, 4, corner=(12, 12, 12, 12))
 
 
@@ -91,6 +101,7 @@ def empty_slots(atlas):
     def addable(canvas):
         hollow(canvas)
         stroke_sign(canvas, "plus", 52, 44, 18, "stone")
+
     atlas.sprite("cards", "slot_hollow", 104, 104, hollow, 4)
     atlas.sprite("cards", "slot_locked", 104, 104, locked, 4)
     atlas.sprite("cards", "slot_add", 104, 104, addable, 4)
@@ -98,6 +109,7 @@ def empty_slots(atlas):
     def box_place(canvas):
         slab(canvas, 0, 0, 148, 130, 24, "stone")
         seam(canvas, 12, 12, 124, 106, 14, "white")
+
     atlas.sprite("cards", "box_place_empty", 148, 130, box_place, slab_reach(7, 4))
 
 
@@ -106,20 +118,29 @@ def marks(atlas):
     for name, radius, line in (("L", 34, 5), ("M", 18, 4), ("S", 8, 2.5)):
         side = 2 * radius
         for colour, filling in (("sun", "sun"), ("white", "white"), ("missing", "night")):
+
             def draw(canvas):
                 star(canvas, radius, radius, radius, filling, line)
                 if filling == "sun" and radius > 10:
                     star(canvas, radius, radius + 0.5, radius * 0.52, light("sun", 0.5), line=0)
+
             atlas.sprite("cards", f"star_{colour}_{name}", side, side, draw, line + radius * 0.1 + 1)
     atlas.sprite("cards", "level_disc", 40, 40, lambda canvas: disc(canvas, 20, 20, 20, "sun", lip=3, shadow=False), (4, 8, 4, 4))
-    for name, colour, sign in (("mark_used", "mint", "tick"), ("mark_up", "mint", "up"), ("mark_warning", "coral", "warning"),
-                               ("mark_add", "mint", "plus")):
+    for name, colour, sign in (
+        ("mark_used", "mint", "tick"),
+        ("mark_up", "mint", "up"),
+        ("mark_warning", "coral", "warning"),
+        ("mark_add", "mint", "plus"),
+    ):
+
         def draw(canvas):
             disc(canvas, 18, 18, 18, colour, lip=3, shadow=False)
             stroke_sign(canvas, sign, 18, 17 if sign == "up" else 18, 9, "white")
+
         atlas.sprite("cards", name, 36, 36, draw, (4, 8, 4, 4))
 
     def padlock(canvas):
         with canvas.placed(26, 27, scale=24):
             lock(canvas, "white")
+
     atlas.sprite("cards", "padlock", 52, 52, padlock)

@@ -24,51 +24,69 @@ def build(atlas):
 
 def frame(atlas, name, colour, radius, lip, line, shadow=True, gleam=True):
     side = 2 * radius + 8
-    atlas.sprite("ui", name, side, side, lambda canvas: slab(canvas, 0, 0, side, side, radius, colour, lip, line, shadow, gleam),
-                 slab_reach(lip, line, shadow), radius + 2)
+    atlas.sprite(
+        "ui",
+        name,
+        side,
+        side,
+        lambda canvas: slab(canvas, 0, 0, side, side, radius, colour, lip, line, shadow, gleam),
+        slab_reach(lip, line, shadow),
+        radius + 2,
+    )
 
 
 def chips(atlas):
     """Counters of the top bar (44 high), countdowns (36 high) and small counts."""
+
     def chip(canvas):
         canvas.box(-4, 1, 60, 52, 26).fill("ink", 0.28)
         canvas.box(-4, -4, 60, 52, 26).fill("ink")
         canvas.box(0, 0, 52, 44, 22).fill("night")
+
     atlas.sprite("ui", "chip_night", 52, 44, chip, (4, 10, 4, 4), corner=(24, 20, 24, 20))
 
     for colour in ("night", "coral", "mint", "tangerine"):
+
         def timer(canvas):
             canvas.box(-3, -3, 50, 42, 21).fill("ink")
             canvas.box(0, 0, 44, 36, 18).fill(colour)
+
         atlas.sprite("ui", f"timer_{colour}", 44, 36, timer, 4, corner=(20, 16, 20, 16))
 
     for name, colour in (("badge_coral", "coral"), ("badge_mint", "mint"), ("badge_sun", "sun")):
+
         def badge(canvas):
             canvas.box(-3, -3, 40, 36, 18).fill("ink")
             canvas.box(0, 0, 34, 30, 15).fill(colour)
+
         atlas.sprite("ui", name, 34, 30, badge, 4, corner=(16, 14, 16, 14))
 
 
 def fields(atlas):
     for name, line in (("field", "ink"), ("field_active", "tangerine")):
+
         def field(canvas):
             canvas.box(-4, -4, 56, 70, 24).fill(line)
             canvas.box(0, 0, 48, 62, 20).fill(shade("cream"))
             canvas.box(0, 6, 48, 56, 20).fill("white")
+
         atlas.sprite("ui", name, 48, 62, field, 4, corner=(22, 22, 22, 26))
 
 
 def speech(atlas):
     for colour in ("night", "cream"):
+
         def bubble(canvas):
             canvas.box(-4, 3, 56, 56, 24).fill("ink", 0.28)
             canvas.box(-4, -4, 56, 56, 24).fill("ink")
             canvas.box(0, 0, 48, 48, 20).fill(colour)
+
         atlas.sprite("ui", f"bubble_{colour}", 48, 48, bubble, (4, 12, 4, 4), corner=22)
 
         def tail(canvas):
             canvas.path("M-7 0 L15 27 L37 0 Z").fill("ink")
             canvas.path("M0 -4 L15 18 L30 -4 Z").fill(colour)
+
         atlas.sprite("ui", f"bubble_tail_{colour}", 30, 18, tail, (8, 10, 8, 4))
 
 
@@ -77,10 +95,12 @@ def bars(atlas):
         canvas.box(0, -5, 16, 110).fill("ink")
         canvas.box(0, 0, 16, 110).fill("night")
         canvas.box(0, 0, 16, 5).fill(light("night", 0.25))
+
     atlas.sprite("ui", "bottom_bar", 16, 102, bottom, (0, 0, 0, 5), corner=(4, 8, 4, 8))
 
     def place(canvas):
         slab(canvas, 0, 0, 80, 160, 34, "tangerine", lip=0, line=5, shadow=False)
+
     atlas.sprite("ui", "bottom_place", 80, 100, place, (5, 0, 5, 5), corner=(36, 4, 36, 36))
 
     def awning(canvas):
@@ -88,6 +108,7 @@ def bars(atlas):
             canvas.path(f"M{i * 34} -3 L{i * 34 + 34} -3 L{i * 34 + 34} 17 A{i * 34 + 17} 17 17 0 180 Z").outlined(colour, 2.5)
         for i in (0, 1):
             canvas.box(i * 34, 0, 34, 7).fill("ink", 0.14)
+
     atlas.sprite("ui", "awning", 68, 38, awning)
 
 
@@ -103,10 +124,12 @@ def plain_shapes(atlas):
     for name, radius, colour in (("page_mark", 6, "white"), ("page_mark_open", 8, "sun")):
         atlas.sprite("ui", name, 16, 16, lambda canvas: disc(canvas, 8, 8, radius, colour, line=3, lip=0, shadow=False), 4)
     for colour in ("tangerine", "rival", "stone", "sun", "night"):
+
         def photo(canvas):
             disc(canvas, 56, 56, 56, colour)
             with canvas.cutting():
                 canvas.circle(56, 56, 49).fill("ink")
             canvas.circle(56, 56, 50).stroke("ink", 3)
+
         atlas.sprite("ui", f"photo_ring_{colour}", 112, 112, photo, (4, 14, 4, 4))
     atlas.sprite("ui", "photo_back", 98, 98, lambda canvas: canvas.circle(49, 49, 49).fill("white"))

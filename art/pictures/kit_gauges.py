@@ -13,12 +13,15 @@ def build(atlas):
         def back(canvas):
             canvas.box(-line, -line, width + 2 * line, height + 2 * line, radius + line).fill("ink")
             canvas.box(0, 0, width, height, radius).fill("night")
+
         atlas.sprite("ui", f"gauge_back_{size}", width, height, back, line, corner=(radius + 2, radius - 1, radius + 2, radius - 1))
 
         for colour in FILLS:
+
             def fill(canvas):
                 canvas.box(0, 0, width, height, radius).fill(shade(colour))
                 with canvas.clipped():
                     canvas.box(0, -height * 0.18, width, height, radius).fill(colour)
                 canvas.box(height * 0.35, height * 0.18, width - height * 0.7, height * 0.18, height * 0.09).fill(light(colour, 0.5))
+
             atlas.sprite("ui", f"gauge_{colour}_{size}", width, height, fill, corner=(radius + 2, radius - 1, radius + 2, radius - 1))

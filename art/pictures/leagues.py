@@ -10,12 +10,22 @@ from .palette import light, shade
 from .parts import disc, pinwheel, rays, star
 
 GROUPS = {  # shield, pinwheel, how much it carries: 0 nothing, 1 wings, 2 wings and crown
-    "Rookie": ("grass_deep", ("wood", "white"), 0), "Single": ("sky", ("cream", "white"), 0), "Pro": ("mint", ("sun", "white"), 1),
-    "Major": ("coral", ("sun", "white"), 1), "World": ("sun", ("coral", "cream"), 2),
+    "Rookie": ("grass_deep", ("wood", "white"), 0),
+    "Single": ("sky", ("cream", "white"), 0),
+    "Pro": ("mint", ("sun", "white"), 1),
+    "Major": ("coral", ("sun", "white"), 1),
+    "World": ("sun", ("coral", "cream"), 2),
 }
 LEAGUES = ["Rookie", *(f"{group}{step}" for group in ("Single", "Pro", "Major", "World") for step in (1, 2, 3))]
-GLOBAL = {"Global": ("rival", ""), "GlobalTop100": ("stone", "100"), "GlobalTop50": ("mint", "50"), "GlobalTop10": ("coral", "10"),
-          "GlobalTop3": ("bronze", "3"), "GlobalTop2": ("silver", "2"), "GlobalTop1": ("gold", "1")}
+GLOBAL = {
+    "Global": ("rival", ""),
+    "GlobalTop100": ("stone", "100"),
+    "GlobalTop50": ("mint", "50"),
+    "GlobalTop10": ("coral", "10"),
+    "GlobalTop3": ("bronze", "3"),
+    "GlobalTop2": ("silver", "2"),
+    "GlobalTop1": ("gold", "1"),
+}
 SHIELD = "M0 -50 C15 -43 30 -42 43 -42 C47 5 36 33 0 53 C-36 33 -47 5 -43 -42 C-30 -42 -15 -43 0 -50 Z"
 WING = "M25 24 C42 16 66 0 74 -34 C62 -27 52 -27 44 -29 L18 -22 Z"
 CROWN = "M-23 6 L-28 -21 L-12 -7 L0 -28 L12 -7 L28 -21 L23 6 Z"
@@ -41,7 +51,7 @@ def with_grey(path, draw):
     canvas.save(ART / f"{path}.png")
     pixels = np.array(canvas.image()).astype(float)
     brightness = (pixels[..., :3] @ [0.30, 0.59, 0.11] / 255)[..., None]
-    dark, bright = (np.array([int(code[i:i + 2], 16) for i in (0, 2, 4)]) for code in ("33345F", "C3C4E2"))
+    dark, bright = (np.array([int(code[i : i + 2], 16) for i in (0, 2, 4)]) for code in ("33345F", "C3C4E2"))
     pixels[..., :3] = dark + (bright - dark) * brightness
     Image.fromarray(pixels.round().astype(np.uint8)).save(ART / f"{path}_G.png", optimize=True)
 
@@ -97,7 +107,9 @@ def world(canvas, colour, number):
     wing_pair(canvas, "cream", 4)
     disc(canvas, 0, -4, 42, colour, lip=6, shadow=False)
     canvas.circle(0, -4, 33).fill(shade(colour))
-    canvas.path("M-33 -4 L33 -4 M0 -37 C-22 -24 -22 16 0 29 C22 16 22 -24 0 -37 M-28 -21 L28 -21 M-28 13 L28 13").stroke(light(colour, 0.4), 3.5)
+    canvas.path("M-33 -4 L33 -4 M0 -37 C-22 -24 -22 16 0 29 C22 16 22 -24 0 -37 M-28 -21 L28 -21 M-28 13 L28 13").stroke(
+        light(colour, 0.4), 3.5
+    )
     pinwheel(canvas, 0, -6, 20, line=2.5)
     if number:
         canvas.box(-30, 24, 60, 26, 10).outlined("coral" if colour != "coral" else "rival", 4)

@@ -4,8 +4,10 @@ import math
 from .palette import light, shade
 from .parts import baseball, star_points
 
-BAT = ("M-1 0 C-1 -.075 -.95 -.08 -.93 -.045 L-.3 -.05 C.1 -.07 .3 -.125 .62 -.13 C1.04 -.135 1.04 .135 .62 .13 "
-       "C.3 .125 .1 .07 -.3 .05 L-.93 .045 C-.95 .08 -1 .075 -1 0 Z")
+BAT = (
+    "M-1 0 C-1 -.075 -.95 -.08 -.93 -.045 L-.3 -.05 C.1 -.07 .3 -.125 .62 -.13 C1.04 -.135 1.04 .135 .62 .13 "
+    "C.3 .125 .1 .07 -.3 .05 L-.93 .045 C-.95 .08 -1 .075 -1 0 Z"
+)
 LINE = 3.5
 
 
@@ -82,8 +84,12 @@ def target(canvas, radius=36.0):
 def arrow(canvas, colour="mint", length=60.0, width=12.0):
     """Points to the right."""
     half = length / 2
-    shape(canvas, f"M{-half} {-width / 2} L{half - 20} {-width / 2} L{half - 20} {-width * 1.3} L{half} 0 "
-                  f"L{half - 20} {width * 1.3} L{half - 20} {width / 2} L{-half} {width / 2} Z", colour)
+    shape(
+        canvas,
+        f"M{-half} {-width / 2} L{half - 20} {-width / 2} L{half - 20} {-width * 1.3} L{half} 0 "
+        f"L{half - 20} {width * 1.3} L{half - 20} {width / 2} L{-half} {width / 2} Z",
+        colour,
+    )
 
 
 def cloud(canvas, colour="white", size=1.0):
@@ -110,7 +116,7 @@ def racket(canvas, colour="coral"):
         with canvas.placed(0, -10, stretch=1.25):
             canvas.circle(0, 0, 22).stroke("ink", 15).stroke(colour, 8).fill("white", 0.9)
             for step in (-12, -4, 4, 12):
-                reach = math.sqrt(19 ** 2 - step ** 2)
+                reach = math.sqrt(19**2 - step**2)
                 marks(canvas, f"M{step} {-reach} L{step} {reach} M{-reach} {step} L{reach} {step}", "stone", 2)
 
 
@@ -127,8 +133,10 @@ def paddle(canvas, colour="coral"):
 
 def spiral(canvas, colour="sun", turns=2.6, radius=32.0, width=7.0):
     steps = 70
-    points = [(radius * i / steps * math.cos(turns * 2 * math.pi * i / steps), radius * i / steps * math.sin(turns * 2 * math.pi * i / steps))
-              for i in range(steps + 1)]
+    points = [
+        (radius * i / steps * math.cos(turns * 2 * math.pi * i / steps), radius * i / steps * math.sin(turns * 2 * math.pi * i / steps))
+        for i in range(steps + 1)
+    ]
     canvas.line(*points).stroke("ink", width + 2 * LINE).stroke(colour, width)
 
 
@@ -142,8 +150,12 @@ def ghost(canvas, colour="white"):
 
 def mitt(canvas, colour="wood", thread="cream"):
     """Catching glove, fingers up."""
-    shape(canvas, "M-22 36 C-34 20 -40 4 -38 -8 C-37 -18 -26 -18 -24 -9 C-28 -30 -24 -40 -15 -39 C-8 -38 -7 -30 -6 -24 C-6 -38 0 -44 7 -42 "
-                  "C14 -40 13 -30 12 -23 C16 -34 24 -36 29 -31 C36 -22 36 14 22 36 Z", colour)
+    shape(
+        canvas,
+        "M-22 36 C-34 20 -40 4 -38 -8 C-37 -18 -26 -18 -24 -9 C-28 -30 -24 -40 -15 -39 C-8 -38 -7 -30 -6 -24 C-6 -38 0 -44 7 -42 "
+        "C14 -40 13 -30 12 -23 C16 -34 24 -36 29 -31 C36 -22 36 14 22 36 Z",
+        colour,
+    )
     marks(canvas, "M-6 -22 L-6 -2 M12 -22 L10 -2 M-24 -8 C-22 0 -18 4 -14 6", shade(colour), 3.5)
     marks(canvas, "M-18 27 L19 27", thread, 3.5)
 

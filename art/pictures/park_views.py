@@ -31,16 +31,26 @@ def harbor(canvas):
     shape(canvas, "M232 106 C236 88 286 88 292 106 Z", "stone", 2.5)
     shape(canvas, "M250 94 L255 34 L271 34 L276 94 Z", "white", 2.5)
     for y in (44, 66):
-        canvas.path(f"M{254 - (y - 44) * 0.08} {y} L{272 + (y - 44) * 0.08} {y} L{273 + (y - 44) * 0.08} {y + 11} L{253 - (y - 44) * 0.08} {y + 11} Z").fill("coral")
+        canvas.path(
+            f"M{254 - (y - 44) * 0.08} {y} L{272 + (y - 44) * 0.08} {y} L{273 + (y - 44) * 0.08} {y + 11} L{253 - (y - 44) * 0.08} {y + 11} Z"
+        ).fill("coral")
     canvas.box(254, 20, 18, 14, 3).outlined("sun", 2.5)
     shape(canvas, "M250 20 L263 8 L276 20 Z", "coral", 2.5)
 
 
 def maple(canvas):
     hills(canvas, "#F3C9A4", "#E39C6B")
-    for x, width, height, colour in ((20, 44, 46, "clay_light"), (70, 38, 38, "cream"), (112, 40, 50, "clay_light"), (238, 40, 44, "cream"), (282, 40, 36, "clay_light")):
+    for x, width, height, colour in (
+        (20, 44, 46, "clay_light"),
+        (70, 38, 38, "cream"),
+        (112, 40, 50, "clay_light"),
+        (238, 40, 44, "cream"),
+        (282, 40, 36, "clay_light"),
+    ):
         canvas.box(x, GROUND - height, width, height).outlined(colour, 2)
-        shape(canvas, f"M{x - 5} {GROUND - height} L{x + width / 2} {GROUND - height - 20} L{x + width + 5} {GROUND - height} Z", "coral", 2)
+        shape(
+            canvas, f"M{x - 5} {GROUND - height} L{x + width / 2} {GROUND - height - 20} L{x + width + 5} {GROUND - height} Z", "coral", 2
+        )
         for window in (0.22, 0.62):
             canvas.box(x + width * window, GROUND - height + 12, 7, 10, 2).fill("night")
     canvas.box(172, 26, 36, 80, 2).outlined("wood", 2.5)
@@ -54,12 +64,18 @@ def maple(canvas):
 
 
 def snowcap(canvas):
-    for points, colour in (((-20, 104, 60, 14, 140, 104), "#7FA6DC"), ((90, 104, 176, -2, 262, 104), "#5F8ACB"), ((200, 104, 276, 22, 350, 104), "#7FA6DC")):
+    for points, colour in (
+        ((-20, 104, 60, 14, 140, 104), "#7FA6DC"),
+        ((90, 104, 176, -2, 262, 104), "#5F8ACB"),
+        ((200, 104, 276, 22, 350, 104), "#7FA6DC"),
+    ):
         left, base, peak, top, right, _ = points
         shape(canvas, f"M{left} {base} L{peak} {top} L{right} {base} Z", colour, 2)
         snow = 0.36
-        canvas.path(f"M{peak} {top} L{peak + (right - peak) * snow} {top + (base - top) * snow} L{peak + 12} {top + (base - top) * 0.28} L{peak} "
-                    f"{top + (base - top) * 0.42} L{peak - 13} {top + (base - top) * 0.28} L{peak + (left - peak) * snow} {top + (base - top) * snow} Z").fill("white")
+        canvas.path(
+            f"M{peak} {top} L{peak + (right - peak) * snow} {top + (base - top) * snow} L{peak + 12} {top + (base - top) * 0.28} L{peak} "
+            f"{top + (base - top) * 0.42} L{peak - 13} {top + (base - top) * 0.28} L{peak + (left - peak) * snow} {top + (base - top) * snow} Z"
+        ).fill("white")
     canvas.line((0, 34), (WIDTH, 62)).stroke("ink", 2.5)
     for x in (70, 216):
         canvas.line((x, 34 + x * 0.0875), (x, 48 + x * 0.0875)).stroke("ink", 2.5)
@@ -90,8 +106,10 @@ def hills(canvas, far, near):
 
 
 PARKS = {  # upper sky, lower sky, grass, clouds, landmark
-    "Windmill": ("sky", "sky_low", "grass", True, windmill), "Harbor": ("#3FA9EE", "sky_low", "grass", True, harbor),
-    "Maple": ("#FFC38A", "#FFF0CF", "#B9CC55", False, maple), "Snowcap": ("#6CC4F5", "#EAF8FF", "#A6DDB0", True, snowcap),
+    "Windmill": ("sky", "sky_low", "grass", True, windmill),
+    "Harbor": ("#3FA9EE", "sky_low", "grass", True, harbor),
+    "Maple": ("#FFC38A", "#FFF0CF", "#B9CC55", False, maple),
+    "Snowcap": ("#6CC4F5", "#EAF8FF", "#A6DDB0", True, snowcap),
     "Lantern": ("#5B3FA0", "#FF9AA0", "#5E9C78", False, lantern),
 }
 
@@ -106,7 +124,9 @@ def landscape(canvas, name):
     landmark(canvas)
     canvas.box(0, GROUND, WIDTH, HEIGHT).fill(grass)
     for stripe in range(-5, 6, 2):
-        canvas.polygon([(160 + stripe * 22, GROUND), (160 + (stripe + 1) * 22, GROUND), (160 + (stripe + 1) * 58, HEIGHT), (160 + stripe * 58, HEIGHT)])
+        canvas.polygon(
+            [(160 + stripe * 22, GROUND), (160 + (stripe + 1) * 22, GROUND), (160 + (stripe + 1) * 58, HEIGHT), (160 + stripe * 58, HEIGHT)]
+        )
         canvas.fill(light(grass, 0.18))
     canvas.box(0, GROUND - 4, WIDTH, 20).fill("ink")
     canvas.box(0, GROUND - 2, WIDTH, 16).fill("wall")

@@ -62,8 +62,10 @@ def pinwheel(canvas, x, y, radius, colours=PINWHEEL, turn=17, line=3.0, hub="cre
 
 def star_points(x, y, radius, points=5, inner=0.56, turn=0.0):
     angles = [math.radians(turn) - math.pi / 2 + i * math.pi / points for i in range(2 * points)]
-    return [(x + radius * (inner if i % 2 else 1) * math.cos(angle), y + radius * (inner if i % 2 else 1) * math.sin(angle))
-            for i, angle in enumerate(angles)]
+    return [
+        (x + radius * (inner if i % 2 else 1) * math.cos(angle), y + radius * (inner if i % 2 else 1) * math.sin(angle))
+        for i, angle in enumerate(angles)
+    ]
 
 
 def star(canvas, x, y, radius, colour="sun", line=4.0, turn=0.0):
@@ -80,8 +82,13 @@ def rays(canvas, x, y, radius, count, colour="white", alpha=0.16, turn=0.0, fadi
     for i in range(count):
         angle = math.radians(turn) + 2 * math.pi * i / count
         half = math.pi / count * 0.52
-        canvas.polygon([(x, y), (x + radius * math.cos(angle - half), y + radius * math.sin(angle - half)),
-                        (x + radius * math.cos(angle + half), y + radius * math.sin(angle + half))])
+        canvas.polygon(
+            [
+                (x, y),
+                (x + radius * math.cos(angle - half), y + radius * math.sin(angle - half)),
+                (x + radius * math.cos(angle + half), y + radius * math.sin(angle + half)),
+            ]
+        )
         if fading:
             canvas.fill_round(x, y, radius, ((0, colour, alpha), (0.45, colour, alpha * 0.8), (1, colour, 0)))
         else:

@@ -17,11 +17,14 @@ def build(atlas):
     royale(atlas)
     direction_marks(atlas)
     for name, radius, line in (("pinwheel", 38, 4), ("pinwheel_S", 16, 2), ("pinwheel_L", 170, 6)):
-        atlas.sprite("play", name, 2 * radius, 2 * radius, lambda canvas: pinwheel(canvas, radius, radius, radius * 0.96, line=line), line + 2)
+        atlas.sprite(
+            "play", name, 2 * radius, 2 * radius, lambda canvas: pinwheel(canvas, radius, radius, radius * 0.96, line=line), line + 2
+        )
 
 
 def strike_zone(atlas):
     """Four brackets; the empty edges between them stretch."""
+
     def zone(canvas):
         for colour, width in (("ink", 13), ("white", 7)):
             for x, y, right, down in ((0, 0, 1, 1), (120, 0, -1, 1), (0, 120, 1, -1), (120, 120, -1, -1)):
@@ -29,11 +32,13 @@ def strike_zone(atlas):
                 canvas.pen.curve_to(x, y + down * 4, x + right * 4, y, x + right * 14, y)
                 canvas.pen.line_to(x + right * 44, y)
                 canvas.stroke(colour, width, 0.95)
+
     atlas.sprite("play", "strike_zone", 120, 120, zone, 8, corner=52)
 
 
 def hit_cursor(atlas):
     """The circle is exactly as wide as its widget: the game scales it to the reach of the bat."""
+
     def ring(colour, glow):
         def draw(canvas):
             canvas.circle(80, 80, 76).fill(glow, 0.16)
@@ -41,7 +46,9 @@ def hit_cursor(atlas):
             for turn in range(0, 360, 90):
                 with canvas.placed(80, 80, turn):
                     canvas.line((62, 0), (70, 0)).stroke("ink", 11, 0.9).stroke(colour, 5)
+
         return draw
+
     atlas.sprite("play", "hit_circle", 160, 160, ring("white", "white"))
     atlas.sprite("play", "hit_circle_big", 160, 160, ring("sun", "tangerine"))
 
@@ -49,7 +56,9 @@ def hit_cursor(atlas):
         def draw(canvas):
             with canvas.group(alpha):
                 canvas.path(BAT, 80, 24, 78).stroke("ink", 8).fill(colour)
+
         return draw
+
     atlas.sprite("play", "hit_bat", 160, 48, bat("cream", 0.8))
     atlas.sprite("play", "hit_bat_critical", 160, 48, bat("sun", 1))
 
@@ -57,11 +66,13 @@ def hit_cursor(atlas):
         canvas.circle(80, 80, 74).stroke("ink", 11, 0.7).stroke("stone", 5)
         for width, colour in ((22, "ink"), (13, "coral")):
             stroke_sign(canvas, "close", 80, 80, 40, colour, width)
+
     atlas.sprite("play", "hit_miss", 160, 160, missed)
 
 
 def arrival_marks(atlas):
     """Where the pitch will cross the plate, where it did, and the decoys of the phantom pitch."""
+
     def aim(colour):
         def draw(canvas):
             canvas.circle(28, 28, 22).stroke("ink", 10).stroke(colour, 5)
@@ -69,22 +80,27 @@ def arrival_marks(atlas):
             for turn in range(45, 360, 90):
                 with canvas.placed(28, 28, turn):
                     canvas.path("M15 0 L26 -6 L26 6 Z").outlined(colour, 2.5)
+
         return draw
+
     atlas.sprite("play", "ball_point", 56, 56, aim("sun"), 2)
     atlas.sprite("play", "phantom_point", 56, 56, aim("violet"), 2)
 
     def crossed(canvas):
         baseball(canvas, 20, 20, 18)
+
     atlas.sprite("play", "ball_point_info", 40, 40, crossed, 4)
     atlas.sprite("play", "press_ring", 96, 96, lambda canvas: canvas.circle(48, 48, 40).fill("white", 0.16).stroke("white", 6, 0.8))
 
     def pitch_plate(canvas):
         slab(canvas, 0, 0, 52, 42, 21, "night", lip=4, line=3, gleam=False)
+
     atlas.sprite("play", "pitch_plate", 52, 42, pitch_plate, slab_reach(4, 3), corner=(24, 18, 24, 18))
 
 
 def timing_gauge(atlas):
     """200 units from far too early to far too late, with the good middle raised."""
+
     def gauge(canvas):
         canvas.box(-14, 5, 228, 26, 13).fill("ink")
         canvas.box(44, -1, 112, 38, 15).fill("ink")
@@ -97,34 +113,42 @@ def timing_gauge(atlas):
             canvas.box(82, 0, 36, 40).fill("sun")
             canvas.box(82, 26, 36, 10).fill(shade("sun"))
             canvas.box(48, 7, 104, 4).fill("white", 0.4)
+
     atlas.sprite("play", "timing_gauge", 200, 36, gauge, (16, 2, 16, 4))
 
     def needle(canvas):
         for colour, width in (("ink", 9), ("white", 2)):
             canvas.path("M0 0 L28 0 L14 22 Z").stroke(colour, width).fill(colour)
             canvas.line((14, 18), (14, 48)).stroke(colour, width + 3)
+
     atlas.sprite("play", "timing_needle", 28, 54, needle, 6)
     for name, colour in (("early", "sky"), ("good", "sun"), ("late", "coral")):
+
         def glow(canvas):
             with canvas.placed(50, 30, stretch=0.6):
                 canvas.circle(0, 0, 50).fill_round(0, 0, 50, ((0, "white", 0.9), (0.3, colour, 0.7), (1, colour, 0)))
+
         atlas.sprite("play", f"timing_glow_{name}", 100, 60, glow)
 
 
 def tug_of_war(atlas):
     """The duel's bar: own orange from the left, the other side's blue from the right, met by the pinwheel."""
+
     def back(canvas):
         canvas.box(-5, 1, 62, 54, 27).fill("ink", 0.3)
         canvas.box(-5, -5, 62, 54, 27).fill("ink")
         canvas.box(0, 0, 52, 44, 22).fill("night")
+
     atlas.sprite("play", "duel_bar_back", 52, 44, back, (6, 12, 6, 6), corner=(24, 20, 24, 20))
     for name, colour, left in (("duel_bar_own", "tangerine", 0), ("duel_bar_other", "rival", -28)):
+
         def side(canvas):
             canvas.box(left, 0, 80, 44, 22)
             with canvas.clipped():
                 canvas.box(0, 0, 52, 44).fill(shade(colour))
                 canvas.box(0, 0, 52, 36).fill(colour)
                 canvas.box(0, 6, 52, 5).fill(light(colour, 0.45))
+
         atlas.sprite("play", name, 52, 44, side, corner=(24, 20, 2, 20) if left == 0 else (2, 20, 24, 20))
 
     def boost(canvas):
@@ -132,17 +156,20 @@ def tug_of_war(atlas):
             canvas.path("M.2 -1 L-.66 .2 L-.1 .2 L-.26 1 L.66 -.26 L.1 -.26 Z").stroke("ink", 0.32)
             bolt(canvas, "sun")
             canvas.path("M.10 -.72 L-.40 .02 L-.22 .02 L.16 -.5 Z").fill("white", 0.6)
+
     atlas.sprite("play", "boost_bolt", 64, 72, boost, 4)
 
 
 def royale(atlas):
     """Four players, four colours: photo rings, bars, and the flag that follows each batted ball."""
     for name, colour in PLAYER_COLOURS.items():
+
         def photo(canvas):
             disc(canvas, 46, 46, 46, colour)
             with canvas.cutting():
                 canvas.circle(46, 46, 39).fill("ink")
             canvas.circle(46, 46, 40).stroke("ink", 3)
+
         atlas.sprite("play", f"br_photo_{name}", 92, 92, photo, (4, 14, 4, 4))
 
         def gauge(canvas):
@@ -150,22 +177,27 @@ def royale(atlas):
             with canvas.clipped():
                 canvas.box(0, -4, 32, 24, 12).fill(colour)
             canvas.box(8, 4, 16, 4, 2).fill(light(colour, 0.5))
+
         atlas.sprite("play", f"br_gauge_{name}", 32, 24, gauge, corner=(14, 10, 14, 10))
 
         def cursor(canvas):
             canvas.path("M2 0 L50 0 L26 34 Z").stroke("ink", 14).stroke(colour, 5).fill(colour)
             canvas.path("M8 0 L44 0 L38 8 L14 8 Z").fill(light(colour, 0.5))
+
         atlas.sprite("play", f"br_ballcursor_{name}", 52, 36, cursor, 6)
 
         def name_bar(canvas):
             canvas.box(-3, -3, 46, 38, 16).fill("ink")
             canvas.box(0, 0, 40, 32, 13).fill(shade(colour))
             canvas.box(0, 0, 40, 27, 13).fill(colour)
+
         atlas.sprite("play", f"br_ballnamebar_{name}", 40, 32, name_bar, 4, corner=(18, 14, 18, 14))
     for place, colour in ((1, "gold"), (2, "silver"), (3, "bronze"), (4, "stone")):
+
         def badge(canvas):
             disc(canvas, 22, 22, 22, colour, lip=4, shadow=False)
             write(canvas, str(place), 22, 22, 22, "ink")
+
         atlas.sprite("play", f"br_ranking_nums{place}", 44, 44, badge, (4, 8, 4, 4))
 
 
@@ -173,8 +205,10 @@ def direction_marks(atlas):
     """Left, centre and right field: dark until a home run went there."""
     for name, turn in (("left", -42), ("centre", 0), ("right", 42)):
         for state, ground, sign in (("off", "night", "stone_deep"), ("on", "sun", "ink"), ("called", "tangerine", "white")):
+
             def draw(canvas):
                 disc(canvas, 22, 22, 22, ground, lip=4, shadow=False)
                 with canvas.placed(22, 22, turn):
                     canvas.path("M0 -13 L12 0 L5 0 L5 11 L-5 11 L-5 0 L-12 0 Z").stroke(sign, 3).fill(sign)
+
             atlas.sprite("play", f"field_{name}_{state}", 44, 44, draw, (4, 8, 4, 4))

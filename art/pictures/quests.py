@@ -165,22 +165,44 @@ def ball(canvas):
     motifs.ball(canvas, 36)
 
 
-QUESTS = {"match": match, "win": win, "royale": royale, "challenge": challenge, "homerun": homerun, "perfect": perfect, "critical": critical,
-          "predicted": predicted, "cycling": cycling, "distance": distance, "combo": combo, "batter": batter, "bat": bat, "cap": cap,
-          "goggles": goggles, "skill": skill, "box": box, "card": cards, "trophy": trophy}
+QUESTS = {
+    "match": match,
+    "win": win,
+    "royale": royale,
+    "challenge": challenge,
+    "homerun": homerun,
+    "perfect": perfect,
+    "critical": critical,
+    "predicted": predicted,
+    "cycling": cycling,
+    "distance": distance,
+    "combo": combo,
+    "batter": batter,
+    "bat": bat,
+    "cap": cap,
+    "goggles": goggles,
+    "skill": skill,
+    "box": box,
+    "card": cards,
+    "trophy": trophy,
+}
 GIFTS = {"Q_Gold": coin, "Q_Gem": gem, "Q_Box": box}
 
 
 def build(atlas):
     for name, draw in QUESTS.items():
+
         def sprite(canvas):
             with canvas.placed(46, 46, scale=0.9):
                 draw(canvas)
+
         atlas.sprite("icons", f"q_{name}", 92, 92, sprite)
     for name, draw in GIFTS.items():
+
         def gift(canvas):
             with canvas.placed(80, 80, scale=1.6):
                 draw(canvas)
+
         picture(f"Texture/Quest/{name}", 160, 160, gift)
     for grade in ("normal", "minor", "major", "allstar"):
         picture(f"Texture/Quest/Q_Icon_{grade}", 160, 160, lambda canvas: card_pack(canvas, GRADES[grade][0]))

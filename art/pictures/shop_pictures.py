@@ -7,24 +7,55 @@ from .palette import light, shade
 from .parts import pinwheel, rays, seam, slab
 from .treasure import coin, gem
 
-CARD_BACKS = {**{f"Thu_Card_{grade.capitalize()}": colours[:2] for grade, colours in GRADES.items()},
-              "Thu_Card_Gold": ("sun", "tangerine"), "Thu_Card_Cash": ("mint", "rival")}
+CARD_BACKS = {
+    **{f"Thu_Card_{grade.capitalize()}": colours[:2] for grade, colours in GRADES.items()},
+    "Thu_Card_Gold": ("sun", "tangerine"),
+    "Thu_Card_Cash": ("mint", "rival"),
+}
 
 
 def on_ball(name):
     def draw(canvas):
         with canvas.placed(scale=0.62):
             ball(canvas, name)
+
     return draw
 
 
 PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to front
-    "Pack_Starter": ("sky", "rival", ((quests.cards, -118, 4, 1.25, -10), (quests.box, 4, 4, 1.7, 0), (coin, 96, 34, 0.8, 0), (gem, 140, -6, 0.8, 8))),
-    "Pack_Slugger": ("tangerine", "#C73F2E", ((quests.match, -90, 0, 1.6, 0), (quests.trophy, 40, 2, 1.4, 0), (coin, 122, 30, 0.95, 0), (coin, 150, 4, 0.7, 0))),
+    "Pack_Starter": (
+        "sky",
+        "rival",
+        ((quests.cards, -118, 4, 1.25, -10), (quests.box, 4, 4, 1.7, 0), (coin, 96, 34, 0.8, 0), (gem, 140, -6, 0.8, 8)),
+    ),
+    "Pack_Slugger": (
+        "tangerine",
+        "#C73F2E",
+        ((quests.match, -90, 0, 1.6, 0), (quests.trophy, 40, 2, 1.4, 0), (coin, 122, 30, 0.95, 0), (coin, 150, 4, 0.7, 0)),
+    ),
     "Pack_Gear": ("mint", "wall", ((quests.bat, -116, 0, 1.3, 0), (quests.cap, -10, -6, 1.6, -6), (quests.goggles, 112, 16, 1.4, 6))),
-    "Pack_Balls": ("violet", "#4B3A9C", ((on_ball("Star"), -120, -10, 1.15, 0), (on_ball("Rocket"), 122, -8, 1.15, 0), (on_ball("Melon"), -52, 22, 1.2, 0),
-                                         (on_ball("Crown"), 54, 20, 1.25, 0), (on_ball("BasicBall"), 0, -14, 1.0, 0))),
-    "Pack_Festival": ("coral", "#8E2C86", ((pinwheel, -116, 0, 1.0, 0), (quests.box, 0, 2, 1.75, 0), (pinwheel, 118, 0, 1.0, 30), (gem, -64, 44, 0.62, 0), (coin, 64, 46, 0.62, 0))),
+    "Pack_Balls": (
+        "violet",
+        "#4B3A9C",
+        (
+            (on_ball("Star"), -120, -10, 1.15, 0),
+            (on_ball("Rocket"), 122, -8, 1.15, 0),
+            (on_ball("Melon"), -52, 22, 1.2, 0),
+            (on_ball("Crown"), 54, 20, 1.25, 0),
+            (on_ball("BasicBall"), 0, -14, 1.0, 0),
+        ),
+    ),
+    "Pack_Festival": (
+        "coral",
+        "#8E2C86",
+        (
+            (pinwheel, -116, 0, 1.0, 0),
+            (quests.box, 0, 2, 1.75, 0),
+            (pinwheel, 118, 0, 1.0, 30),
+            (gem, -64, 44, 0.62, 0),
+            (coin, 64, 46, 0.62, 0),
+        ),
+    ),
     "Pack_Monthly": ("sun", "tangerine", ((gem, -98, 6, 1.35, -8), (gem, 6, -6, 1.7, 0), (gem, 108, 8, 1.35, 8))),
 }
 WIDTH, HEIGHT = 400, 190

@@ -4,7 +4,7 @@ from .canvas import Canvas
 from .motifs import marks, shape, target
 from .palette import light, shade
 from .parts import baseball, pinwheel, rays, seam
-from .skill_badge import PICTURES
+from .skill_icons import PICTURES
 from .treasure import coin
 
 PRANKS = ("Ink", "Glue", "Ice", "Heckle", "Jitters", "Chaos", "Curse", "Stun")
@@ -14,7 +14,12 @@ def build(atlas):
     for prank in PRANKS:
         ground, draw = PICTURES[f"Sk_{prank}"]
         for number, show in enumerate((draw, target, draw), 1):
-            picture(f"Texture/StadiumDisplay/Disp_{prank}{number}", 192, 192, lambda canvas: board(canvas, ground if number < 3 else "sun", show))
+            picture(
+                f"Texture/StadiumDisplay/Disp_{prank}{number}",
+                192,
+                192,
+                lambda canvas: board(canvas, ground if number < 3 else "sun", show),
+            )
     picture("Texture/Face/char_default", 192, 192, nobody)
     picture("Texture/Face/Face_Windmill", 192, 192, lambda canvas: portrait(canvas, "sky", "sky_low", mill))
     picture("Texture/Face/Face_Coin", 192, 192, lambda canvas: portrait(canvas, "rival", "sky", lucky_coin))

@@ -19,7 +19,13 @@ STROKES = {  # drawn with one round pen: (its width, paths)
     "list": (0.34, ["M-.7 -.58 L.7 -.58", "M-.7 0 L.7 0", "M-.7 .58 L.7 .58"]),
     "search": (0.30, ["M.43 -.2 A-.19 -.2 .62 0 360", "M.30 .28 L.78 .78"]),
     "reload": (0.30, ["M.52 -.52 A0 0 .74 -45 225", "M.66 -.98 L.58 -.48 L.08 -.50"]),
-    "link": (0.28, ["M.1 -.5 L.3 -.7 C.7 -1.05 1.05 -.7 .7 -.3 L.4 0 C.2 .2 0 .15 -.1 .05", "M-.1 .5 L-.3 .7 C-.7 1.05 -1.05 .7 -.7 .3 L-.4 0 C-.2 -.2 0 -.15 .1 -.05"]),
+    "link": (
+        0.28,
+        [
+            "M.1 -.5 L.3 -.7 C.7 -1.05 1.05 -.7 .7 -.3 L.4 0 C.2 .2 0 .15 -.1 .05",
+            "M-.1 .5 L-.3 .7 C-.7 1.05 -1.05 .7 -.7 .3 L-.4 0 C-.2 -.2 0 -.15 .1 -.05",
+        ],
+    ),
     "share": (0.28, ["M-.5 .05 L.5 -.55", "M-.5 .05 L.5 .6"]),
     "expand": (0.34, ["M.2 -.75 L.75 -.75 L.75 -.2", "M-.2 .75 L-.75 .75 L-.75 .2"]),
     "phone_shake": (0.22, ["M-.72 -.42 L-.92 -.14 L-.72 .14 L-.92 .42", "M.72 -.42 L.92 -.14 L.72 .14 L.92 .42"]),
@@ -72,8 +78,11 @@ def smile(canvas, colour):
 
 
 def gear(canvas, colour):
-    teeth = [(radius * math.cos(angle), radius * math.sin(angle))
-             for i in range(32) for radius, angle in ((1 if i // 2 % 2 == 0 else 0.76, i * math.pi / 16),)]
+    teeth = [
+        (radius * math.cos(angle), radius * math.sin(angle))
+        for i in range(32)
+        for radius, angle in ((1 if i // 2 % 2 == 0 else 0.76, i * math.pi / 16),)
+    ]
     canvas.polygon(teeth).stroke(colour, 0.06).fill(colour)
     with canvas.cutting():
         canvas.circle(0, 0, 0.34).fill("ink")
@@ -180,8 +189,32 @@ def play(canvas, colour):
     canvas.path("M-.5 -.7 L.64 0 L-.5 .7 Z").stroke(colour, 0.3).fill(colour)
 
 
-DRAWN = (lock, clock, music, speaker, vibration, smile, gear, mail, bolt, person, friends, globe, pencil, camera, gift, ranking,
-         film, info, heart, star, calendar, share, pause, play)
+DRAWN = (
+    lock,
+    clock,
+    music,
+    speaker,
+    vibration,
+    smile,
+    gear,
+    mail,
+    bolt,
+    person,
+    friends,
+    globe,
+    pencil,
+    camera,
+    gift,
+    ranking,
+    film,
+    info,
+    heart,
+    star,
+    calendar,
+    share,
+    pause,
+    play,
+)
 
 
 def build(atlas):
@@ -190,7 +223,9 @@ def build(atlas):
         if name not in ("share", "phone_shake"):
             atlas.sprite("ui", f"sign_{name}", 32, 32, lambda canvas: stroke_sign(canvas, name, 16, 16, 13))
     for sign in DRAWN:
+
         def draw(canvas):
             with canvas.placed(16, 16, scale=14.5):
                 sign(canvas, "white")
+
         atlas.sprite("ui", f"sign_{sign.__name__}", 32, 32, draw)

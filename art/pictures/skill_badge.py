@@ -7,9 +7,11 @@ PICTURES = {}  # icon name -> (colour of the ground, function that draws around 
 
 def skill(name, ground):
     """Registers the picture of one skill."""
+
     def register(draw):
         PICTURES[name] = ground, draw
         return draw
+
     return register
 
 

@@ -14,10 +14,10 @@ def big_barrel(canvas):
 
 @skill("Sk_ThunderSwing", "rival")
 def thunder_swing(canvas):
-    with canvas.placed(-4, -2, 45):
-        motifs.bat(canvas, "cream", 84, 1.3)
-    with canvas.placed(14, 8, 8):
-        motifs.bolt(canvas, size=0.8)
+    with canvas.placed(-8, -8, -45):
+        motifs.bat(canvas, "cream", 84, 1.5)
+    with canvas.placed(17, 14, 14):
+        motifs.bolt(canvas, size=0.66)
 
 
 @skill("Sk_Comeback", "coral")

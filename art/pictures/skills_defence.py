@@ -64,7 +64,7 @@ def compass(canvas):
     canvas.circle(0, 0, 4).fill("sun")
 
 
-@skill("Sk_SteelMitts", "stone_deep")
+@skill("Sk_SteelMitts", "coral")
 def steel_mitts(canvas):
     motifs.mitt(canvas, "stone", "white")
     marks(canvas, "M-28 2 C-26 10 -24 14 -20 20", "white", 5)
@@ -90,9 +90,11 @@ def night_lantern(canvas):
 
 @skill("Sk_LightningRod", "sky")
 def lightning_rod(canvas):
-    shape(canvas, "M-38 38 L-20 6 L26 6 L42 38 Z", "coral")
-    marks(canvas, "M4 4 L4 -18", "ink", 12)
-    marks(canvas, "M4 4 L4 -18", "stone", 5)
-    canvas.circle(4, -20, 7).outlined("sun", 3)
-    with canvas.placed(-14, -20, 18):
-        motifs.bolt(canvas, size=0.52)
+    canvas.box(-18, 10, 40, 28, 2).outlined("cream", motifs.LINE)
+    canvas.box(-3, 20, 12, 18, 2).fill("wood_deep")
+    marks(canvas, "M2 -8 L2 -28", "ink", 11)
+    marks(canvas, "M2 -8 L2 -28", "stone", 4)
+    shape(canvas, "M2 -14 L32 12 L-28 12 Z", "coral")
+    canvas.circle(2, -30, 6).outlined("sun", 3)
+    with canvas.placed(-19, -20, 24):
+        motifs.bolt(canvas, size=0.50)

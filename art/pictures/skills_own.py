@@ -139,12 +139,12 @@ def spring_bat(canvas):
         shape(canvas, "M-4 -9 C10 -9 20 -14 32 -14 C46 -14 46 14 32 14 C20 14 10 9 -4 9 Z", "wood")
 
 
-@skill("Gear_HeavyTape", "stone")
+@skill("Gear_HeavyTape", "rival")
 def heavy_tape(canvas):
     shape(canvas, "M0 12 L40 12 L36 22 L40 32 L0 32 Z", "coral")
     canvas.circle(-4, 0, 32).outlined("coral", motifs.LINE)
     canvas.circle(-4, 0, 17).outlined("wood", motifs.LINE)
-    canvas.circle(-4, 0, 11).fill("stone")
+    canvas.circle(-4, 0, 11).fill("rival")
     marks(canvas, "M-28 -8 C-24 -18 -16 -24 -6 -25", "white", 4)
 
 
@@ -193,7 +193,8 @@ def score_star(canvas):
 
 @skill("Gear_GoldenPin", "night")
 def golden_pin(canvas):
-    marks(canvas, "M-12 -24 L-36 0 L0 36 L36 0 L12 -24", "ink", 14)
-    marks(canvas, "M-12 -24 L-36 0 L0 36 L36 0 L12 -24", "sun", 7)
+    """A brooch in the shape of a shield."""
+    motifs.shield(canvas, "sun", 1.02)
     with canvas.placed(0, -2):
-        motifs.star(canvas, 20)
+        motifs.star(canvas, 17, "coral")
+    marks(canvas, "M-24 -20 C-24 -8 -22 4 -17 12", "white", 4.5)

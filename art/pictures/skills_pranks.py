@@ -7,8 +7,12 @@ from .skill_badge import skill
 
 @skill("Sk_Ink", "violet")
 def ink(canvas):
-    shape(canvas, "M-10 -26 C2 -44 20 -36 16 -20 C34 -30 46 -8 28 0 C44 14 26 34 12 22 C10 42 -14 40 -12 22 C-30 34 -44 12 -28 2 "
-                  "C-46 -8 -30 -32 -10 -26 Z", "ink")
+    shape(
+        canvas,
+        "M-10 -26 C2 -44 20 -36 16 -20 C34 -30 46 -8 28 0 C44 14 26 34 12 22 C10 42 -14 40 -12 22 C-30 34 -44 12 -28 2 "
+        "C-46 -8 -30 -32 -10 -26 Z",
+        "ink",
+    )
     canvas.circle(32, 26, 5).fill("ink")
     canvas.circle(-8, -12, 6).fill("night")
     canvas.circle(-9, -13, 3).fill("white")
@@ -19,7 +23,9 @@ def glue(canvas):
     shape(canvas, "M-8 -42 L8 -42 L6 -28 L-6 -28 Z", "coral")
     shape(canvas, "M-10 -28 L10 -28 C26 -22 24 0 24 14 L-24 14 C-24 0 -26 -22 -10 -28 Z", "white")
     canvas.box(-18, -12, 36, 16, 4).fill("sky")
-    shape(canvas, "M-36 28 C-40 14 -20 16 -8 14 L16 14 C36 14 42 22 36 30 C32 38 24 26 16 34 C8 42 2 28 -8 34 C-20 42 -32 38 -36 28 Z", "sun")
+    shape(
+        canvas, "M-36 28 C-40 14 -20 16 -8 14 L16 14 C36 14 42 22 36 30 C32 38 24 26 16 34 C8 42 2 28 -8 34 C-20 42 -32 38 -36 28 Z", "sun"
+    )
 
 
 @skill("Sk_Ice", "rival")
@@ -76,7 +82,7 @@ def stun(canvas):
         marks(canvas, "M-34 26 C-22 40 22 40 34 26", colour, width)
 
 
-@skill("Sk_SteelBall", "stone_deep")
+@skill("Sk_SteelBall", "rival")
 def steel_ball(canvas):
     canvas.circle(0, 0, 33).outlined("stone", motifs.LINE)
     canvas.circle(0, 0, 33)

@@ -3,17 +3,28 @@ from . import motifs
 from .lettering import width_of, write
 from .motifs import marks, shape
 from .parts import disc
-from .skill_badge import PICTURES
+from .skill_icons import PICTURES
 from .skills_own import zone
 
-PITCHES = {"steel": "Sk_SteelBall", "tennis": "Sk_TennisBall", "pingpong": "Sk_PingPong", "ninja": "Sk_NinjaBall", "phantom": "Sk_PhantomBall",
-           "firefly": "Sk_FireflyBall", "lightning": "Sk_LightningBall"}
+PITCHES = {
+    "steel": "Sk_SteelBall",
+    "tennis": "Sk_TennisBall",
+    "pingpong": "Sk_PingPong",
+    "ninja": "Sk_NinjaBall",
+    "phantom": "Sk_PhantomBall",
+    "firefly": "Sk_FireflyBall",
+    "lightning": "Sk_LightningBall",
+}
 PITCHERS = ("Hopper", "Willow", "Gus", "Maple", "Dario", "Sable", "Twist", "Opal", "Flint", "Wanda", "Titus", "Comet")
 
 
 def power(canvas):
     """A flexed arm."""
-    shape(canvas, "M-36 26 C-40 6 -30 -6 -14 -8 L-6 -34 C-4 -42 14 -42 16 -32 C18 -22 8 -18 8 -10 C26 -14 40 0 36 18 C30 36 -20 40 -36 26 Z", "clay_light")
+    shape(
+        canvas,
+        "M-36 26 C-40 6 -30 -6 -14 -8 L-6 -34 C-4 -42 14 -42 16 -32 C18 -22 8 -18 8 -10 C26 -14 40 0 36 18 C30 36 -20 40 -36 26 Z",
+        "clay_light",
+    )
     marks(canvas, "M-6 -2 C4 -8 16 -6 20 2", "ink", 4)
     canvas.box(-40, 12, 18, 22, 5).outlined("tangerine", 3)
 
@@ -71,15 +82,27 @@ def hot_zone(canvas):
     zone(canvas, 1)
 
 
-VALUES = {"power": power, "contact": contact, "impact": impact, "liner": liner, "accelerate": accelerate, "ballspeedup": ball_speed,
-          "pr_homerun": announced, "operationturn": chance, "skillinfo": skill_info, "hotzone": hot_zone}
+VALUES = {
+    "power": power,
+    "contact": contact,
+    "impact": impact,
+    "liner": liner,
+    "accelerate": accelerate,
+    "ballspeedup": ball_speed,
+    "pr_homerun": announced,
+    "operationturn": chance,
+    "skillinfo": skill_info,
+    "hotzone": hot_zone,
+}
 
 
 def build(atlas):
     for name, draw in VALUES.items():
+
         def value(canvas):
             with canvas.placed(24, 24, scale=0.47):
                 draw(canvas)
+
         atlas.sprite("icons", f"c_ico_{name}", 48, 48, value)
     for name, skill in PITCHES.items():
         pitch_sign(atlas, name, *PICTURES[skill])
@@ -91,9 +114,11 @@ def build(atlas):
 
 def pitch_sign(atlas, name, ground, draw):
     """Warns of a tricky ball in the middle of the screen."""
+
     def sign(canvas):
         disc(canvas, 70, 69, 63, "sun", line=5, lip=7, shadow=False)
         canvas.circle(70, 69, 53).outlined(ground, 3)
         with canvas.placed(70, 69, scale=1.05):
             draw(canvas)
+
     atlas.sprite("icons", f"pb_{name}", 140, 148, sign)

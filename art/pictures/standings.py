@@ -5,13 +5,26 @@ from .palette import light, shade
 from .parts import disc, pinwheel, rays, slab, slab_reach, star
 from .signs import stroke_sign
 
-ROWS = {"c_bar_me": "tangerine", "c_bar_gold": "#FFE58A", "c_bar_silver": "#E9EBFB", "c_bar_bronze": "#F7CFA8", "c_bar_you": "cream",
-        "ach_bar": "cream", "ach_bar_on": "#FFE58A"}
+ROWS = {
+    "c_bar_me": "tangerine",
+    "c_bar_gold": "#FFE58A",
+    "c_bar_silver": "#E9EBFB",
+    "c_bar_bronze": "#F7CFA8",
+    "c_bar_you": "cream",
+    "ach_bar": "cream",
+    "ach_bar_on": "#FFE58A",
+}
 METALS = {"gold": ("gold", "1"), "silver": ("silver", "2"), "bronze": ("bronze", "3")}
 PLACES = ("1st", "2nd", "3rd", "4th", "5th")
 PLACE_COLOURS = ("gold", "silver", "bronze", "sky", "grass")
-STAMPS = {"great": ("mint", "GREAT"), "superb": ("rival", "SUPERB"), "awesome": ("violet", "AWESOME"), "event": ("coral", "EVENT"),
-          "dc": ("coral", "SALE"), "bonus": ("tangerine", "BONUS")}
+STAMPS = {
+    "great": ("mint", "GREAT"),
+    "superb": ("rival", "SUPERB"),
+    "awesome": ("violet", "AWESOME"),
+    "event": ("coral", "EVENT"),
+    "dc": ("coral", "SALE"),
+    "bonus": ("tangerine", "BONUS"),
+}
 
 
 def build(atlas):
@@ -59,19 +72,24 @@ def stamp(canvas, colour, word):
 
 def ribbons(atlas):
     for name, colour in (("ace", "sky"), ("veteran", "tangerine"), ("masters", "violet")):
+
         def ribbon(canvas):
             for side in (0, 1):
                 with canvas.placed(side * 240, 0):
                     canvas.path("M0 14 L-26 14 L-14 33 L-26 52 L20 52 L20 14 Z", mirror=side == 1).outlined(shade(colour), 4)
             slab(canvas, 0, 0, 240, 46, 10, colour, lip=5, line=4, shadow=False)
+
         atlas.sprite("ui", f"tm_ribon_{name}", 240, 52, ribbon, (30, 6, 30, 4))
     for index, (colour, stars) in enumerate((("sky", 1), ("tangerine", 2), ("violet", 3)), 1):
+
         def title(canvas):
             canvas.path("M0 0 L96 0 L96 40 L48 56 L0 40 Z").outlined(colour, 4)
             for k in range(stars):
                 star(canvas, 48 + (k - (stars - 1) / 2) * 28, 22, 12, "sun", 3)
+
         atlas.sprite("icons", f"br_title{index}", 96, 56, title, 4)
     for name, colour in (("red", "coral"), ("yellow", "sun"), ("green", "mint"), ("blue", "rival")):
+
         def foothold(canvas):
             """A round stitched stage, seen from a little above."""
             with canvas.placed(150, 36, stretch=0.22):
@@ -81,25 +99,39 @@ def ribbons(atlas):
                 canvas.circle(0, 0, 141).fill("cream")
                 canvas.circle(0, 0, 126).stroke("coral", 6, dash=(14, 12))
                 canvas.circle(0, 0, 110).fill(colour)
+
         atlas.sprite("ui", f"foothold_{name}", 300, 84, foothold)
 
 
 def boxes(atlas):
     """Grounds of reward boxes, ball slots, buttons and portraits."""
-    for name, colour in (("slot_empty01", "stone"), ("slot_empty02", "sky"), ("slot_empty03", "mint"), ("ballitem_ibox1", "tangerine"),
-                         ("ballitem_ibox2", "night"), ("c_btn_green", "mint"), ("c_btn_gray", "stone"), ("Q_rebtn1", "mint"), ("Q_rebtn2", "stone")):
+    for name, colour in (
+        ("slot_empty01", "stone"),
+        ("slot_empty02", "sky"),
+        ("slot_empty03", "mint"),
+        ("ballitem_ibox1", "tangerine"),
+        ("ballitem_ibox2", "night"),
+        ("c_btn_green", "mint"),
+        ("c_btn_gray", "stone"),
+        ("Q_rebtn1", "mint"),
+        ("Q_rebtn2", "stone"),
+    ):
+
         def ground(canvas):
             slab(canvas, 0, 0, 52, 60, 22, colour, lip=7, gleam=colour != "night")
             if name.startswith("Q_"):
                 stroke_sign(canvas, "reload", 26, 30, 15, "white")
+
         atlas.sprite("ui", name, 52, 60, ground, slab_reach(7, 4), corner=None if name.startswith("Q_") else 24)
     for name, colour in (("flag_frame", "cream"), ("national_flag_frame", "sun")):
+
         def frame(canvas):
             canvas.box(-4, -4, 64, 46, 12).fill("ink")
             canvas.box(0, 0, 56, 38, 8).fill(colour)
             with canvas.cutting():
                 canvas.box(5, 5, 46, 28, 4).fill("ink")
             canvas.box(5, 5, 46, 28, 4).stroke("ink", 2.5)
+
         atlas.sprite("ui", name, 56, 38, frame, 4)
 
     def no_skill(canvas):
@@ -107,23 +139,53 @@ def boxes(atlas):
         canvas.circle(46, 46, 42).fill("night")
         canvas.circle(46, 46, 33).stroke("stone_deep", 3, dash=(10, 9))
         stroke_sign(canvas, "plus", 46, 46, 15, "stone_deep")
+
     atlas.sprite("icons", "c_empty_skill", 92, 92, no_skill, (4, 8, 4, 4))
-    atlas.sprite("ui", "c_menu_window", 52, 52, lambda canvas: slab(canvas, 0, 0, 52, 52, 22, "night", lip=6, gleam=False), slab_reach(6, 4), corner=24)
+    atlas.sprite(
+        "ui",
+        "c_menu_window",
+        52,
+        52,
+        lambda canvas: slab(canvas, 0, 0, 52, 52, 22, "night", lip=6, gleam=False),
+        slab_reach(6, 4),
+        corner=24,
+    )
 
 
 def results(atlas):
     """The words at the end of a match, and the light behind them. 1 is the own side, 2 the other."""
-    words = {"t_winner": ("YOU WIN!", "WINNER", ("white", "sun")), "t_defeat": ("GOOD TRY!", "NEXT TIME", ("white", "#A9CBFF")),
-             "t_draw": ("DRAW!", "DRAW", ("white", "#8DEBD3"))}
+    words = {
+        "t_winner": ("YOU WIN!", "WINNER", ("white", "sun")),
+        "t_defeat": ("GOOD TRY!", "NEXT TIME", ("white", "#A9CBFF")),
+        "t_draw": ("DRAW!", "DRAW", ("white", "#8DEBD3")),
+    }
     for name, (own, other, colours) in words.items():
         for index, word, height in ((1, own, 76), (2, other, 52)):
             width = 480 if index == 1 else 320
-            atlas.sprite("ui", f"{name}{index}", width, height + 44, lambda canvas: write(
-                canvas, word, width / 2, height / 2 + 18, height, colours, outline=height * 0.11, drop=height * 0.13, lean=0.12, room=width - 30))
+            atlas.sprite(
+                "ui",
+                f"{name}{index}",
+                width,
+                height + 44,
+                lambda canvas: write(
+                    canvas,
+                    word,
+                    width / 2,
+                    height / 2 + 18,
+                    height,
+                    colours,
+                    outline=height * 0.11,
+                    drop=height * 0.13,
+                    lean=0.12,
+                    room=width - 30,
+                ),
+            )
     for name, colour in (("t_winnerbg", "sun"), ("t_defeatbg", "rival"), ("t_drawbg", "mint")):
+
         def glow(canvas):
             with canvas.placed(240, 100, stretch=0.42):
                 rays(canvas, 0, 0, 240, 16, colour, 0.9, fading=True)
                 canvas.circle(0, 0, 240).fill_round(0, 0, 240, ((0, colour, 0.7), (1, colour, 0)))
+
         atlas.sprite("ui", name, 480, 200, glow)
     atlas.sprite("ui", "logo_pinwheel", 120, 120, lambda canvas: pinwheel(canvas, 60, 60, 56, line=5), 2)

@@ -63,6 +63,7 @@ def build(atlas):
     def small_gem(canvas):
         with canvas.placed(22, 21):
             gem(canvas, 0.5)
+
     atlas.sprite("icons", "ico_gold", 44, 44, small_coin, 2)
     atlas.sprite("icons", "ico_dia", 44, 42, small_gem, 2)
 
@@ -73,19 +74,26 @@ def build(atlas):
     def large_gem(canvas):
         with canvas.placed(42, 38):
             gem(canvas, 0.92)
+
     atlas.sprite("icons", "tm_gold", 80, 80, large_coin, 4)
     atlas.sprite("icons", "tm_jewel", 84, 76, large_gem, 4)
     for name, colour in (("ico_bang", "coral"), ("ico_bang_green", "mint")):
+
         def dot(canvas):
             canvas.circle(17, 17, 15).outlined(colour, 3)
+
         atlas.sprite("icons", name, 34, 34, dot, 2)
     for frame in range(SPIN_FRAMES):
+
         def spinning(canvas):
             with canvas.placed(26, 26):
                 coin(canvas, 22, frame * 180 / SPIN_FRAMES, line=3)
+
         atlas.sprite("effects", f"coin_spin{frame}", 52, 52, spinning)
     for name, colour in (("gem_piece", "mint"), ("gem_piece_coral", "coral")):
+
         def piece(canvas):
             with canvas.placed(22, 21):
                 gem(canvas, 0.46, colour)
+
         atlas.sprite("effects", name, 44, 42, piece)

@@ -1,0 +1,65 @@
+"""Soft pictures behind whole screens: own side in orange, the other side in blue, and the light around rewards."""
+import numpy as np
+from PIL import Image, ImageFilter
+
+from .atlas import ART
+from .canvas import Canvas
+from .palette import rgb
+from .park_views import WIDTH as PARK_WIDTH
+from .park_views import landscape
+from .parts import rays
+
+WIDTH, HEIGHT = 960, 540
+TONES = {  # from dark to light
+    "Own": ("#C73F2E", "ember", "tangerine", "#FFA63A", "#FFD27A"),
+    "Other": ("#25277E", "rival_deep", "rival", "#6F86FA", "#A9CBFF"),
+    "OtherDim": ("ink", "#2C2E72", "#393C8E", "#474CA6", "#6670C4"),
+    "OwnDim": ("#3A1D3A", "#5E2A44", "#8A3D45", "#A9543F", "#C87B52"),
+    "Night": ("ink", "#2C2E72", "night", "#5A5CA8", "#8B8FD0"),
+}
+
+
+def soft_park():
+    """The valley out of focus, as brightness around the middle of each tone."""
+    canvas = Canvas(WIDTH, HEIGHT, 1.0)
+    with canvas.placed(scale=WIDTH / PARK_WIDTH):
+        landscape(canvas, "Windmill")
+    blurred = canvas.image().convert("RGB").filter(ImageFilter.GaussianBlur(9))
+    brightness = np.asarray(blurred) @ [0.30, 0.59, 0.11]
+    return 0.58 + 0.52 * (brightness / 255 - brightness.mean() / 255)
+
+
+def toned(brightness, colours):
+    steps = np.linspace(0, 1, len(colours))
+    channels = [np.interp(brightness, steps, [rgb(colour)[channel] for colour in colours]) for channel in range(3)]
+    return Image.fromarray((np.stack(channels, axis=-1) * 255).round().astype(np.uint8)).convert("RGBA")
+
+
+def with_rays(image, x, y, alpha):
+    canvas = Canvas(WIDTH, HEIGHT, 1.0)
+    rays(canvas, x, y, 1100, 16, alpha=alpha, turn=6)
+    image.alpha_composite(canvas.image())
+    return image
+
+
+def save(image, name):
+    path = ART / "Texture" / "Screen" / f"{name}.png"
+    path.parent.mkdir(parents=True, exist_ok=True)
+    image.convert("RGB").save(path, optimize=True)
+
+
+def reward():
+    """From sun over coral to violet, never over grey."""
+    canvas = Canvas(WIDTH, HEIGHT, 1.0)
+    canvas.box(0, 0, WIDTH, HEIGHT).fill_round(
+        360, 212, 720, ((0, "#FFD45A", 1), (0.16, "#FFA63A", 1), (0.36, "coral", 1), (0.62, "#8B3FB0", 1), (1, "#3A2F86", 1))
+    )
+    rays(canvas, 360, 212, 1100, 18, alpha=0.16, turn=4)
+    return canvas.image()
+
+
+def build(atlas):
+    brightness = soft_park()
+    for name, colours in TONES.items():
+        save(with_rays(toned(brightness, colours), WIDTH / 2, HEIGHT * 0.42, 0.12 if "Dim" not in name else 0.05), name)
+    save(reward(), "Reward")

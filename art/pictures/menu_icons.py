@@ -1,0 +1,116 @@
+"""Pictures of the bottom bar and the lobby's side buttons, and small ones that stand beside figures."""
+from . import motifs
+from .motifs import marks, shape
+from .palette import light, shade
+from .parts import baseball, pinwheel
+from .quests import box, cards, match, trophy
+
+
+def stall(canvas):
+    """The shop: a stall with a striped awning."""
+    canvas.box(-34, -14, 68, 50, 4).outlined("night", motifs.LINE)
+    for x, colour in ((-20, "cream"), (0, "mint"), (20, "coral")):
+        canvas.circle(x, 4, 8).outlined(colour, 2.5)
+    canvas.box(-38, 10, 76, 12, 4).outlined("sun", motifs.LINE)
+    canvas.box(-34, 22, 68, 16, 3).outlined("rival", motifs.LINE)
+    for stripe in range(5):
+        x = -42 + stripe * 16.8
+        canvas.path(f"M{x} -42 L{x + 16.8} -42 L{x + 16.8} -16 A{x + 8.4} -16 8.4 0 180 Z").outlined(
+            "coral" if stripe % 2 == 0 else "white", 2.8
+        )
+    canvas.box(-42, -42, 84, 6).fill("ink", 0.14)
+
+
+def award(canvas):
+    """A medal with a star on two ribbons."""
+    for side, colour in ((-1, "rival"), (1, "coral")):
+        with canvas.placed(side * 8, 6, -side * 20):
+            shape(canvas, "M-10 0 L10 0 L10 38 L0 30 L-10 38 Z", colour)
+    canvas.circle(0, -8, 31).outlined(shade("sun"), motifs.LINE)
+    canvas.circle(0, -10, 30).fill("sun")
+    canvas.circle(0, -10, 22).fill(light("sun", 0.4))
+    with canvas.placed(0, -9):
+        motifs.star(canvas, 15, "white")
+
+
+def stage(canvas, radius, colour):
+    """The round stitched floor that a batter stands on, seen from a little above."""
+    edge = radius + 11
+    with canvas.placed(edge, edge * 0.2 + 2, stretch=0.2):
+        canvas.circle(0, 70, edge).fill("ink")
+        canvas.circle(0, 58, radius + 1).fill(shade("cream"))
+        canvas.circle(0, 0, radius + 6).fill("ink")
+        canvas.circle(0, 0, radius).fill("cream")
+        canvas.circle(0, 0, radius * 0.9).stroke("coral", 9, dash=(22, 18))
+        canvas.circle(0, 0, radius * 0.8).fill(colour)
+
+
+def leather_seam(canvas):
+    """One stitch of the strip that parts own side and other side; repeat it downwards."""
+    canvas.box(0, -2, 58, 34).fill("ink")
+    canvas.box(6, -2, 46, 34).fill("cream")
+    canvas.box(43, -2, 9, 34).fill(shade("cream"))
+    for shift in (-30, 0, 30):
+        marks(canvas, f"M14 {6 + shift} L27 {15 + shift} L40 {6 + shift}", "coral", 5)
+
+
+def pointing_hand(canvas):
+    """Shows new players where to touch; the tip of the finger is at the upper left."""
+    with canvas.placed(8, 8, -28):
+        for colour, width in (("ink", 26), ("white", 18)):
+            marks(canvas, "M10 14 L10 52", colour, width)
+            marks(canvas, "M24 46 L24 62 M38 50 L38 64 M-8 62 L-2 68", colour, width - 4)
+            canvas.box(0, 46, 46, 36, 14).stroke(colour, width - 17).fill(colour)
+        marks(canvas, "M19 50 L19 62 M32 52 L32 63", shade("white"), 4)
+        canvas.box(2, 84, 42, 16, 5).outlined("tangerine", 4)
+
+
+MENU = {"shop": stall, "cards": cards, "home": match, "ranking": trophy, "awards": award, "gifts": box}
+SMALL = {"ico_trophy": trophy, "ico_cards": cards, "ico_box": box, "ico_award": award}
+
+
+def build(atlas):
+    for name, draw in MENU.items():
+
+        def large(canvas):
+            with canvas.placed(52, 52, scale=1.04):
+                draw(canvas)
+
+        atlas.sprite("icons", f"menu_{name}", 104, 104, large)
+    for name, draw in SMALL.items():
+
+        def small(canvas):
+            with canvas.placed(22, 22, scale=0.44):
+                draw(canvas)
+
+        atlas.sprite("icons", name, 44, 44, small)
+    atlas.sprite("icons", "ico_ball", 44, 44, lambda canvas: baseball(canvas, 22, 22, 19, line=3, stitches=26))
+    for colour in ("tangerine", "rival", "mint", "violet"):
+        atlas.sprite("play", f"stage_{colour}", 534, 126, lambda canvas: stage(canvas, 256, colour))
+    atlas.sprite("play", "leather_seam", 58, 30, leather_seam)
+    atlas.sprite("ui", "pointing_hand", 96, 120, pointing_hand, 4)
+    stick(atlas)
+
+
+def stick(atlas):
+    """The virtual stick: where it rests, its knob, and the button that swings."""
+
+    def base(canvas):
+        canvas.circle(90, 90, 86).fill("ink", 0.25).stroke("white", 6, 0.8)
+        for turn in range(0, 360, 90):
+            with canvas.placed(90, 90, turn):
+                canvas.path("M-10 -62 L0 -74 L10 -62").stroke("white", 7, 0.9)
+
+    atlas.sprite("play", "stick_base", 180, 180, base)
+    atlas.sprite("play", "stick_knob", 80, 80, lambda canvas: baseball(canvas, 40, 40, 36, line=4), 2)
+
+    def swing(canvas):
+        canvas.circle(80, 88, 74).fill("ink")
+        canvas.circle(80, 80, 74).fill("ink")
+        canvas.circle(80, 86, 69).fill(shade("tangerine"))
+        canvas.circle(80, 80, 69).fill("tangerine")
+        with canvas.placed(80, 80, -45):
+            motifs.bat(canvas, "cream", 108, 1.5)
+
+    atlas.sprite("play", "swing_button", 160, 164, swing)
+    atlas.sprite("ui", "waiting", 104, 104, lambda canvas: pinwheel(canvas, 52, 52, 44, line=4))
