@@ -1,0 +1,21 @@
+"""The voice from the stadium's loudspeakers."""
+import tempfile
+from pathlib import Path
+
+import numpy as np
+
+from files import read_ogg, run
+from synth import band, count, drive, layer, room
+
+
+def announce(words, pitch=130, pace=1.1):
+    """Spoken by a free synthetic voice, then sent through horns and over the field."""
+    with tempfile.TemporaryDirectory() as folder:
+        wave = Path(folder, "words.wav")
+        run("flite", "-voice", "awb", "--setf", f"int_f0_target_mean={pitch}", "--setf", "int_f0_target_stddev=28",
+            "--setf", f"duration_stretch={pace}", "-t", words, "-o", str(wave))
+        spoken = read_ogg(wave).mean(1)
+    loud = np.flatnonzero(np.abs(spoken) > 0.02 * np.abs(spoken).max())
+    horn = drive(band(spoken[loud[0]:loud[-1] + count(0.03)], 250, 7000), 1.4)
+    echo = band(horn, 400, 2400)
+    return room(layer((0, 1, horn), (0.11, 0.12, echo), (0.23, 0.06, echo)), 0.9, 0.07)

@@ -1,0 +1,63 @@
+"""Makes all sounds and tunes, or those whose names hold one of the given words."""
+import sys
+import zlib
+from pathlib import Path
+
+import numpy as np
+
+import catalogue
+import loudness
+import orchestra
+import score
+import synth
+from files import write_ogg
+
+TUNES = Path(__file__).parent / "tunes"
+MUSIC_LEVEL = -16
+
+
+def main(words):
+    for path in sorted(TUNES.glob("*.tune")):
+        tune = score.read(path)
+        if wanted(tune.settings["file"], words):
+            make_tune(tune)
+    for name, (level, recipe) in catalogue.SOUNDS.items():
+        if wanted(name, words):
+            make_sound(name, level, recipe)
+
+
+def wanted(name, words):
+    return not words or any(word.lower() in name.lower() for word in words)
+
+
+def make_tune(tune):
+    name, loops = tune.settings["file"], tune.settings.get("once") != "yes"
+    synth.reseed(zlib.crc32(name.encode()))
+    sound = orchestra.perform(tune)
+    if crowd := tune.settings.get("crowd"):
+        sound = synth.layer((0, 1, sound), (0, 1, catalogue.CROWDS[crowd]()))
+    report(name, loudness.bring_to(sound, MUSIC_LEVEL, loudness.average, loops), quality=2.5)
+
+
+def make_sound(name, level, recipe):
+    synth.reseed(zlib.crc32(name.encode()))
+    loops = name in catalogue.LOOPS
+    sound = recipe() if loops else without_silence(recipe())
+    report(name, loudness.bring_to(sound, level, loudness.loudest, loops), quality=3)
+
+
+def without_silence(sound):
+    """An effect ends where it is no longer heard, so that its place is free for the next."""
+    strength = np.abs(sound) if sound.ndim == 1 else np.abs(sound).max(1)
+    end = np.flatnonzero(strength > strength.max() / 700)[-1] + 1
+    ending = np.minimum(np.arange(end)[::-1] / min(end, synth.count(0.02)), 1)
+    return sound[:end] * (ending if sound.ndim == 1 else ending[:, None])
+
+
+def report(name, sound, quality):
+    path = write_ogg(name, sound, quality)
+    print(f"{name:52} {len(sound) / synth.RATE:6.2f} s {path.stat().st_size / 1000:6.0f} KB", flush=True)
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

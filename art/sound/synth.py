@@ -1,0 +1,125 @@
+"""The workbench: a sound is an array of samples, (n,) for mono or (n, 2) for stereo."""
+import numpy as np
+from scipy.fft import next_fast_len
+
+RATE = 44100
+
+# Every sound starts from a seed of its own, so changing one leaves the bytes of the others alone.
+chance = np.random.default_rng(0)
+
+
+def reseed(seed):
+    chance.bit_generator.state = np.random.PCG64(seed).state
+
+
+def between(low, high):
+    return chance.uniform(low, high)
+
+
+def count(length):
+    return int(round(length * RATE))
+
+
+def times(length):
+    return np.arange(count(length)) / RATE
+
+
+def glide(start, end, length, bend=0.3):
+    """A pitch that moves from start to end; a small bend arrives early, 1 takes the whole time."""
+    way = 1 - np.exp(-times(length) / (length * bend * 0.4))
+    return start * (end / start) ** (way / max(way[-1], 1e-9))
+
+
+def tone(pitch, length, partials=(1.0,)):
+    """Harmonics of one pitch (a number or a curve), with the given strengths."""
+    curve = np.broadcast_to(np.asarray(pitch, float), count(length))
+    phase = 2 * np.pi * np.cumsum(curve) / RATE
+    return sum(strength * np.sin((i + 1) * phase) for i, strength in enumerate(partials) if strength)
+
+
+def noise(length, low=20, high=18000):
+    return band(chance.standard_normal(count(length)), low, high)
+
+
+def band(sound, low, high, circle=False):
+    """Keeps what lies between two frequencies. What goes round is filtered across its seam."""
+    margin = count(0.1)
+    size = next_fast_len(len(sound) + 2 * margin)
+    padding = [(margin, size - margin - len(sound))] + [(0, 0)] * (sound.ndim - 1)
+    spectrum = np.fft.rfft(np.pad(sound, padding, mode="wrap" if circle else "constant"), axis=0)
+    frequency = np.fft.rfftfreq(size, 1 / RATE) + 1e-9
+    gain = 1 / (1 + (low / frequency) ** 4) / (1 + (frequency / high) ** 4)
+    filtered = np.fft.irfft(spectrum * (gain if sound.ndim == 1 else gain[:, None]), size, axis=0)
+    return filtered[margin:margin + len(sound)]
+
+
+def sweep(length, start, end, width=0.5, peak=0.5):
+    """A rush of air whose colour moves from one frequency to another and which is loudest at `peak`."""
+    steps = 12
+    at = np.linspace(0, 1, count(length))
+    out = np.zeros(len(at))
+    for i in range(steps):
+        middle = start * (end / start) ** (i / (steps - 1))
+        weight = np.clip(1 - np.abs(at * (steps - 1) - i), 0, 1)
+        out += weight * noise(length, middle * (1 - width / 2), middle * (1 + width))
+    return out / (np.abs(out).max() + 1e-9) * swell(length, peak)
+
+
+def decay(length, time, attack=0.001):
+    t = times(length)
+    return np.exp(-t / time) * np.minimum(t / attack, 1) * np.minimum((length - t) / 0.004, 1)
+
+
+def swell(length, peak=0.5, power=2.0):
+    """Rises to its peak (as a share of the length) and falls again."""
+    at = np.linspace(0, 1, count(length))
+    return np.where(at < peak, at / peak, (1 - at) / (1 - peak)) ** power
+
+
+def stereo(sound, pan=0.0):
+    """Places a mono sound between left (-1) and right (1)."""
+    if sound.ndim == 2:
+        return sound
+    return np.stack([sound * np.sqrt((1 - pan) / 2), sound * np.sqrt((1 + pan) / 2)], 1) * np.sqrt(2)
+
+
+def layer(*parts):
+    """Mixes (start in seconds, strength, sound) into one; mono unless a part is stereo."""
+    wide = any(sound.ndim == 2 for _, _, sound in parts)
+    length = max(count(at) + len(sound) for at, _, sound in parts)
+    out = np.zeros((length, 2) if wide else length)
+    for at, strength, sound in parts:
+        start = count(at)
+        out[start:start + len(sound)] += strength * (stereo(sound) if wide else sound)
+    return out
+
+
+def on_circle(length, parts):
+    """Mixes like `layer`, but what runs over the end comes in again at the start: a loop without a seam."""
+    out = np.zeros((count(length), 2))
+    for at, strength, sound in parts:
+        place = (count(at) + np.arange(len(sound))) % len(out)
+        np.add.at(out, place, strength * stereo(sound))
+    return out
+
+
+def room(sound, size=0.5, amount=0.12, bright=4500):
+    """The place around a sound: noise that dies away, different in each ear."""
+    tail = chance.standard_normal((count(size * 1.6), 2)) * np.exp(-times(size * 1.6) / (size / 4))[:, None]
+    tail = band(tail, 250, bright) * np.minimum(times(size * 1.6) / 0.012, 1)[:, None]
+    tail /= np.sqrt((tail ** 2).sum(0))
+    dry = stereo(sound)
+    wet = convolve(dry, tail)
+    wet[:len(dry)] += dry / amount
+    return wet * amount
+
+
+def convolve(sound, tail):
+    length = len(sound) + len(tail) - 1
+    size = next_fast_len(length)
+    return np.fft.irfft(np.fft.rfft(sound, size, axis=0) * np.fft.rfft(tail, size, axis=0), size, axis=0)[:length]
+
+
+def drive(sound, amount):
+    """Warms and thickens: loud parts are pressed together."""
+    return np.tanh(sound / (np.abs(sound).max() + 1e-9) * amount)
