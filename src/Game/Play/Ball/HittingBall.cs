@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A batted ball: shows its computed flight, a frame in each physics step, and tells when it touches something.</summary>
+public sealed class HittingBall : InGameMember
+{
+    const float BallHeight = 0.15f;
+    const float ShadowHeight = 0.06f;
+    const float Damping = 0.2f;
+    const float Spin = 20;
+
+    /// <summary>Smoke rises only from hard bounces, and not twice at once.</summary>
+    const float SmokeSpeed = 10;
+    const int SmokePause = 10;
+
+    int lastSmoke;
+
+    public required SceneObject BallObj { get; init; }
+    public required SceneObject Shadow { get; init; }
+    public required Trail Trail { get; init; }
+    public required StepSmoothing Smoothing { get; init; }
+    public required Mover Mover { get; init; }
+
+    public BallData Data { get; } = new();
+
+    /// <summary>The own player hit it.</summary>
+    public bool IsMine { get; private set; }
+
+    /// <summary>Seat of the player who hit it.</summary>
+    public int Index { get; private set; }
+
+    public int BallItemId { get; private set; }
+
+    public bool IsFlying { get; private set; }
+
+    /// <summary>Called once, at the first touch of ground or fence.</summary>
+    public Action<HittingBall>? BoundCallback { get; set; }
+
+    /// <summary>Called for each thing of the park that it strikes and that may bring points.</summary>
+    public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
+
+    /// <summary>It has not touched ground or fence yet.</summary>
+    public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
+
+    public Vector3 CurrentPosition => Data.Position[Math.Min(Data.Frame, Data.FrameTotal)];
+
+    public override void Init()
+    {
+        base.Init();
+        IsFlying = false;
+        Owner.Hide();
+    }
+
+    public void Launch(HittingBallParameter hit, in FlightLaunch launch, int layer)
+    {
+        IsMine = hit.BMy;
+        Index = hit.Index;
+        BallItemId = hit.ConsumableBallId;
+        BoundCallback = null;
+        CollisionObjectCallback = null;
+        Owner.SetLayerBelow(layer);
+        Start(launch);
+    }
+
+    /// <summary>Bounces off something of the park. From then on the ball is nobody's hit any more.</summary>
+    public void HittingCollision()
+    {
+        var frame = Math.Clamp(Data.Frame, 1, Data.FrameTotal);
+        var (before, now) = (Data.Position[frame - 1], Data.Position[frame]);
+        if (Data.BoundFrame == BallData.Never)
+            Data.Distance = Common.DistanceXZ(Data.Position[0], now);
+        var elevation = frame < Data.MaxHeightFrame ? Data.StartAngleY : (int)Common.Angle(now.Z - before.Z, now.Y - before.Y);
+        Start(new(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Data.Velocity[frame] * Damping, now)
+        {
+            Type = Data.MaterialType,
+            IsBatted = false,
+        });
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!IsFlying)
+            return;
+        Show();
+        Data.Frame++;
+        if (Data.Frame == Data.BoundFrame)
+            Bound();
+        if (Data.Frame >= Data.FrameTotal)
+            IsFlying = false;
+    }
+
+    void Start(in FlightLaunch launch)
+    {
+        Flight.Compute(launch, InGame.BallPark, Data);
+        lastSmoke = 0;
+        IsFlying = true;
+        Owner.Show();
+        Place(launch.Start);
+        Smoothing.Jump();
+        Mover.Jump();
+        Trail.Clear();
+    }
+
+    void Bound()
+    {
+        var callback = BoundCallback;
+        BoundCallback = null;
+        callback?.Invoke(this);
+    }
+
+    void Show()
+    {
+        var frame = Data.Frame;
+        var position = Data.Position[frame];
+        Place(position);
+        if (frame == 0)
+            return;
+        BallObj.Turn((position - Data.Position[frame - 1]) * Spin);
+        if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y
+            || Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
+            return;
+        lastSmoke = frame;
+        if (Data.FenceOverFrame >= frame)
+            Stage.ShowEffect(StageEffect.LandSmoke, position with { Y = 0 }, Owner.Layer);
+    }
+
+    void Place(Vector3 position)
+    {
+        Owner.Position = position + new Vector3(0, BallHeight, 0);
+        Shadow.Position = position with { Y = BallPark.GetBottomHeight(position) + ShadowHeight };
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+/// <summary>Keeps the batted balls, and launches them in turn.</summary>
+public sealed class HittingBallManager : InGameMember
+{
+    int count;
+
+    public required IReadOnlyList<HittingBall> HittingBalls { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        foreach (var ball in HittingBalls)
+            ball.Init();
+    }
+
+    /// <summary>The whole flight is known when this returns.</summary>
+    public HittingBall SetBall(HittingBallParameter hit)
+    {
+        var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
+        var speed = hitter.Stats.BallflightTime + MatchBalls.Of(hit.ConsumableBallId).Acceleration;
+        var ball = HittingBalls[count];
+        count = (count + 1) % HittingBalls.Count;
+        ball.Launch(hit, FlightLaunch.FromHit(hit, speed, Tuning), hitter.Owner.Layer);
+        return ball;
+    }
+}

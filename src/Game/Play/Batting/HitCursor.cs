@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Where the bat will go. It starts in the middle of the strike zone and moves as far as the finger has moved since the
+/// drag began, so the hand never covers it. Drawn on the screen, but it stands for a point over the plate.
+/// </summary>
+public sealed class HitCursor : InGameMember
+{
+    /// <summary>Tilt of the bat at the upper and lower edge of the zone.</summary>
+    const float ApplyAngleZ = 30;
+    const float MissMarkTime = 1;
+    const float ShakePerStrain = 0.01f;
+
+    Vector2 dragStart;
+    Vector2 dragNow;
+    Vector2 shake;
+    Routine? shaking;
+    Routine? missMark;
+
+    /// <summary>Circles and bats: the usual one, and the big or critical one.</summary>
+    public required Widget Circle { get; init; }
+    public required Widget BigCircle { get; init; }
+    public required Widget Bat { get; init; }
+    public required Widget CriticalBat { get; init; }
+
+    /// <summary>Stays for a moment where a swing missed.</summary>
+    public required Widget MissMark { get; init; }
+
+    /// <summary>The point over the plate.</summary>
+    public Vector3 Position { get; private set; }
+
+    Vector3 Home => InGame.StrikeZone.Area.Center;
+
+    public override void Init()
+    {
+        base.Init();
+        Place(Home);
+        SetActiveHitCur(false);
+    }
+
+    /// <summary>Shows the cursor for a turn, with the circles that the batter has in it.</summary>
+    public void SetActiveHitCur(bool show)
+    {
+        MissMark.Hide();
+        Owner.SetActive(show);
+        if (!show)
+            return;
+        EndDrag();
+        var size = InGame.Mine.Hitter.HitArea.Diameter / BattingView.ScreenRate / ScreenSpace.WorldScale;
+        Circle.Size = BigCircle.Size = new(size);
+        ChangeStateHitCursor(HitcursorType.On);
+    }
+
+    public void ChangeStateHitCursor(HitcursorType type)
+    {
+        if (type == HitcursorType.On && InGame.Mine.Hitter.Skills.Turn.BigBatBuff > 0)
+            type = HitcursorType.Big;
+        Circle.SetActive(type is HitcursorType.On or HitcursorType.Cri);
+        BigCircle.SetActive(type == HitcursorType.Big);
+        Bat.SetActive(type is HitcursorType.On or HitcursorType.Big);
+        CriticalBat.SetActive(type == HitcursorType.Cri);
+        if (type == HitcursorType.Off)
+            ShowMiss();
+    }
+
+    /// <summary>A finger went down, or the turn began: from here on movement counts. Places are on the screen plane.</summary>
+    public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
+
+    public void DragTo(Vector2 at)
+    {
+        dragNow = at;
+        MoveBatCursor();
+    }
+
+    /// <summary>Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short.</summary>
+    public void DragBy(Vector2 way)
+    {
+        DragTo(dragNow + way);
+        dragNow = dragStart + ((BattingView.ToScreen(Position) - BattingView.ToScreen(Home)) / ScreenSpace.WorldScale / InGame.Sensitivity);
+    }
+
+    /// <summary>Back to the middle.</summary>
+    public void EndDrag()
+    {
+        dragStart = dragNow = Vector2.Zero;
+        MoveBatCursor();
+    }
+
+    /// <summary>A skill of the opponent makes the batter's hands shake.</summary>
+    public void StartShake(float strain)
+    {
+        EndShake();
+        if (strain > 0)
+            shaking = StartRoutine(Shake(strain * ShakePerStrain));
+    }
+
+    public void EndShake()
+    {
+        shaking?.Stop();
+        shaking = null;
+        shake = Vector2.Zero;
+    }
+
+    /// <summary>Puts the cursor on a point over the plate, as far as the zone lets it.</summary>
+    public void Place(Vector3 point)
+    {
+        Position = InGame.StrikeZone.Area.Hold(point with { Z = Home.Z });
+        var tilt = (Position.Y - Home.Y) / (InGame.StrikeZone.Area.Height * 0.5f) * ApplyAngleZ;
+        Owner.LocalPosition = new(BattingView.ToScreen(Position) / ScreenSpace.WorldScale, 0);
+        Bat.LocalEuler = CriticalBat.LocalEuler = new(0, 0, InGame.Mine.Hitter.RightHand ? tilt : 180 - tilt);
+    }
+
+    void MoveBatCursor()
+    {
+        if (!Owner.ActiveInTree)
+            return;
+        var moved = ((dragNow - dragStart) * ScreenSpace.WorldScale) - shake;
+        Place(BattingView.Move(Home, moved * InGame.Sensitivity));
+    }
+
+    IEnumerator<Wait> Shake(float reach)
+    {
+        while (true)
+        {
+            shake = new(Random.RandomRange(-reach, reach), Random.RandomRange(-reach, reach));
+            MoveBatCursor();
+            yield return Wait.Frame;
+        }
+    }
+
+    void ShowMiss()
+    {
+        if (!Owner.ActiveInTree)
+            return;
+        MissMark.Show();
+        missMark?.Stop();
+        missMark = After(MissMarkTime, () =>
+        {
+            MissMark.Hide();
+            ChangeStateHitCursor(HitcursorType.On);
+        });
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>How the cursor looks.</summary>
+public enum HitcursorType { On = 0, Off = 1, Big = 2, Cri = 3, Disable = 4 }

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What the batter holds and wears.</summary>
+public partial class Hitter
+{
+    SceneObject? bat;
+    SceneObject? hat;
+    SceneObject? goggles;
+
+    /// <summary>Anchors on the figure; gear is hung on them. The bat has one for each hand.</summary>
+    public SceneObject? HandBatLeftDummy { get; init; }
+    public SceneObject? HandBatRightDummy { get; init; }
+    public SceneObject? GoggleDummy { get; init; }
+    public SceneObject? HatDummy { get; init; }
+
+    public bool RightHand { get; private set; } = true;
+
+    public SceneObject? Bat => bat;
+
+    public void InitHand(bool rightHanded)
+    {
+        RightHand = rightHanded;
+        Anim.SetBool("LeftHand", !rightHanded);
+        if (bat is not null)
+            Hang(bat, rightHanded ? HandBatLeftDummy : HandBatRightDummy);
+    }
+
+    public void SetBatObject(SceneObject? item)
+    {
+        Replace(ref bat, item);
+        InitHand(RightHand);
+    }
+
+    public void SetGoggleObject(SceneObject? item)
+    {
+        Replace(ref goggles, item);
+        if (item is not null)
+            Hang(item, GoggleDummy);
+    }
+
+    public void SetHatObject(SceneObject? item)
+    {
+        Replace(ref hat, item);
+        if (item is not null)
+            Hang(item, HatDummy);
+    }
+
+    public void ChangeLayer(int layer) => Owner.SetLayerBelow(layer);
+
+    static void Replace(ref SceneObject? worn, SceneObject? item)
+    {
+        if (worn != item)
+            worn?.Destroy();
+        worn = item;
+    }
+
+    void Hang(SceneObject item, SceneObject? anchor)
+    {
+        if (anchor is null)
+            return;
+        item.SetParent(anchor, keepWorldPlace: false);
+        item.LocalPosition = Vector3.Zero;
+        item.LocalRotation = Quaternion.Identity;
+        item.LocalScale = Vector3.One;
+        item.SetLayerBelow(Owner.Layer);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The batter: what a card with its gear can do, the skills of the turn, and the announced home run.</summary>
+public sealed partial class Hitter : InGameMember, IClipEvents
+{
+    const float PlaceBesidePlate = 1.1f;
+
+    /// <summary>Points that fill the booster gauge.</summary>
+    public const int FullGauge = 1200;
+
+    static readonly BatterSkills noSkills = new([]);
+
+    PlayerSide side = null!;
+    bool isMine;
+
+    public BatterStats Stats { get; private set; } = new();
+
+    public BatterSkills Skills { get; private set; } = noSkills;
+
+    /// <summary>The circles of the bat, as this turn's skills make them.</summary>
+    public HitArea HitArea { get; private set; }
+
+    /// <summary>A skill that an opponent sent, for the next turn; 0 for none.</summary>
+    public int InstantSkill { get; set; }
+
+    public int BoosterPoint { get; set; }
+
+    public int BoosterGauge { get; set; } = FullGauge;
+
+    public bool IsCharged => BoosterPoint >= BoosterGauge;
+
+    /// <summary>The third of the field that this turn's home run was announced for.</summary>
+    public PredictedHomerunArea? PredictedHomerun { get; private set; }
+
+    public void Init(bool myHitter, int index)
+    {
+        Init();
+        isMine = myHitter;
+        side = myHitter ? InGame.Mine : InGame.Others[index]!;
+        var batter = (myHitter ? Match.MyInfo : Match.UserInfos[index]).Batter
+            ?? throw new InvalidOperationException("Every player of a match needs a batter card.");
+
+        Stats = Match.GameMode == GameMode.BattleRoyale ? batter.Stats.LimitedTo(Match.LimitStatus) : batter.Stats;
+        Skills = new(batter.Passives) { ShowEffect = ShowSkillEffect };
+        Stage.ClearSkillEffects(this, wholeMatch: true);
+        foreach (var effect in Skills.GameEffects)
+            ShowSkillEffect(effect);
+
+        BoosterPoint = 0;
+        BoosterGauge = FullGauge;
+        PredictedHomerun = null;
+        InstantSkill = 0;
+        StatCalculate();
+        ChangeState(HitterState.Stand_01);
+    }
+
+    public void SetInGamePosition()
+    {
+        Owner.Position = new Vector3(RightHand ? -PlaceBesidePlate : PlaceBesidePlate, 0, 0);
+        Owner.LocalScale = Vector3.One;
+        Owner.Rotation = Quaternion.Identity;
+    }
+
+    /// <summary>The own batter gets ready for a pitch.</summary>
+    public void TurnStart()
+    {
+        Match.ComboBlock = false;
+        Skills.TurnStart(Match.CheckBerserk(), Random, UseInstantSkill);
+        ShowTurn();
+        CheckPHR();
+        StatCalculate();
+        InGame.HitCursor.SetActiveHitCur(true);
+        InGame.Operation.StartOperation();
+        InGame.Sensitivity = Skills.Turn.Glue * Skills.Turn.Ice;
+        if (Skills.TakeBallBuff(out var buff))
+            side.Pitcher.Pattern.Force(buff);
+    }
+
+    /// <summary>Another player's batter gets ready, with the skills that came with the pitch.</summary>
+    public void TurnStart(IEnumerable<int> effectEnumIds)
+    {
+        foreach (var effect in effectEnumIds)
+            ShowSkillEffect(effect);
+    }
+
+    public void TurnEnd()
+    {
+        Stage.ClearSkillEffects(this, wholeMatch: false);
+        if (isMine && PredictedHomerun is not null && Match.GameMode != GameMode.Challenge)
+            UiInGame.HidePredictedHomerun();
+        if (!isMine)
+            SetStand(crossFade: false);
+    }
+
+    void StatCalculate() => HitArea = HitArea.Of(Stats, Skills.Turn.BigBatBuff - Skills.Turn.BatterHeckle, Tuning);
+
+    void UseInstantSkill()
+    {
+        var tables = Match.Tables;
+        if (tables.SkillTable.Item(InstantSkill) is { } skill && tables.SkillBasicTable.Item(skill.SkillBasicId) is { } basic)
+            Skills.UseSkill(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId));
+        InstantSkill = 0;
+    }
+
+    void ShowTurn()
+    {
+        foreach (var effect in Skills.EffectEnumIds)
+            ShowSkillEffect(effect);
+
+        var turn = Skills.Turn;
+        InGame.StrikeZone.Glue = turn.Glue < 1;
+        InGame.StrikeZone.Ice = turn.Ice < 1;
+        if (turn.BatterHeckle > 0)
+            Stage.PlayFXSound(SoundType.Voice_Skill_OBJ_BatterHeckle);
+        if (turn.GreatStrain > 0)
+            Stage.PlayFXSound(SoundType.Voice_Skill_OBJ_GreatStrain);
+        if (turn.Glue < 1)
+            Stage.PlayFXSound(SoundType.Effect_OBJ_Sbatter_de_Glue, delay: 0.5f);
+        if (turn.Ice < 1)
+            Stage.PlayFXSound(SoundType.Effect_OBJ_Sbatter_de_Ice, delay: 0.5f);
+    }
+
+    void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
+
+    /// <summary>A full gauge announces a home run; points beyond it stay for the next one.</summary>
+    void CheckPHR()
+    {
+        PredictedHomerun = null;
+        if (Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted && Match.GameMode == GameMode.Opening)
+        {
+            PredictedHomerun = Match.OpeningCount switch
+            {
+                1 => PredictedHomerunArea.Left,
+                2 => PredictedHomerunArea.Right,
+                _ => PredictedHomerunArea.Center,
+            };
+        }
+        else if (IsCharged)
+        {
+            PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
+            BoosterPoint = Match.GameMode == GameMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
+/// a swing button, or free movement with a tap. The space bar always swings.
+/// </summary>
+public sealed class InGameOperation : InGameMember
+{
+    bool isDrag;
+
+    /// <summary>The areas of the screen that take the touches, known by their names.</summary>
+    public required Widget TouchDrag { get; init; }
+    public required Widget VirtualStickLeft { get; init; }
+    public required Widget VirtualStickRight { get; init; }
+    public required Widget GyroArea { get; init; }
+
+    /// <summary>Shown under the finger while it aims.</summary>
+    public required Widget Press { get; init; }
+
+    OperationType Operation { get; set; }
+
+    public override void Init()
+    {
+        base.Init();
+        Press.Hide();
+        ChangeOperation();
+    }
+
+    /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
+    public void ChangeOperation()
+    {
+        Operation = PlaySettings.Operation;
+        TouchDrag.SetActive(Operation == OperationType.TouchDrag);
+        VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
+        VirtualStickRight.SetActive(Operation == OperationType.VirtualStick);
+        GyroArea.SetActive(Operation == OperationType.Gyro);
+        App.Input.HoldsPointer = false;
+    }
+
+    /// <summary>A turn begins: the hand may rest where it is.</summary>
+    public void StartOperation()
+    {
+        isDrag = false;
+        App.Input.HoldsPointer = Operation == OperationType.Gyro;
+        InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
+        foreach (var touch in App.Input.Touches)
+        {
+            if (IsAiming(touch))
+                BeginDrag(touch);
+        }
+    }
+
+    public void EndOperation()
+    {
+        App.Input.HoldsPointer = false;
+        Press.Hide();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsInMatch)
+            return;
+        foreach (var touch in App.Input.Touches)
+            Follow(touch);
+        if (Operation == OperationType.Gyro)
+            MoveFreely();
+        if (App.Input.WentDown(Key.Space))
+            HitterSwing();
+    }
+
+    protected override void OnHidden() => App.Input.HoldsPointer = false;
+
+    void Follow(Touch touch)
+    {
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began when touch.Target == VirtualStickRight || touch.Target == GyroArea:
+                HitterSwing();
+                break;
+            case TouchPhase.Began when IsAiming(touch):
+                BeginDrag(touch);
+                break;
+            case TouchPhase.Moved when IsAiming(touch):
+                InGame.HitCursor.DragTo(touch.Position);
+                Press.LocalPosition = new(touch.Position, 0);
+                break;
+            case TouchPhase.Ended when IsAiming(touch):
+                Press.Hide();
+                if (touch.Target == TouchDrag && isDrag && App.Pointers.Under(touch.Position) == TouchDrag)
+                    HitterSwing();
+                isDrag = false;
+                break;
+        }
+    }
+
+    bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
+
+    void BeginDrag(Touch touch)
+    {
+        InGame.HitCursor.BeginDrag(touch.Position);
+        Press.LocalPosition = new(touch.Position, 0);
+        Press.Show();
+        isDrag = true;
+    }
+
+    /// <summary>Movement of the mouse alone aims, as tilting a device does.</summary>
+    void MoveFreely()
+    {
+        if (App.Input.PointerMoved != Vector2.Zero && InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready)
+            InGame.HitCursor.DragBy(App.Input.PointerMoved);
+    }
+
+    void HitterSwing()
+    {
+        if (InGame.Playing && InGame.Mine.Hitter.HitterState == HitterState.Swing_Ready)
+            InGame.SetSwing();
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+/// <summary>The judgement of a swing stands alone for a moment, before points and banners come.</summary>
+public partial class InGameController
+{
+    const float JudgeTime = 2;
+
+    Routine? judgeWait;
+    Action? afterJudge;
+    bool isJudgeHeld;
+
+    /// <summary>Shows a judgement. What waited for an earlier one is forgotten: its ball is no longer in play.</summary>
+    public void ShowHitJudge(HitSpot spot)
+    {
+        if (!Match.GamePlay)
+            return;
+        afterJudge = null;
+        PlayHitJudge(spot);
+    }
+
+    /// <summary>Goes on when the judgement was read, at once when none stands.</summary>
+    public void AfterHitJudge(Action next)
+    {
+        if (judgeWait is null && !isJudgeHeld)
+            next();
+        else
+            afterJudge = next;
+    }
+
+    /// <summary>A film shows the hit first.</summary>
+    void HoldHitJudge()
+    {
+        judgeWait?.Stop();
+        afterJudge = null;
+        isJudgeHeld = true;
+    }
+
+    void ReleaseHitJudge()
+    {
+        isJudgeHeld = false;
+        PlayHitJudge(Swing.Spot);
+    }
+
+    void PlayHitJudge(HitSpot spot)
+    {
+        judgeWait?.Stop();
+        UiInGame.PlayHitJudge(spot);
+        judgeWait = After(JudgeTime, EndJudge);
+    }
+
+    void EndJudge()
+    {
+        judgeWait = null;
+        var next = afterJudge;
+        afterJudge = null;
+        next?.Invoke();
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+/// <summary>The ball leaves the bat: the own one, and those of the other players.</summary>
+public partial class InGameController
+{
+    const int FilmsOnPlainGraphics = 3;
+    const int Films = 5;
+    const float LeastOpponentSpeed = 10;
+
+    static readonly Vector3 opponentStart = new(0, 0.65f, 0.5f);
+
+    void MakeMyHittingBall()
+    {
+        BallState = BallState.HittingBall;
+        var ballPosition = Mine.PitchingBall.Owner.Position;
+        var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
+        var ball = HittingBallMgr.SetBall(hit);
+        Launcher.Settle(Swing, ball.Data);
+        CheerPrediction(ball.Data);
+
+        var film = ChooseFilm(ball.Data);
+        var effect = film is null ? EffectOf(Swing.Spot) : StageEffect.None;
+        if (Match.NetWorkSend)
+        {
+            hit.HitSpot = Swing.Spot;
+            Match.TcpClient?.SendHittingBallDataQ(hit, (int)effect);
+        }
+        Mine.PitchingBall.InitBall(false);
+        Booster.AddGauge(Swing.Spot);
+        if (film is { } type)
+        {
+            HoldHitJudge();
+            Stage.PlayCutScene(type, Mine.Hitter, ReleaseHitJudge);
+        }
+        else
+        {
+            ShowHit(effect, hit.StPos);
+            ShowHitJudge(Swing.Spot);
+        }
+        WireBall(ball);
+        FollowBall(ball, hit.BLiner);
+    }
+
+    /// <summary>A ball that another player hit.</summary>
+    public void MakeHittingBall(HittingBallParameter? hit)
+    {
+        if (hit is null || hit.V < LeastOpponentSpeed || Others[hit.Index] is not { } side)
+            return;
+        hit.BMy = false;
+        hit.Type = side.PitchingBall.Pitch.Material;
+        if (hit.StPos == default)
+            hit.StPos = opponentStart;
+        var ball = HittingBallMgr.SetBall(hit);
+        side.PitchingBall.InitBall(false);
+        Stage.ShowEffect(StageEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
+        UiInGame.StartBallCursor(ball);
+        ball.BoundCallback = UiInGame.EndBallCursor;
+    }
+
+    void CheerPrediction(BallData ball)
+    {
+        if (ball.IsHomeRun && Mine.Hitter.PredictedHomerun == ball.PredictedHomerunArea)
+            Stage.PlayFirecracker(ball.PredictedHomerunArea);
+    }
+
+    /// <summary>Critical home runs are worth a film, but in single play and in the challenge's last minute.</summary>
+    CutSceneType? ChooseFilm(BallData ball)
+    {
+        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || Match.GameMode == GameMode.Single || OnScuffleMode)
+            return null;
+        var area = FieldAreas.Of(ball.StartAngleX) ?? PredictedHomerunArea.Left;
+        return Match.Random.RandomRange(0, PlaySettings.IsPlainGraphics ? FilmsOnPlainGraphics : Films) switch
+        {
+            0 => CutSceneType.SlowB,
+            1 => CutSceneType.SlowL + (int)area,
+            2 => CutSceneType.ThreeL + (int)area,
+            3 => CutSceneType.Press1,
+            _ => CutSceneType.Press2,
+        };
+    }
+
+    void ShowHit(StageEffect effect, Vector3 position)
+    {
+        Stage.ShowEffect(effect, position, layer: 0);
+        Stage.PlayFXSound(Swing.Spot switch
+        {
+            HitSpot.CRITICAL => SoundType.Effect_SwingCRITICAL,
+            HitSpot.PERFECT => SoundType.Effect_SwingPERFECT,
+            HitSpot.GREAT => SoundType.Effect_SwingGREAT,
+            HitSpot.GOOD => SoundType.Effect_SwingGOOD,
+            _ => SoundType.Effect_SwingBAD,
+        });
+        if (Swing.Spot == HitSpot.CRITICAL && PlaySettings.Vibration)
+            Stage.Vibrate();
+    }
+
+    static StageEffect EffectOf(HitSpot spot) => spot switch
+    {
+        HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT => StageEffect.HitGreat,
+        HitSpot.GOOD => StageEffect.HitGood,
+        _ => StageEffect.HitBad,
+    };
+
+    /// <summary>The ball's points are counted when it first touches down, a foul as soon as its judgement was read.</summary>
+    void WireBall(HittingBall ball)
+    {
+        ball.CollisionObjectCallback = ColliderList.Add;
+        if (OnScuffleMode)
+        {
+            AfterHitJudge(() => BallScore.SetScuffleBallScore(ball));
+        }
+        else if (ball.Data.IsFoul)
+        {
+            ball.BoundCallback = UiInGame.EndBallCursor;
+            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // fouls show clearly beside the middle
+            AfterHitJudge(BallScore.SetBallScoreFoul);
+        }
+        else
+        {
+            ball.BoundCallback = BallScore.SetBallScore;
+        }
+        UiInGame.StartBallCursor(ball);
+    }
+
+    void FollowBall(HittingBall ball, bool isLiner)
+    {
+        if (OnScuffleMode)
+            return;
+        if (Match.GameMode == GameMode.Single)
+            Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        else
+            Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);
+        UiInGame.TimingGaugeShow(Swing.TimingGauge, noSwing: false);
+    }
+}

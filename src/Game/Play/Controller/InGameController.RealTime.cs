@@ -1,0 +1,181 @@
+using Engine;
+
+/// <summary>Talks with the match server: what is reported, and what its answers set going.</summary>
+public partial class InGameController
+{
+    const float GameAnswerTime = 8;
+    const float TurnAnswerTime = 3;
+    const float WaitPlayTime = 2;
+    const int ReconnectAttempts = 11;
+    const float FirstReconnectTime = 0.2f;
+    const float ReconnectTime = 3;
+
+    AwaitedSends? sends;
+    Routine? waitPlayer;
+    Routine? reconnect;
+    IngameState stateBeforeLoss;
+    bool isReconnecting;
+    bool reconnectAnswered;
+
+    /// <summary>All players have loaded.</summary>
+    public bool AllUserLoading { get; set; }
+
+    /// <summary>The match cannot go on, for this reason.</summary>
+    public Action<MatchFailure>? Failed { get; set; }
+
+    /// <summary>Running number of the next ball's report.</summary>
+    public int ScoreCount { get; set; }
+
+    AwaitedSends Sends => sends ??= new()
+    {
+        IsHeldBack = () => State == IngameState.Disconnect,
+        Late = show => UiInGame.DisConnect(show),
+        GaveUp = () => GiveUp(MatchFailure.NoAnswer),
+    };
+
+    public void SendSyncProtocol(Awaited report, Action<ITcpClient> send, float seconds) =>
+        Sends.Send(this, report, () => send(Match.TcpClient!), seconds);
+
+    /// <summary>The server answered a report.</summary>
+    /// <returns>False when the answer came before and must change nothing.</returns>
+    public bool Receive(Awaited report) => Sends.Answered(report);
+
+    /// <summary>The server knows that this player is ready; others may not be.</summary>
+    public void OnGameStartA() => waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
+
+    public void OnGameStartAll()
+    {
+        if (!Receive(Awaited.GameStart))
+            return;
+        waitPlayer?.Stop();
+        UiInGame.ShowWaitPlay(false);
+        HasStarted = true;
+        Match.RemainTime = Match.PvpTime;
+        UiInGame.GameStart();
+        UiInGame.StartPlayBall(OnMyTurnStart);
+    }
+
+    /// <param name="instantSkill">A skill that an opponent sent, or 0.</param>
+    public void OnTurnStartA(int instantSkill, int ballId)
+    {
+        if (!Receive(Awaited.TurnStart))
+            return;
+        Mine.Hitter.InstantSkill = instantSkill;
+        if (ballId > 0)
+            Match.Balls.CurrentId = ballId;
+        turnStartWait = false;
+    }
+
+    public void OnScoreA()
+    {
+        if (Receive(Awaited.Score))
+            BallScore.OnScoreApplied();
+        UiInGame.ResetGauge();
+    }
+
+    public void OnTurnEndA(bool isContinue, TimeSpan remainTime)
+    {
+        Match.RemainTime = remainTime;
+        if (!Receive(Awaited.TurnEnd))
+            return;
+        if (isContinue)
+            OnMyTurnStart();
+        else
+            ChangeIngameState(IngameState.GameEnd);
+    }
+
+    /// <param name="winner">The winner's id, or -1 for a draw.</param>
+    public void OnGameEndAll(long winner)
+    {
+        Receive(Awaited.GameEnd);
+        Match.Win = winner == Match.MyInfo.PlayerId;
+        Match.Draw = winner == -1;
+        if (State != IngameState.GameEnd)
+            SetGameEnd();
+        ChangeIngameState(IngameState.MatchOver);
+    }
+
+    public void OnGameResultA()
+    {
+        if (Receive(Awaited.GameResult))
+            ChangeIngameState(IngameState.GameResult);
+    }
+
+    public void OnReconnectA(bool isAccepted)
+    {
+        reconnectAnswered = true;
+        if (State == IngameState.GameExit)
+            return;
+        if (isAccepted)
+            ChangeIngameState(stateBeforeLoss);
+        else
+            GiveUp(MatchFailure.Refused);
+    }
+
+    IEnumerator<Wait> WaitForAllPlayers()
+    {
+        AllUserLoading = false;
+        SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
+        while (!AllUserLoading)
+            yield return Wait.Frame;
+        EnterCutScenePlay();
+    }
+
+    void WatchConnection()
+    {
+        if (!Match.NetWorkSend || State is not (>= IngameState.Loading and <= IngameState.MatchOver))
+            return;
+        if (Match.TcpClient?.GetDisconnect() == true)
+            ChangeIngameState(IngameState.Disconnect);
+    }
+
+    void StartReconnect(IngameState before)
+    {
+        stateBeforeLoss = before;
+        isReconnecting = true;
+        UiInGame.DisConnect(true);
+        reconnect?.Stop();
+        reconnect = StartRoutine(Reconnect());
+    }
+
+    IEnumerator<Wait> Reconnect()
+    {
+        yield return Wait.Seconds(FirstReconnectTime);
+        var attempt = 1;
+        while (Match.TcpClient?.Reconnect() != true)
+        {
+            yield return Wait.Seconds(ReconnectTime);
+            if (++attempt > ReconnectAttempts)
+            {
+                GiveUp(MatchFailure.NoConnection);
+                yield break;
+            }
+        }
+
+        reconnectAnswered = false;
+        for (attempt = 0; attempt < ReconnectAttempts; attempt++)
+        {
+            Match.TcpClient.SendReconnect();
+            for (var left = ReconnectTime; left > 0; left -= App.Time.Delta)
+            {
+                yield return Wait.Frame;
+                if (!reconnectAnswered)
+                    continue;
+                UiInGame.DisConnect(false);
+                yield break;
+            }
+        }
+        GiveUp(MatchFailure.NoAnswer);
+    }
+
+    void GiveUp(MatchFailure failure)
+    {
+        if (State == IngameState.GameExit)
+            return;
+        ChangeIngameState(IngameState.GameExit);
+        AllUserLoading = true; // nobody waits for others any more
+        Failed?.Invoke(failure);
+    }
+}
+
+public enum MatchFailure { NoConnection, NoAnswer, Refused }

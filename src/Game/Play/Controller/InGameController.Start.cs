@@ -1,0 +1,137 @@
+/// <summary>How a match begins and ends.</summary>
+public partial class InGameController
+{
+    const int SeedLimit = 100_000;
+
+    /// <summary>Called when a match in single play has ended and the player touches the screen: back to the lobby.</summary>
+    public Action? Leaving { get; set; }
+
+    /// <summary>Everything is loaded: begin.</summary>
+    public void ControlStart()
+    {
+        HasStarted = false;
+        State = IngameState.TeamPreview;
+        Match.Random.InitRandom((ulong)App.Random.Next(1, SeedLimit));
+
+        Stage.CameraSet(CameraAngletype.Team);
+        Match.SetStadiumData();
+        UiInGame.Init(isRematch: false);
+        StrikeZone.Init();
+        Mine.PitchingBall.Init(myBall: true, index: 0);
+        HitCursor.Init();
+        Operation.Init();
+        HittingBallMgr.Init();
+        BallScore.Init();
+        Booster.Init();
+        ZoneMgr.InitZone();
+        InitFigures();
+        for (var i = 0; i < Others.Length; i++)
+            Others[i]?.PitchingBall.Init(myBall: false, i);
+
+        UiInGame.SetScore();
+        if (isReconnecting)
+            EnterRunningMatch();
+        else
+            EnterCutScenePlay();
+    }
+
+    /// <summary>One more match against the same opponent, in the same park.</summary>
+    public void GameReStart()
+    {
+        HasStarted = false;
+        Match.SetStadiumData();
+        InitFigures();
+        UiInGame.HidePredictedHomerun();
+        UiInGame.Init(isRematch: true);
+        ZoneMgr.InitZone();
+        ChangeIngameState(IngameState.TeamPreview);
+        StartRoutine(WaitForAllPlayers());
+    }
+
+    /// <summary>The scene is left, whatever comes next.</summary>
+    public void ControlEnd()
+    {
+        App.Time.Scale = 1;
+        Match.PitchingBalls = null; // the next match has pitches of its own
+        Stage.StopAudience();
+    }
+
+    void InitFigures()
+    {
+        Mine.Pitcher.Init(myPitcher: true, index: 0);
+        Mine.Hitter.Init(myHitter: true, index: 0);
+        for (var i = 0; i < Others.Length; i++)
+        {
+            Others[i]?.Pitcher.Init(myPitcher: false, i);
+            Others[i]?.Hitter.Init(myHitter: false, i);
+        }
+    }
+
+    void EnterCutScenePlay()
+    {
+        Stage.CharacterLight(false);
+        Match.GameCount++;
+        Match.GamePlay = true;
+        ZoneMgr.OnOffObject(true);
+        Stage.PlayCutScene(CutSceneType.Enter, Mine.Hitter, () =>
+        {
+            EnterHitterView();
+            StartPlayBall();
+        });
+    }
+
+    void EnterRunningMatch()
+    {
+        Match.GameCount++;
+        Match.GamePlay = true;
+        Stage.PlayBgm();
+        ZoneMgr.OnOffObject(true);
+        EnterHitterView();
+        StartPlayBall();
+    }
+
+    void EnterHitterView()
+    {
+        ChangeIngameState(IngameState.HitterView);
+        Mine.Hitter.SetInGamePosition();
+    }
+
+    void StartPlayBall()
+    {
+        if (Match.NetWorkSend)
+        {
+            SendSyncProtocol(Awaited.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
+            return;
+        }
+        HasStarted = true;
+        UiInGame.StartPlayBall(Match.GameMode == GameMode.Opening ? AnnounceMission : StartFirstTurn);
+    }
+
+    void StartFirstTurn()
+    {
+        UiInGame.GameStart();
+        OnMyTurnStart();
+    }
+
+    void AnnounceMission()
+    {
+        UiInGame.PlayOpeningMission(0, () =>
+        {
+            var cycling = Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Cycling;
+            if (cycling)
+                ShowAllDirections();
+            UiInGame.PlayOpeningMission(1, () =>
+            {
+                if (cycling)
+                    UiInGame.CyclingDirectionUIReset();
+                StartFirstTurn();
+            });
+        });
+    }
+
+    void ShowAllDirections()
+    {
+        for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
+            UiInGame.CyclingDirectionUISet(area);
+    }
+}

@@ -1,0 +1,62 @@
+/// <summary>The states of the match, and what entering each of them does.</summary>
+public partial class InGameController
+{
+    public void ChangeIngameState(IngameState next)
+    {
+        if (State == IngameState.GameExit || State == next)
+            return;
+        var before = State;
+        State = next;
+        switch (next)
+        {
+            case IngameState.TeamPreview:
+                Stage.CameraSet(CameraAngletype.Team);
+                break;
+            case IngameState.HitterView when before != IngameState.Disconnect:
+                Stage.CameraSet(CameraAngletype.Hitter);
+                break;
+            case IngameState.GameEnd:
+                EndGame();
+                break;
+            case IngameState.MatchOver:
+                Stage.StopAudience();
+                if (Match.GameMode != GameMode.Challenge)
+                    ShowMatchOver();
+                break;
+            case IngameState.Disconnect:
+                StartReconnect(before);
+                break;
+        }
+    }
+
+    /// <summary>Nobody bats any more.</summary>
+    public void SetGameEnd()
+    {
+        StrikeZone.Glue = StrikeZone.Ice = false;
+        UiInGame.GameEnd();
+        HitCursor.SetActiveHitCur(false);
+        ZoneMgr.OnOffObject(false);
+        isReconnecting = false;
+    }
+
+    void EndGame()
+    {
+        SetGameEnd();
+        if (Match.NetWorkSend)
+            SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
+        else
+            ChangeIngameState(IngameState.MatchOver);
+    }
+
+    void ShowMatchOver()
+    {
+        if (!Match.GamePlay)
+            return;
+        Match.GamePlay = false;
+        UiInGame.SetResult(() =>
+        {
+            if (Match.NetWorkSend)
+                SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
+        });
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+
+/// <summary>The swing: judged at its first moment, and then carried out at the step at which bat and ball meet.</summary>
+public partial class InGameController
+{
+    Routine? swingUpdate;
+
+    /// <summary>The bat is on its way, and the ball not yet met or missed.</summary>
+    public bool IsSwinging { get; private set; }
+
+    /// <summary>The player swings. A second press while the bat is on its way starts anew.</summary>
+    public void SetSwing()
+    {
+        HitCursor.EndShake();
+        IsSwinging = true;
+        swingUpdate?.Stop();
+        swingUpdate = StartRoutine(UpdateSwing());
+    }
+
+    /// <summary>What the own batter stands against.</summary>
+    public AtBat GetAtBat()
+    {
+        var (hitter, pitcher, ball) = Mine;
+        return new()
+        {
+            Batter = hitter.Stats,
+            Skills = hitter.Skills,
+            HitArea = hitter.HitArea,
+            Arrive = ball.Pitch.Arrive,
+            BallType = ball.Pitch.Type,
+            Material = ball.Pitch.Material,
+            BallPower = pitcher.BallPower,
+            Item = Match.Balls.Current,
+        };
+    }
+
+    /// <summary>Runs once per physics step, after the pitch has moved.</summary>
+    IEnumerator<Wait> UpdateSwing()
+    {
+        InitSwing();
+        for (var frame = 0; ; frame++)
+        {
+            if (Swing.MeetsAt(frame))
+                break;
+            yield return Wait.PhysicsStep;
+        }
+        IsSwinging = false;
+        if (!Swing.IsTimed)
+        {
+            MissBall();
+            yield break;
+        }
+        UiInGame.HideIndicator();
+        MakeMyHittingBall();
+    }
+
+    void InitSwing()
+    {
+        SwingJudge.Judge(Swing, GetAtBat(), Mine.PitchingBall.Flight, HitCursor.Position, Tuning, Match.Random);
+        Stage.PlayFXSound(Swing.IsTimed ? SoundType.Effect_SwingHit : SoundType.Effect_SwingMiss);
+        Mine.Hitter.ChangeState(HitterState.Swing);
+    }
+
+    void MissBall()
+    {
+        Match.EndStreaks(Mine.Hitter.Skills.Turn.ComboBlock);
+        if (Match.NetWorkSend)
+            Match.TcpClient?.SendHitJudgeQ();
+        ShowHitJudge(HitSpot.Miss);
+        if (Match.GameMode == GameMode.Challenge)
+            Match.ScuffleCombo = 0;
+        else
+            Booster.AddGauge(HitSpot.Miss);
+        HitCursor.ChangeStateHitCursor(HitcursorType.Off);
+    }
+}

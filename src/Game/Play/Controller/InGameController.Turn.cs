@@ -1,0 +1,130 @@
+using Engine;
+
+/// <summary>The turns: a wait, the pitch, and what follows when nobody hits it.</summary>
+public partial class InGameController
+{
+    Routine? turnStart;
+    bool turnStartWait;
+    bool predictedHomerunPlays;
+
+    public void OnMyTurnStart()
+    {
+        if (!Playing || Match.GameMode == GameMode.Challenge && State > IngameState.HitterView)
+            return;
+        if (CyclingHR)
+        {
+            CyclingHR = false;
+            ZoneMgr.DelayResetCycling();
+        }
+        if (Match.GameMode is GameMode.Opening or GameMode.Challenge)
+            Match.NextBallId = InGameManager.BasicBallId;
+        if (!OnScuffleMode)
+        {
+            Stage.CameraSet(CameraAngletype.Hitter);
+            ColliderList.Clear();
+        }
+
+        if (OnScuffleMode)
+            UiInGame.SetScuffleCombo(Match.ScuffleCombo);
+        else
+            UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
+        Match.Balls.CurrentId = Match.NextBallId;
+        turnStart?.Stop(); // never two pitches at once
+        turnStart = StartRoutine(StartTurn());
+    }
+
+    /// <summary>A pitch ended, and nobody hit it.</summary>
+    public void OnPitchingBallEnd(bool myBall, int index)
+    {
+        if (!myBall)
+        {
+            Others[index]?.Hitter.LetBallPass();
+            return;
+        }
+        HitCursor.EndShake();
+        if (!Playing || Match.GameMode == GameMode.Challenge && State > IngameState.HitterView)
+            return;
+
+        if (!Mine.Hitter.SwingAniPlay)
+        {
+            if (Match.NetWorkSend)
+                Match.TcpClient?.SendHitJudgeQ();
+            if (Match.GameMode is not (GameMode.Tutorial or GameMode.Opening))
+                ShowHitJudge(HitSpot.Miss);
+            Mine.Hitter.ChangeState(HitterState.No_Swing_Return);
+        }
+        OnMyTurnEnd();
+    }
+
+    public void OnMyTurnEnd()
+    {
+        UiInGame.ChallengeCheckRank();
+        UiInGame.HideBallPoint();
+        Mine.Hitter.TurnEnd();
+        Mine.Pitcher.TurnEnd(crossFade: false);
+
+        if (Match.NetWorkSend)
+            SendSyncProtocol(Awaited.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
+        else if (HasMoreTurns())
+            OnMyTurnStart();
+        else
+            ChangeIngameState(IngameState.GameEnd);
+        UiInGame.CheckBallItem();
+    }
+
+    /// <summary>Another player's turn is over.</summary>
+    public void OnOpponentTurnEnd(long playerId)
+    {
+        if (SideOf(playerId) is not { } side)
+            return;
+        side.Hitter.TurnEnd();
+        side.Pitcher.TurnEnd(crossFade: false);
+    }
+
+    static bool HasMoreTurns() => Match.GameMode switch
+    {
+        GameMode.Single => Match.PitchingCount > 0,
+        GameMode.Opening => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
+        _ => true,
+    };
+
+    IEnumerator<Wait> StartTurn()
+    {
+        turnStartWait = Match.NetWorkSend;
+        if (turnStartWait)
+            SendSyncProtocol(Awaited.TurnStart, static server => server.SendTurnStartQ(), TurnAnswerTime);
+        yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
+        while (turnStartWait)
+        {
+            yield return Wait.Frame;
+            if (!Playing)
+                yield break;
+        }
+
+        Mine.Hitter.TurnStart();
+        HitCursor.StartShake(Mine.Hitter.Skills.Turn.GreatStrain);
+        if (Mine.Hitter.PredictedHomerun is { } area)
+            AnnounceHomerun(area);
+        while (predictedHomerunPlays)
+        {
+            yield return Wait.Frame;
+            if (!Playing)
+                yield break;
+        }
+
+        if (Match.GameMode == GameMode.Single)
+            UiInGame.SetPitchingCount(--Match.PitchingCount);
+        Mine.Pitcher.PitchingStart(Match.NetWorkSend);
+    }
+
+    void AnnounceHomerun(PredictedHomerunArea area)
+    {
+        predictedHomerunPlays = true;
+        UiInGame.ShowPredictedHomerun(area);
+        Stage.PlayCutScene(CutSceneType.PredictedLeft + (int)area, Mine.Hitter, () =>
+        {
+            predictedHomerunPlays = false;
+            Booster.EmptyAndRefill();
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A thing in the park that a batted ball can strike.</summary>
+public abstract class FieldObject : Component
+{
+    InGameController? inGame;
+
+    /// <summary>The space that the ball must touch.</summary>
+    public required Trigger Trigger { get; init; }
+
+    protected static InGameManager Match => InGameManager.Instance;
+
+    protected InGameController InGame => inGame ??= App.Scenes.Get<InGameController>()
+        ?? throw new InvalidOperationException($"{GetType().Name} needs the controller of a match in the scene.");
+
+    protected IInGameStage Stage => InGame.Stage;
+
+    /// <summary>No server speaks for this match: objects break by themselves.</summary>
+    protected static bool BreaksAtOnce => Match.GameMode is GameMode.Single or GameMode.Tutorial;
+
+    protected override void OnCreated() => Trigger.Entered = (mover, point) =>
+    {
+        if (mover.Owner.Get<HittingBall>() is { IsFlying: true } ball)
+            Struck(ball, point);
+    };
+
+    protected abstract void Struck(HittingBall ball, Vector3 point);
+}

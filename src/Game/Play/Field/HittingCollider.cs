@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>What stands in every park: poles, the landmark, objects with points, and things that only stop the ball.</summary>
+public sealed class HittingCollider : FieldObject
+{
+    public HittingColliderType Type { get; init; } = HittingColliderType.None;
+
+    /// <summary>How the landmark breaks.</summary>
+    public Timeline? Director { get; init; }
+
+    protected override void Struck(HittingBall ball, Vector3 point)
+    {
+        switch (Type)
+        {
+            case HittingColliderType.Pole:
+                StrikePole(ball, point);
+                break;
+            case HittingColliderType.Symbol when ball.IsMine && ball.Data.IsBatted:
+                StrikeSymbol(ball, point);
+                break;
+            case HittingColliderType.Clock:
+                ball.HittingCollision();
+                InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Clock);
+                break;
+            case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound && ball.Data.IsBatted:
+                Stop(ball);
+                break;
+            case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
+                or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
+                when ball.IsBeforeBound:
+                Break(ball, point);
+                break;
+        }
+    }
+
+    void StrikePole(HittingBall ball, Vector3 point)
+    {
+        if (ball.IsMine)
+        {
+            if (!ball.Data.IsBatted || ball.Data.IsFoul)
+                return;
+            Stage.PlayFXSound(SoundType.Effect_PoleShaft);
+            Stage.ShowEffect(StageEffect.PoleHit, point, ball.Owner.Layer);
+            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Pole);
+        }
+        Count(ball);
+        Stop(ball);
+    }
+
+    void StrikeSymbol(HittingBall ball, Vector3 point)
+    {
+        Director?.Play();
+        if (LandmarkOf(Match.SelectBaseballStadium?.StadiumNameId ?? 0) is { } achievement)
+            Match.AddAchievCount(achievement);
+        Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
+        InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue);
+        if (Match.GameMode != GameMode.Challenge)
+            Count(ball); // the challenge counts it when its server answers
+        Stop(ball);
+    }
+
+    /// <summary>The ball flies on through it.</summary>
+    void Break(HittingBall ball, Vector3 point)
+    {
+        Count(ball);
+        Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
+        Owner.Destroy();
+    }
+
+    void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
+
+    void Stop(HittingBall ball)
+    {
+        if (ball.IsMine)
+            Stage.SetTargetNull();
+        ball.HittingCollision();
+    }
+
+    static AchievementType? LandmarkOf(int stadiumNameId) => stadiumNameId switch
+    {
+        2001 => AchievementType.SymbolDestroyBellTowerPark,
+        2002 => AchievementType.SymbolDestroyPineValleyPark,
+        2003 => AchievementType.SymbolDestroyLanternPlaza,
+        2108 => AchievementType.SymbolDestroyLighthouseStadium,
+        2113 => AchievementType.SymbolDestroyCanyonIsland,
+        _ => null,
+    };
+}

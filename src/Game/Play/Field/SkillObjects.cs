@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+using SwingvaleTable;
+using PlacedObject = Swingvale.SkillObject;
+
+/// <summary>Holds a skill for whoever strikes it. The match server places it and says when it breaks.</summary>
+public abstract class SkillObject : FieldObject
+{
+    /// <summary>The server's id; 0 while nothing is placed.</summary>
+    public int ObjectId { get; private set; }
+
+    public int SkillId { get; private set; }
+
+    public void MakeSkillObject(PlacedObject placed)
+    {
+        (ObjectId, SkillId) = (placed.ObjectId, placed.SkillId);
+        var skill = Match.Tables.SkillTable.Item(SkillId);
+        Appear(skill is null ? null : Match.Tables.SkillBasicTable.Item(skill.SkillBasicId));
+    }
+
+    public void Scuffle()
+    {
+        ObjectId = 0;
+        Break();
+    }
+
+    protected abstract void Appear(SkillBasic? skill);
+
+    protected abstract void Break();
+
+    protected void Report()
+    {
+        if (ObjectId == 0)
+            return;
+        if (BreaksAtOnce)
+            Scuffle();
+        else
+            Match.TcpClient?.SendSkillObjCrashQ(ObjectId);
+    }
+}
+
+/// <summary>Stands in the field; the ball flies through it.</summary>
+public sealed class SkillObjectFix : SkillObject
+{
+    /// <summary>A look for each kind of skill.</summary>
+    public required IReadOnlyList<SceneObject> Mains { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        InGame.ZoneMgr.SkillObjectFix = this;
+        ShowLook(-1);
+    }
+
+    protected override void Struck(HittingBall ball, Vector3 point)
+    {
+        if (ball.IsMine)
+            Report();
+    }
+
+    protected override void Appear(SkillBasic? skill) => ShowLook((skill?.SkillitemResourceFixType ?? 0) - 1);
+
+    protected override void Break()
+    {
+        ShowLook(-1);
+        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
+        Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
+    }
+
+    void ShowLook(int look)
+    {
+        for (var i = 0; i < Mains.Count; i++)
+            Mains[i].SetActive(i == look);
+    }
+}
+
+/// <summary>The board behind the fence; the ball bounces off it.</summary>
+public sealed class SkillObjectRandom : SkillObject
+{
+    const string Pictures = "Texture/StadiumDisplay/";
+
+    /// <summary>Where the ball struck it last.</summary>
+    public Vector3 ScufflePosition { get; private set; }
+
+    /// <summary>Plays how pictures come and how they break.</summary>
+    public required Animator Anim { get; init; }
+
+    /// <summary>Told the path of the pictures to show, without their number.</summary>
+    public required Action<string> ShowPictures { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        InGame.ZoneMgr.SkillObjectRandom = this;
+    }
+
+    protected override void Struck(HittingBall ball, Vector3 point)
+    {
+        ScufflePosition = point;
+        if (!ball.Data.IsBatted)
+            return;
+        ball.HittingCollision();
+        if (!ball.IsMine)
+            return;
+        Stage.SetTargetNull();
+        Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
+        Report();
+    }
+
+    protected override void Appear(SkillBasic? skill)
+    {
+        ShowPictures(Pictures + skill?.SkillitemResourceRandomType);
+        Anim.Play("Appear");
+    }
+
+    protected override void Break() => Anim.Play("Break");
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Swingvale;
+using PlacedObject = Swingvale.SkillObject;
+
+/// <summary>Knows the objects that stand in the park, and which thirds of the field have had their home run.</summary>
+public sealed class ZoneManager : Component
+{
+    const float CyclingResetTime = 2;
+
+    readonly bool[] cyclingDirection = new bool[(int)PredictedHomerunArea.End];
+    readonly List<SceneObject> onOffs = [];
+
+    public SkillObjectFix? SkillObjectFix { get; set; }
+
+    public SkillObjectRandom? SkillObjectRandom { get; set; }
+
+    /// <summary>Told what a ball of the challenge has struck.</summary>
+    public Action<ChallengeObjectType>? Crashed { get; set; }
+
+    public int CyclingCount => cyclingDirection.Count(marked => marked);
+
+    static InGameManager Match => InGameManager.Instance;
+
+    InGameController InGame => App.Scenes.Get<InGameController>()!;
+
+    public void InitZone() => ResetCycling();
+
+    public void ResetCycling()
+    {
+        Array.Clear(cyclingDirection);
+        InGame.UiInGame.CyclingDirectionUIReset();
+    }
+
+    /// <summary>The finished round stays in sight for a moment.</summary>
+    public void DelayResetCycling() => After(CyclingResetTime, ResetCycling);
+
+    /// <returns>Whether this home run completes the round of all three thirds of the field.</returns>
+    public bool CyclingCheck(BallData ball)
+    {
+        ball.CyclingHR = false;
+        var area = (int)ball.PredictedHomerunArea;
+        if (!ball.IsHomeRun || area is < 0 or >= (int)PredictedHomerunArea.End || cyclingDirection[area])
+            return false;
+
+        cyclingDirection[area] = true;
+        InGame.UiInGame.CyclingDirectionUISet(ball.PredictedHomerunArea);
+        if (CyclingCount == 2)
+            InGame.Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHR1);
+        return ball.CyclingHR = CyclingCount == cyclingDirection.Length;
+    }
+
+    /// <summary>Objects that show only while a match is played.</summary>
+    public void AddOnOff(SceneObject thing) => onOffs.Add(thing);
+
+    public void OnOffObject(bool on)
+    {
+        foreach (var thing in onOffs)
+            thing.SetActive(on);
+    }
+
+    public void MakeSkillObject(PlacedObject placed)
+    {
+        global::SkillObject? place = placed.Type == SkillObjectType.Random ? SkillObjectRandom : SkillObjectFix;
+        place?.MakeSkillObject(placed);
+    }
+
+    /// <summary>The server says that an object was struck.</summary>
+    /// <returns>The skill that it held, or 0.</returns>
+    public int GetSkillIdNCrash(int objectId, bool isMine)
+    {
+        if (isMine)
+            Match.AddAchievCount(AchievementType.ObjectDestroy);
+        if (objectId == 0)
+            return 0;
+        if (SkillObjectFix?.ObjectId == objectId)
+            return Crash(SkillObjectFix, isMine, HittingColliderType.FixedItem);
+        if (SkillObjectRandom?.ObjectId != objectId)
+            return 0;
+        if (isMine)
+            InGame.Stage.ShowEffect(StageEffect.DisplayText, SkillObjectRandom.ScufflePosition, layer: 0);
+        return Crash(SkillObjectRandom, isMine, HittingColliderType.Scoreboard);
+    }
+
+    public void ReportCrash(ChallengeObjectType type)
+    {
+        if (Match.GameMode == GameMode.Challenge)
+            Crashed?.Invoke(type);
+    }
+
+    int Crash(global::SkillObject place, bool isMine, HittingColliderType type)
+    {
+        place.Scuffle();
+        if (isMine)
+            InGame.ColliderList.Add(type);
+        return place.SkillId;
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+
+/// <summary>Everything that play itself needs in the scene of a match. Park, figures and the display come beside it.</summary>
+public static class InGamePlayLayout
+{
+    const int HittingBalls = 12;
+    const int PanelDepth = -10;
+
+    /// <summary>Wide enough for any window.</summary>
+    const float ScreenWidth = 4000;
+
+    [Template("InGame/Play")]
+    public static SceneObject Build()
+    {
+        var root = new SceneObject("Play");
+        var screen = new Panel("PlayScreen", depth: PanelDepth);
+        root.Attach(new InGameController
+        {
+            Screen = screen,
+            StrikeZone = StrikeZone(root),
+            HitCursor = HitCursor(screen),
+            Operation = Operation(screen),
+            HittingBallMgr = root.AddChild(new SceneObject("HittingBalls")).Attach(new HittingBallManager
+            {
+                HittingBalls = [.. Enumerable.Range(0, HittingBalls).Select(_ => HittingBall(root))],
+            }),
+            ZoneMgr = root.Attach(new ZoneManager()),
+            BallScore = root.Attach(new NewBallScore()),
+            Booster = root.Attach(new Booster()),
+        });
+        return root;
+    }
+
+    /// <summary>The ball that is pitched to one player.</summary>
+    [Template("3DUI/Prefabs/PitchingBall")]
+    public static SceneObject PitchingBall()
+    {
+        var root = new SceneObject("PitchingBall");
+        var shown = root.AddChild(new SceneObject("Shown"));
+        var ball = shown.AddChild(new SceneObject("Ball"));
+        root.Attach(new PitchingBallControl
+        {
+            BallParent = ball,
+            HideObj = ball.AddChild(new SceneObject("Material")),
+            BallShadow = root.AddChild(new SceneObject("Shadow")),
+            TailObject = shown.AddChild(new SceneObject("Tail")),
+            EffectRoot = shown.AddChild(new SceneObject("Effects")),
+            Smoothing = root.Attach(new StepSmoothing { Shown = shown }),
+        });
+        return root;
+    }
+
+    static StrikeZone StrikeZone(SceneObject root)
+    {
+        var zone = root.AddChild(new SceneObject("StrikeZone"));
+        return zone.Attach(new StrikeZone
+        {
+            GlueMark = zone.AddChild(new SceneObject("Glue")),
+            IceMark = zone.AddChild(new SceneObject("Ice")),
+        });
+    }
+
+    static HittingBall HittingBall(SceneObject root)
+    {
+        var ball = root.AddChild(new SceneObject("HittingBall"));
+        var shown = ball.AddChild(new SceneObject("Shown"));
+        return ball.Attach(new HittingBall
+        {
+            BallObj = shown.AddChild(new SceneObject("BallObj")),
+            Shadow = ball.AddChild(new SceneObject("Shadow")),
+            Trail = shown.Attach(new Trail { Seconds = 1.25f, Width = 0.12f }),
+            Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),
+            Mover = ball.Attach(new Mover()),
+        });
+    }
+
+    static HitCursor HitCursor(Panel screen)
+    {
+        var cursor = screen.AddChild(new Widget("HitCursor"));
+        var picture = cursor.AddChild(new Widget("Picture"));
+        return cursor.Attach(new HitCursor
+        {
+            Circle = picture.AddChild(new Image("Circle", "hit_circle")),
+            BigCircle = picture.AddChild(new Image("BigCircle", "hit_circle_big")),
+            Bat = picture.AddChild(new Image("Bat", "hit_bat")),
+            CriticalBat = picture.AddChild(new Image("CriticalBat", "hit_bat_critical")),
+            MissMark = cursor.AddChild(new Image("Miss", "hit_miss")),
+        });
+    }
+
+    static InGameOperation Operation(Panel screen)
+    {
+        var areas = screen.AddChild(new Widget("Operation"));
+        return areas.Attach(new InGameOperation
+        {
+            TouchDrag = Area("TouchDrag", 0, ScreenWidth),
+            VirtualStickLeft = Area("VirtualStick_Left", -ScreenWidth / 4, ScreenWidth / 2),
+            VirtualStickRight = Area("VirtualStick_Right", ScreenWidth / 4, ScreenWidth / 2),
+            GyroArea = Area("InGameGyro", 0, ScreenWidth),
+            Press = areas.AddChild(new Image("Press", "press_ring")),
+        });
+
+        Widget Area(string name, float x, float width)
+        {
+            var area = areas.AddChild(new Widget(name, x, 0, width, ScreenSpace.Height));
+            area.Attach(new Touchable());
+            return area;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Swingvale;
+
+/// <summary>The players of the match, their scores and places, and the time that is left.</summary>
+public partial class InGameManager
+{
+    const int Opponents = 3;
+
+    /// <summary>No player's score goes beyond this.</summary>
+    public int TotalScore { get; private set; } = 9800;
+
+    public PVPUserInfo MyInfo { get; } = new();
+
+    /// <summary>The other players; a duel's opponent is the first.</summary>
+    public PVPUserInfo[] UserInfos { get; } = [.. Enumerable.Range(0, Opponents).Select(_ => new PVPUserInfo())];
+
+    public PVPUserInfo OpponentInfo => UserInfos[0];
+
+    /// <summary>The leading opponent of a battle royale.</summary>
+    public long PriorityPlayerId { get; private set; }
+
+    public bool Win { get; set; }
+
+    public bool Draw { get; set; }
+
+    /// <summary>How long the server lets the match last.</summary>
+    public TimeSpan PvpTime { get; set; }
+
+    /// <summary>Time left when it was last told, in ticks of 100 ns.</summary>
+    public long Ticks { get; set; }
+
+    /// <summary>Game time in seconds at which it was told.</summary>
+    public double LastUpdate { get; private set; }
+
+    /// <summary>Time left now.</summary>
+    public TimeSpan RemainTime
+    {
+        get => TimeSpan.FromTicks(Math.Max(0, Ticks - (long)((App.Current.Time.Now - LastUpdate) * TimeSpan.TicksPerSecond)));
+        set
+        {
+            Ticks = value.Ticks;
+            LastUpdate = App.Current.Time.Now;
+        }
+    }
+
+    /// <summary>What one player wins, another loses: all begin in the middle.</summary>
+    bool IsTugOfWar => GameMode is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Tutorial;
+
+    internal int StartScore => IsTugOfWar ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
+
+    /// <returns>Null for somebody who doesn't play here.</returns>
+    public PVPUserInfo? GetPVPUser(long playerId) =>
+        Array.Find(UserInfos, user => user.PlayerId == playerId) ?? (MyInfo.PlayerId == playerId ? MyInfo : null);
+
+    /// <summary>So far behind that some skills wake up.</summary>
+    public bool CheckBerserk() =>
+        MyInfo.Score < (SelectBaseballStadium?.GoalScore ?? 0) * Tables.GameModifier.GetFloat(GMType.Skill_Berserk);
+
+    /// <summary>Takes over the scores that a server tells.</summary>
+    public void SetUserScore(IEnumerable<UserScore> scores)
+    {
+        MyInfo.Score = 0;
+        foreach (var user in UserInfos)
+        {
+            if (!user.IsGameEnd)
+                user.Score = 0;
+        }
+        foreach (var score in scores)
+        {
+            if (GetPVPUser(score.PlayerId) is { } user)
+                user.Score = score.Score;
+        }
+        SetUserRank(reset: false);
+    }
+
+    /// <summary>Places by score. Equal scores share a place, but among the opponents the earlier seat comes first.</summary>
+    public void SetUserRank(bool reset)
+    {
+        foreach (var user in UserInfos)
+            user.IsGameEnd &= !reset;
+
+        var playing = Array.FindAll(UserInfos, user => !user.IsGameEnd);
+        MyInfo.Rank = 1 + playing.Count(user => user.Score > MyInfo.Score);
+        for (var i = 0; i < playing.Length; i++)
+        {
+            var user = playing[i];
+            var ahead = playing.Count(other => other.Score > user.Score);
+            user.Rank = 1 + ahead + (MyInfo.Score > user.Score ? 1 : 0);
+            user.MyDeincludeRank = 1 + ahead + playing.Take(i).Count(other => other.Score == user.Score);
+        }
+
+        if (GameMode != GameMode.BattleRoyale)
+            return;
+        foreach (var user in UserInfos)
+        {
+            if (user.MyDeincludeRank == 1)
+                PriorityPlayerId = user.PlayerId;
+            user.IsGameEnd |= user.Score == 0;
+        }
+    }
+}

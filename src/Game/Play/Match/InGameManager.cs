@@ -1,0 +1,156 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>
+/// The match that is about to be played or is being played: screens fill it before they switch to the ballpark,
+/// the servers' messages keep it current, and everything in play reads it.
+/// </summary>
+public sealed partial class InGameManager : BaseSingleton<InGameManager>
+{
+    const int RematchLimit = 3;
+    const int SinglePitches = 10;
+
+    /// <summary>The ball that never runs out.</summary>
+    public const int BasicBallId = 300001;
+
+    GameMode gameMode;
+    int selectBaseballStadiumId;
+
+    public TableManager Tables => App.Current.Service<TableManager>();
+
+    public PitchCurves Curves => App.Current.Service<PitchCurves>();
+
+    /// <summary>Everything random in play is drawn here, but for what only decorates.</summary>
+    public InGameRandom Random { get; } = new();
+
+    public GameMode GameMode
+    {
+        get => gameMode;
+        set
+        {
+            gameMode = value;
+            NetWorkSend = value is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale;
+        }
+    }
+
+    /// <summary>Every step is reported to a server, which says how the match goes on.</summary>
+    public bool NetWorkSend { get; private set; }
+
+    /// <summary>The server of the running match.</summary>
+    public ITcpClient? TcpClient { get; set; }
+
+    public BaseballStadium? SelectBaseballStadium { get; set; }
+
+    public int SelectBaseballStadiumId
+    {
+        get => selectBaseballStadiumId;
+        set
+        {
+            selectBaseballStadiumId = value;
+            SelectBaseballStadium = Tables.BaseballStadiumTable.Get(value);
+        }
+    }
+
+    public Openingmission? SelectOpeningmission { get; set; }
+
+    /// <summary>Successes in the present mission.</summary>
+    public int OpeningCount { get; set; }
+
+    public PitcherBasic? SelectPitcher { get; set; }
+
+    public int PitcherDifficulty { get; set; }
+
+    /// <summary>The pitcher's strength, which takes speed from hits.</summary>
+    public int BallPower { get; set; } = 525;
+
+    /// <summary>Kinds of pitches that the pitcher throws; match servers name them by their place here, from 1.</summary>
+    public List<int> PitchingBallIds { get; } = [];
+
+    /// <summary>The pitches that the server wants for this match, if it does.</summary>
+    public IReadOnlyList<PitchingBallData>? PitchingBalls { get; set; }
+
+    /// <summary>Pitches left in single play.</summary>
+    public int PitchingCount { get; set; }
+
+    /// <summary>Matches against the present opponent.</summary>
+    public int GameCount { get; set; }
+
+    public bool OpponentExist { get; set; }
+
+    public bool IsRematch => OpponentExist && GameCount < RematchLimit;
+
+    public bool GamePlay { get; set; }
+
+    /// <summary>The ball item for the next pitches.</summary>
+    public int NextBallId { get; set; } = BasicBallId;
+
+    public MatchBalls Balls { get; } = new();
+
+    /// <summary>Highest ability that the battle royale's room allows.</summary>
+    public int LimitStatus { get; set; }
+
+    public BattleRoyaleType RoyaleType { get; set; } = BattleRoyaleType.Light;
+
+    public int StarCount { get; set; }
+
+    public void SetSelectPitcherId(int id)
+    {
+        SelectPitcher = Tables.PitcherBasicTable.Item(id);
+        if (SelectPitcher is not { } row)
+            return;
+        PitchingBallIds.Clear();
+        PitchingBallIds.AddRange(((int[])
+        [
+            row.PitchingBallId1, row.PitchingBallId2, row.PitchingBallId3, row.PitchingBallId4, row.PitchingBallId5, row.PitchingBallId6,
+        ]).Where(ball => ball > 0));
+    }
+
+    /// <summary>One of the park's five pitchers, by their weights.</summary>
+    public void SetSelectPitcherId()
+    {
+        var park = SelectBaseballStadium ?? throw new InvalidOperationException("Choose a park before its pitcher.");
+        ReadOnlySpan<(int Id, int Difficulty, float Ratio)> pitchers =
+        [
+            (park.PitcherId1, park.Pitcher1Difficulty, park.PitcherId1Ratio),
+            (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
+            (park.PitcherId3, park.Pitcher3Difficulty, park.PitcherId3Ratio),
+            (park.PitcherId4, park.Pitcher4Difficulty, park.PitcherId4Ratio),
+            (park.PitcherId5, park.Pitcher5Difficulty, float.PositiveInfinity),
+        ];
+        var draw = App.Current.Random.NextSingle();
+        var sum = 0f;
+        foreach (var (id, difficulty, ratio) in pitchers)
+        {
+            sum += ratio;
+            if (draw >= sum)
+                continue;
+            SetSelectPitcherId(id);
+            PitcherDifficulty = difficulty;
+            return;
+        }
+    }
+
+    /// <summary>The challenge's pitching machine with its thirty balls; places left empty repeat the first.</summary>
+    public void SetChallengePitcher()
+    {
+        SelectPitcher = Tables.PitcherBasicTable.Item(SelectBaseballStadium?.PitcherId1 ?? 0);
+        PitchingBallIds.Clear();
+        if (SelectPitcher is null || Tables.MachineTable.Item(SelectPitcher.PitcherBasicId) is not { BallId1: > 0 } machine)
+            return;
+        PitchingBallIds.AddRange(machine.BallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
+    }
+
+    /// <summary>Makes everything ready for a match, also for one more in the same park.</summary>
+    public void SetStadiumData()
+    {
+        TotalScore = IsTugOfWar ? 2 * (SelectBaseballStadium?.GoalScore ?? 0) : 1_000_000;
+        MyInfo.Init();
+        foreach (var user in UserInfos)
+            user.Init();
+        ClearRecords();
+        SetUserRank(reset: true);
+        OpeningCount = 0;
+        PitchingCount = SinglePitches;
+    }
+}

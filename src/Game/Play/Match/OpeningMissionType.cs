@@ -1,0 +1,9 @@
+/// <summary>What a mission of the opening asks for.</summary>
+public enum OpeningMissionType
+{
+    Homerun = 1,
+    HomerunAgain = 2,
+    Critical = 3,
+    Cycling = 4,
+    Predicted = 5,
+}

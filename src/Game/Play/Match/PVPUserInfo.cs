@@ -1,0 +1,49 @@
+/// <summary>One player of a match.</summary>
+public sealed class PVPUserInfo
+{
+    int score = 4900;
+
+    /// <summary>Held between 0 and the match's highest score.</summary>
+    public int Score
+    {
+        get => score;
+        set => score = Math.Clamp(value, 0, InGameManager.Instance.TotalScore);
+    }
+
+    public long PlayerId { get; set; }
+
+    public string NickName { get; set; } = "";
+
+    /// <summary>Who bats for this player.</summary>
+    public MatchBatter? Batter { get; set; }
+
+    /// <summary>Place by score among all players, 1 is the first.</summary>
+    public int Rank { get; set; } = 1;
+
+    /// <summary>Place among the other players only.</summary>
+    public int MyDeincludeRank { get; set; } = 1;
+
+    /// <summary>Seat and colour, 0 to 3.</summary>
+    public int Index { get; set; }
+
+    /// <summary>Place in <see cref="InGameManager.UserInfos"/> that a room gave, or -1.</summary>
+    public int UserInfosId { get; set; } = -1;
+
+    public int AddCoin { get; set; }
+
+    /// <summary>Knocked out, or gone.</summary>
+    public bool IsGameEnd { get; set; }
+
+    /// <summary>The server plays for this player.</summary>
+    public bool BotOn { get; set; }
+
+    public bool IsAlive { get; set; }
+
+    public bool IsOpponentExist { get; set; }
+
+    public void Init()
+    {
+        AddCoin = 0;
+        Score = InGameManager.Instance.StartScore;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Engine;
+
+public enum PitcherState { Stand_01 = 0, Pitching = 1 }
+
+/// <summary>Throws the balls: the own pitcher chooses every pitch, those of other players repeat what was reported.</summary>
+public sealed class Pitcher : InGameMember, IClipEvents
+{
+    const float CrossFade = 0.2f;
+
+    static readonly Vector3 place = new(0, 0.249f, BallPark.MoundDistance);
+    static readonly Vector3 plate = new(0, 1, 0);
+
+    readonly PitchingPattern pattern = new();
+    PlayerSide side = null!;
+    PitcherState state;
+    Routine? throwing;
+
+    public required Animator Anim { get; init; }
+
+    /// <summary>Holds the ball until it is thrown.</summary>
+    public required SceneObject HandDummy { get; init; }
+
+    /// <summary>Where the ball leaves the hand.</summary>
+    public required SceneObject ThrowDummy { get; init; }
+
+    /// <summary>Seconds of the pitching clip; the ball leaves before its end.</summary>
+    public float PitchingLength { get; init; } = 1.2f;
+
+    public bool LeftHand { get; init; }
+
+    /// <summary>Strength of the balls: it takes speed from the hits.</summary>
+    public float BallPower { get; set; } = 525;
+
+    public PitchingPattern Pattern => pattern;
+
+    bool IsMine => side == InGame.Mine;
+
+    public void Init(bool myPitcher, int index)
+    {
+        Init();
+        side = myPitcher ? InGame.Mine : InGame.Others[index]!;
+        Owner.Position = place;
+        Owner.LookAt(plate with { Y = place.Y });
+        pattern.Init();
+    }
+
+    /// <summary>The own next pitch.</summary>
+    public void PitchingStart(bool send)
+    {
+        if (Match.GameMode == GameMode.Challenge && InGame.State >= IngameState.MatchOver)
+            return;
+        var (ball, cell) = pattern.Get(out var forcedSpeed);
+        var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
+        if (ball.IsSpecial != 0 && forcedSpeed > 0)
+            speed = forcedSpeed;
+        var pitch = new Pitch(ball, speed, InGame.StrikeZone.Area.GetArrivePos(cell - 1, Random));
+
+        if (pitch.Material == BallMaterialType.Normal && Match.NetWorkSend)
+            Match.Balls.Consume();
+        if (ball.IsSpecial != 0)
+            UiInGame.BallAnimationPlay(pitch.Material, ball.BalliconName);
+        if (send)
+            Match.TcpClient?.SendPitchingStartQ(ball.PitchingBallId, speed, pitch.Arrive, side.Hitter.Skills.EffectEnumIds);
+        Throw(pitch, Match.Balls.CurrentId);
+    }
+
+    /// <summary>A pitch that another player's machine reported.</summary>
+    public void PitchingStart(int ballId, int ballSpeed, PitchingArrive arrive, int ballItemId)
+    {
+        if (Match.Tables.PitchingBallTable.Item(ballId) is { } ball)
+            Throw(new(ball, Math.Max(1, ballSpeed), arrive), ballItemId);
+    }
+
+    /// <summary>A pitch to a player whom the server plays.</summary>
+    public void PitchingStart(int ballId, int strikeZoneId)
+    {
+        if (Match.Tables.PitchingBallTable.Item(ballId) is not { } ball)
+            return;
+        var arrive = InGame.StrikeZone.Area.GetArrivePos(Math.Clamp(strikeZoneId, 1, 9) - 1, Random);
+        Throw(new(ball, Tuning.GetInt(GMType.StandardPitchingBallSpeed), arrive), ballItemId: 0);
+    }
+
+    public void TurnEnd(bool crossFade)
+    {
+        ChangeState(PitcherState.Stand_01, crossFade);
+        if (throwing is null)
+            return;
+        throwing.Stop();
+        throwing = null;
+        pattern.Remove();
+    }
+
+    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    {
+        if (clipEvent.Call == "OnEventThrowBall" && throwing is not null && InGame.Playing)
+            ReleaseBall();
+    }
+
+    void Throw(in Pitch pitch, int ballItemId)
+    {
+        var ball = side.PitchingBall;
+        ball.InitBall(true);
+        ball.Hold(pitch, ballItemId, HandDummy);
+        throwing?.Stop();
+        throwing = StartRoutine(Throw());
+    }
+
+    IEnumerator<Wait> Throw()
+    {
+        side.Hitter.SetPitching(false);
+        while (side.Hitter.HitterState != HitterState.Stand_01)
+            yield return Wait.Frame;
+        ChangeState(PitcherState.Pitching, crossFade: false);
+        yield return Wait.Seconds(PitchingLength);
+        ChangeState(PitcherState.Stand_01, crossFade: false);
+    }
+
+    void ReleaseBall()
+    {
+        var ball = side.PitchingBall;
+        ball.SetBallTween(ThrowDummy.Position, LeftHand);
+        if (IsMine)
+        {
+            UiInGame.ShowIndicator(ball);
+            Stage.PlayFXSound(SoundOf(ball.Pitch.Type));
+        }
+        side.Hitter.SetPitching(true);
+    }
+
+    void ChangeState(PitcherState next, bool crossFade)
+    {
+        if (state == next)
+            return;
+        state = next;
+        var name = next == PitcherState.Pitching ? "Pitching" : "Stand";
+        if (crossFade)
+            Anim.CrossFade(name, CrossFade);
+        else
+            Anim.Play(name);
+    }
+
+    static SoundType SoundOf(PitchingBallType type) => type switch
+    {
+        PitchingBallType.BallType_S_FourSeamFastball or PitchingBallType.BallType_S_TwoSeamFastball => SoundType.Effect_PitchFastball,
+        PitchingBallType.BallType_S_Ev_DropBall => SoundType.Effect_OBJ_Sball_de_SteelBall,
+        PitchingBallType.BallType_S_Ev_TennisBall => SoundType.Effect_OBJ_Sball_de_TennisBall,
+        PitchingBallType.BallType_S_Ev_TabletennisBall => SoundType.Effect_OBJ_Sball_de_TableTennisBall,
+        PitchingBallType.BallType_S_Ev_NinjaBall => SoundType.Effect_OBJ_Sball_de_NinjaBall,
+        PitchingBallType.BallType_S_Ev_PhantomBall => SoundType.Effect_OBJ_Sball_de_PhantomBall,
+        PitchingBallType.BallType_S_Ev_FlareBall => SoundType.Effect_OBJ_Sball_de_FlareBall,
+        _ => SoundType.Effect_PitchBreakingball,
+    };
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The pitched ball: it follows its path by an even share in each physics step, lets special things happen on the way,
+/// and tells the match when it went by without a hit.
+/// </summary>
+public sealed class PitchingBallControl : InGameMember
+{
+    /// <summary>Behind the plate the ball is out of sight.</summary>
+    const float LastVisibleZ = -1.2f;
+    const float ShadowHeight = 0.1f;
+
+    readonly BezierCalculator path = new();
+    PitchFlight flight;
+    PitchCurve? curve;
+    Vector3 startPosition = new(-0.85f, 1.93f, 16.9f);
+    SceneObject? home;
+    int nextEvent;
+    bool isMine;
+    int index;
+
+    /// <summary>What is seen of the ball; it spins.</summary>
+    public required SceneObject BallParent { get; init; }
+
+    /// <summary>The part of it that special pitches hide.</summary>
+    public required SceneObject HideObj { get; init; }
+
+    public required SceneObject BallShadow { get; init; }
+    public required SceneObject TailObject { get; init; }
+
+    /// <summary>Carries the effects that fly with the ball.</summary>
+    public required SceneObject EffectRoot { get; init; }
+
+    public required StepSmoothing Smoothing { get; init; }
+
+    public Pitch Pitch { get; private set; }
+
+    /// <summary>The ball item whose looks it wears.</summary>
+    public int BallItemId { get; private set; }
+
+    public PitchFlight Flight => flight;
+
+    public bool IsFlying { get; private set; }
+
+    public void Init(bool myBall, int index)
+    {
+        Init();
+        isMine = myBall;
+        this.index = index;
+        home ??= Owner.Parent;
+        InitBall(false);
+    }
+
+    /// <summary>Back to its waiting place; a flight ends without a word.</summary>
+    public void InitBall(bool active)
+    {
+        IsFlying = false;
+        Owner.SetParent(home, keepWorldPlace: false);
+        Owner.LocalPosition = startPosition;
+        Owner.SetActive(active);
+        SetVisible(active);
+        BallShadow.Hide();
+        TailObject.Hide();
+    }
+
+    /// <summary>The pitcher takes the ball.</summary>
+    public void Hold(in Pitch pitch, int ballItemId, SceneObject hand)
+    {
+        Pitch = pitch;
+        BallItemId = ballItemId;
+        Owner.SetParent(hand, keepWorldPlace: false);
+        Owner.LocalPosition = Vector3.Zero;
+        Smoothing.Jump();
+    }
+
+    /// <summary>The ball leaves the hand.</summary>
+    public void SetBallTween(Vector3 release, bool leftHand)
+    {
+        Owner.SetParent(home, keepWorldPlace: false);
+        Owner.Position = startPosition = release;
+        Smoothing.Jump();
+        curve = Match.Curves.Get(Pitch.Ball.PrefabName);
+        curve.Fit(path, release, Pitch.Arrive.ArrivePos, leftHand, default, Random);
+        flight = PitchFlight.Start(path, Pitch.Speed, Tuning.GetFloat(GMType.StandardPitchingBallSpeed), GameTime.PhysicsStep);
+        nextEvent = 0;
+        IsFlying = true;
+        if (isMine)
+            InGame.BallState = BallState.PitchingBall;
+        HideObj.Show();
+        BallShadow.Show();
+        TailObject.Show();
+        Step();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (IsFlying)
+            Step();
+    }
+
+    void Step()
+    {
+        RunEvents();
+        if (flight.Ended || !InGame.Playing)
+        {
+            EndFlight();
+            return;
+        }
+        flight.Step();
+        var position = flight.Position;
+        Owner.Position = position;
+        BallParent.Turn(curve!.BallRotation * new Vector3(1, 1, -1));
+        BallShadow.Position = position with { Y = ShadowHeight };
+        if (position.Z < LastVisibleZ)
+            SetVisible(false);
+    }
+
+    void EndFlight()
+    {
+        IsFlying = false;
+        if (isMine)
+        {
+            InGame.BallState = BallState.None;
+            if (InGame.IsSwinging)
+                InGame.HitCursor.ChangeStateHitCursor(HitcursorType.Off);
+            UiInGame.ShowBallInfo(this);
+            UiInGame.TimingGaugeShow(InGame.Swing.TimingGauge, noSwing: !InGame.Mine.Hitter.SwingAniPlay);
+            Match.ScuffleCombo = 0;
+            Match.EndStreaks(InGame.Mine.Hitter.Skills.Turn.ComboBlock);
+        }
+        InitBall(false);
+        InGame.OnPitchingBallEnd(isMine, index);
+    }
+
+    void SetVisible(bool visible)
+    {
+        BallParent.SetActive(visible);
+        if (!visible)
+            BallShadow.Hide();
+    }
+
+    /// <summary>Events stand in the order in which they come.</summary>
+    void RunEvents()
+    {
+        for (; nextEvent < curve!.Events.Count && curve.Events[nextEvent].Percent < flight.Progress; nextEvent++)
+            Run(curve.Events[nextEvent]);
+    }
+
+    void Run(PitchingBallEvent pitchEvent)
+    {
+        switch (pitchEvent.Type)
+        {
+            case PitchingBallEventType.EffectMake or PitchingBallEventType.RootEffectMake:
+                Stage.ShowPitchEffect(pitchEvent.Effect!, pitchEvent.Type == PitchingBallEventType.RootEffectMake ? EffectRoot : null, Owner);
+                break;
+            case PitchingBallEventType.RootEffectClear:
+                Stage.ClearPitchEffects(EffectRoot);
+                break;
+            case PitchingBallEventType.SceneObjectOn:
+                HideObj.Show();
+                if (isMine)
+                    UiInGame.ShowBallPoint();
+                break;
+            case PitchingBallEventType.SceneObjectOff:
+                HideObj.Hide();
+                if (isMine)
+                {
+                    UiInGame.HideBallPoint();
+                    Stage.PlayFXSound(SoundType.Effect_OBJ_CommonBall);
+                }
+                break;
+            case PitchingBallEventType.ShowPhantomCursor when isMine:
+                UiInGame.ShowPhantomCursor();
+                Stage.PlayFXSound(SoundType.Effect_OBJ_CommonBall);
+                break;
+        }
+    }
+}

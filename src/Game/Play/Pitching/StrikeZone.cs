@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Where pitches cross the plate, with the marks of the skills that make aiming harder.</summary>
+public sealed class StrikeZone : InGameMember
+{
+    public required SceneObject GlueMark { get; init; }
+    public required SceneObject IceMark { get; init; }
+
+    public StrikeZoneArea Area { get; init; } = StrikeZoneArea.Standard;
+
+    public bool Glue
+    {
+        get => GlueMark.ActiveSelf;
+        set => GlueMark.SetActive(value);
+    }
+
+    public bool Ice
+    {
+        get => IceMark.ActiveSelf;
+        set => IceMark.SetActive(value);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        Owner.Position = Area.Center;
+        Owner.LocalScale = new Vector3(Area.Width, Area.Height, 1);
+        Glue = Ice = false;
+    }
+}

@@ -1,0 +1,94 @@
+using Swingvale;
+
+/// <summary>Counts a home run for every achievement and quest that it helps.</summary>
+static class HomerunRecords
+{
+    public static void Count(InGameManager match, InGameController inGame, HitSpot spot, BallResultType result)
+    {
+        match.AddAchievCount(AchievementType.TotalAllHomerun);
+        CountQuest(match, QuestType.BattleMatchHomerun, QuestType.BattleRoyaleHomerun, QuestType.ChallengeHomerun);
+        match.AddQuestCount(QuestType.AllModeHomerun);
+        CountSwing(match, spot);
+        CountState(match, inGame);
+        foreach (var achievement in PitchAchievements(inGame.Mine.PitchingBall.Pitch.Type))
+            match.AddAchievCount(achievement);
+
+        if (match.Combo > 1)
+            match.AddAchievCount(AchievementType.ComboCumulative);
+        if (result is BallResultType.PredictedHR or BallResultType.PredictedCyclingHR)
+        {
+            match.AddAchievCount(AchievementType.NoticeHomerun);
+            CountQuest(match, QuestType.BattleMatchNoticeHomerun, QuestType.BattleRoyaleNoticeHomerun, null);
+        }
+        if (result is BallResultType.CyclingHR or BallResultType.PredictedCyclingHR)
+        {
+            match.AddAchievCount(AchievementType.CyclingSuccess);
+            CountQuest(match, QuestType.BattleMatchCyclingHomerun, QuestType.BattleRoyaleCyclingHomerun, QuestType.ChallengeCyclingHomerun);
+            match.AddQuestCount(QuestType.AllModeCyclingHomerun);
+        }
+    }
+
+    static void CountSwing(InGameManager match, HitSpot spot)
+    {
+        if (spot is not (HitSpot.CRITICAL or HitSpot.PERFECT))
+            return;
+        match.AddAchievCount(AchievementType.PerfectHomerun);
+        CountQuest(match, QuestType.BattleMatchPerfectHomerun, QuestType.BattleRoyalePerfectHomerun, QuestType.ChallengePerfectHomerun);
+        match.AddQuestCount(QuestType.AllModePerfectHomerun);
+        if (spot != HitSpot.CRITICAL)
+            return;
+        match.AddAchievCount(AchievementType.CriticalHomerun);
+        CountQuest(match, QuestType.BattleMatchCriticalHomerun, QuestType.BattleRoyaleCriticalHomerun, QuestType.ChallengeCriticalHomerun);
+        match.AddQuestCount(QuestType.AllModeCriticalHomerun);
+    }
+
+    static void CountState(InGameManager match, InGameController inGame)
+    {
+        var skills = inGame.Mine.Hitter.Skills;
+        if (inGame.StrikeZone.Glue || skills.Turn.Ink)
+            match.AddAchievCount(AchievementType.InkGlueHomerun);
+        if (inGame.StrikeZone.Ice)
+            match.AddAchievCount(AchievementType.IceSteelBallHomerun);
+        if (skills.Turn.BigBatBuff > 0)
+            match.AddAchievCount(AchievementType.BigbatHomerun);
+        if (skills.Turn.MonsterBat > 0)
+            match.AddAchievCount(AchievementType.MonsterBatHomerun);
+
+        // Quests ask only that the card owns the skill.
+        if (skills.IsBigBat)
+            CountQuest(match, QuestType.EquipSkillBasicId210001BattleMatchHomerun, QuestType.EquipSkillBasicId210001BattleRoyaleHomerun, null);
+        if (skills.IsMonsterBat)
+            CountQuest(match, QuestType.EquipSkillBasicId210002BattleMatchHomerun, QuestType.EquipSkillBasicId210002BattleRoyaleHomerun, null);
+        if (skills.IsBerserkerPoint)
+            CountQuest(match, QuestType.EquipSkillBasicId210006BattleMatchHomerun, QuestType.EquipSkillBasicId210006BattleRoyaleHomerun, null);
+    }
+
+    static IEnumerable<AchievementType> PitchAchievements(PitchingBallType pitch) => pitch switch
+    {
+        PitchingBallType.BallType_S_TwoSeamFastball => [AchievementType.TwoSeamFastballHomerun],
+        PitchingBallType.BallType_S_CircleChange => [AchievementType.CircleChangeHomerun],
+        PitchingBallType.BallType_S_CurveBall => [AchievementType.CurveBallHomerun],
+        PitchingBallType.BallType_S_Slider => [AchievementType.SliderHomerun],
+        PitchingBallType.BallType_S_ForkBall => [AchievementType.ForkBallHomerun],
+        PitchingBallType.BallType_S_Ev_TennisBall or PitchingBallType.BallType_S_Ev_TabletennisBall =>
+            [AchievementType.TennisTableTennisHomerun],
+        PitchingBallType.BallType_S_Ev_NinjaBall or PitchingBallType.BallType_S_Ev_PhantomBall =>
+            [AchievementType.NinjaBallPhantomBallHomerun],
+        PitchingBallType.BallType_S_Ev_FlareBall or PitchingBallType.BallType_S_Ev_DropBall => [AchievementType.FireflyBallHomerun],
+        _ => [],
+    };
+
+    /// <summary>Each mode has quests of its own.</summary>
+    static void CountQuest(InGameManager match, QuestType duel, QuestType royale, QuestType? challenge)
+    {
+        QuestType? quest = match.GameMode switch
+        {
+            GameMode.PVP => duel,
+            GameMode.BattleRoyale => royale,
+            GameMode.Challenge => challenge,
+            _ => null,
+        };
+        if (quest is { } wanted)
+            match.AddQuestCount(wanted);
+    }
+}

@@ -1,0 +1,200 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Turns the own batted ball into points: counts them, shows them, reports them, and then ends the turn.</summary>
+public sealed class NewBallScore : InGameMember
+{
+    const float CountTime = 0.5f;
+    const float ShowTime = 1;
+    const float ScoreAnswerTime = 3;
+
+    bool isScoreApply;
+
+    bool ComboIsSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
+
+    /// <summary>A fair ball has touched down or struck the fence.</summary>
+    public void SetBallScore(HittingBall ball)
+    {
+        UiInGame.EndBallCursor(ball);
+        InGame.AfterHitJudge(() => Count(ball.Data));
+    }
+
+    public void SetBallScoreFoul()
+    {
+        UiInGame.ShowBallScore(BallScoreBanner.Foul, 0, default);
+        MissPrediction();
+        StartRoutine(EndFoul());
+    }
+
+    /// <summary>In the challenge's last minute every ball counts at once, and the next one comes.</summary>
+    public void SetScuffleBallScore(HittingBall ball)
+    {
+        if (InGame.State > IngameState.HitterView)
+            return;
+        var points = 0;
+        if (ball.Data.IsFoul || !ball.Data.IsHomeRun)
+            Match.ScuffleCombo = 0;
+        if (!ball.Data.IsFoul)
+            points = CountScuffle(ball.Data);
+        Match.ReportChallengeScore?.Invoke(points, InGame.ScoreCount++);
+        UiInGame.SetScore();
+        InGame.OnMyTurnEnd();
+    }
+
+    /// <summary>The server has taken the points over.</summary>
+    public void OnScoreApplied() => isScoreApply = true;
+
+    void Count(BallData ball)
+    {
+        InGame.ZoneMgr.CyclingCheck(ball);
+        switch (Match.GameMode)
+        {
+            case GameMode.Opening:
+                StartRoutine(EndMissionBall(ball));
+                break;
+            case GameMode.Single:
+                CountObjects();
+                break;
+            default:
+                CountMatchBall(ball);
+                break;
+        }
+    }
+
+    void CountMatchBall(BallData ball)
+    {
+        var hitter = InGame.Mine.Hitter;
+        var spot = InGame.Swing.Spot;
+        if (ball.IsHomeRun)
+            Match.CountHomerun();
+        var parts = BallPoints.OfMatch(
+            ball, spot, Match.Combo, InGame.ColliderList, hitter.PredictedHomerun, hitter.Skills.Bonus, Tuning);
+        var points = parts.Total(hitter.Skills.Turn.BerserkerPointUP);
+
+        Match.CountCritical(spot == HitSpot.CRITICAL);
+        if (ball.IsHomeRun)
+        {
+            Match.CountDistance(ball.GetHittingDistance());
+            HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
+            InGame.CyclingHR = ball.CyclingHR;
+            Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
+            if (hitter.PredictedHomerun is not null && parts.PredictedHR == 0)
+                Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHRFailure);
+            if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && PlaySettings.Vibration)
+                Stage.Vibrate();
+        }
+        else
+        {
+            Match.EndStreaks(ComboIsSafe);
+            MissPrediction();
+        }
+        ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
+        ShowPoints(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
+
+        if (Match.NetWorkSend)
+            UiInGame.FlyScore(points, () => SendBallResult(points, parts.ResultType));
+        else
+            StartRoutine(EndLocalBall(points));
+    }
+
+    /// <summary>Single play is about what the balls strike.</summary>
+    void CountObjects()
+    {
+        var points = InGame.ColliderList.Sum(new PointTable(Tuning, challenge: false).Object);
+        ShowPoints(BallScoreBanner.Hit, points, new() { Objects = points });
+        StartRoutine(EndLocalBall(points));
+    }
+
+    int CountScuffle(BallData ball)
+    {
+        if (ball.IsHomeRun)
+            Match.CountScuffleHomerun();
+        InGame.ZoneMgr.CyclingCheck(ball);
+        var spot = InGame.Swing.Spot;
+        var parts = BallPoints.OfScuffle(ball, spot, Match.ScuffleCombo, InGame.Mine.Hitter.Skills.Bonus, Tuning);
+        ScoreTexts.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
+        if (ball.IsHomeRun)
+            HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
+        InGame.CyclingHR = ball.CyclingHR;
+        return parts.Total();
+    }
+
+    void ShowPoints(BallScoreBanner banner, int points, in BallPoints parts)
+    {
+        UiInGame.ShowBallScore(banner, points, parts);
+        Stage.PlaySFXTime(SoundType.Effect_HomerunCount, CountTime);
+    }
+
+    void MissPrediction()
+    {
+        if (InGame.Mine.Hitter.PredictedHomerun is not null)
+            Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHRFailure);
+    }
+
+    void SendBallResult(int points, BallResultType result)
+    {
+        Send(points, result);
+        StartRoutine(EndReportedBall());
+    }
+
+    void Send(int points, BallResultType result)
+    {
+        isScoreApply = false;
+        var report = new ScoreResult { AddScore = points, ResultType = (int)result, ScoreId = InGame.ScoreCount++ };
+        InGame.SendSyncProtocol(Awaited.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
+    }
+
+    IEnumerator<Wait> EndReportedBall()
+    {
+        yield return Wait.Seconds(ShowTime);
+        while (!isScoreApply)
+            yield return Wait.Frame;
+        EndTurn();
+    }
+
+    IEnumerator<Wait> EndLocalBall(int points)
+    {
+        yield return Wait.Seconds(ShowTime);
+        Match.MyInfo.Score += points;
+        Match.OpponentInfo.Score -= points;
+        UiInGame.ResetGauge();
+        EndTurn();
+    }
+
+    IEnumerator<Wait> EndMissionBall(BallData ball)
+    {
+        var isSuccess = (OpeningMissionType)(Match.SelectOpeningmission?.OpmissionType ?? 0) switch
+        {
+            OpeningMissionType.Homerun or OpeningMissionType.HomerunAgain => ball.IsHomeRun,
+            OpeningMissionType.Critical => InGame.Swing.Spot == HitSpot.CRITICAL,
+            OpeningMissionType.Cycling => InGame.CyclingHR = ball.CyclingHR,
+            OpeningMissionType.Predicted => ball.IsHomeRun && ball.PredictedHomerunArea == InGame.Mine.Hitter.PredictedHomerun,
+            _ => false,
+        };
+        if (ball.IsHomeRun)
+            Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
+        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, 0, default);
+        yield return Wait.Seconds(ShowTime);
+        if (isSuccess)
+        {
+            Match.OpeningCount++;
+            UiInGame.SetScore();
+        }
+        EndTurn();
+    }
+
+    IEnumerator<Wait> EndFoul()
+    {
+        if (Match.NetWorkSend)
+            Send(0, BallResultType.Foul);
+        yield return Wait.Seconds(Tuning.GetFloat(GMType.FoulWaitTime));
+        Match.EndStreaks(ComboIsSafe);
+        EndTurn();
+    }
+
+    void EndTurn()
+    {
+        UiInGame.HideBallScore();
+        InGame.OnMyTurnEnd();
+    }
+}

@@ -1,0 +1,47 @@
+/// <summary>Tells the player line by line where a ball's points come from.</summary>
+static class ScoreTexts
+{
+    public static void Show(
+        IInGameDisplay display, in BallPoints parts, HitSpot spot, int homeruns, IEnumerable<HittingColliderType> objects, PointTable points)
+    {
+        display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
+        if (parts.Homerun == 0)
+            return;
+        if (TextOf(spot) is { } swing)
+            display.SetScoreText(swing, parts.Spot);
+        foreach (var type in objects)
+        {
+            if (TextOf(type) is { } text)
+                display.SetScoreText(text, points.Object(type));
+        }
+        if (homeruns > 1)
+            display.SetScoreText(SysMessageType.Ingame_Combo, parts.Homerun, homeruns);
+        else
+            display.SetScoreText(SysMessageType.Ingame_Homerun, parts.Homerun);
+        if (parts.PredictedHR > 0)
+            display.SetScoreText(SysMessageType.Ingame_PredictedHR, parts.PredictedHR);
+        if (parts.CyclingHR > 0)
+            display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
+    }
+
+    static SysMessageType? TextOf(HitSpot spot) => spot switch
+    {
+        HitSpot.CRITICAL => SysMessageType.Ingame_Critical,
+        HitSpot.PERFECT => SysMessageType.Ingame_Perfect,
+        HitSpot.GREAT => SysMessageType.Ingame_Great,
+        HitSpot.GOOD => SysMessageType.Ingame_Good,
+        _ => null,
+    };
+
+    static SysMessageType? TextOf(HittingColliderType type) => type switch
+    {
+        HittingColliderType.Scoreboard or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
+            or HittingColliderType.ScoreObj1000 => SysMessageType.Ingame_BoardHit,
+        HittingColliderType.Pole => SysMessageType.Ingame_PoleHit,
+        HittingColliderType.Symbol => SysMessageType.Ingame_SymbolHit,
+        HittingColliderType.FixedItem => SysMessageType.Ingame_FixedItemOBJHit,
+        HittingColliderType.RandomBox => SysMessageType.Challenge_RandomchestHit,
+        HittingColliderType.Clock => SysMessageType.Challenge_ClockHit,
+        _ => null,
+    };
+}

@@ -1,0 +1,22 @@
+/// <summary>From where the match is seen.</summary>
+public enum CameraAngletype
+{
+    None = -1,
+    Team = 0,
+
+    /// <summary>Behind the plate.</summary>
+    Hitter = 1,
+
+    Tutorial13 = 2,
+    Tutorial14 = 3,
+    Scuffle = 4,
+
+    /// <summary>Follows a batted ball; the view is chosen by its flight from the places behind this one.</summary>
+    HittingBall = 5,
+
+    HittingBall_1 = 6,
+    HittingBall_13 = 18,
+    HittingBall_21 = 26,
+    HittingBall_30 = 35,
+    Max = 36,
+}

@@ -1,0 +1,19 @@
+/// <summary>The short films of a match, made for every batter.</summary>
+public enum CutSceneType
+{
+    Enter,
+    PredictedLeft,
+    PredictedCenter,
+    PredictedRight,
+
+    // Critical home runs; on plain graphics only the first kinds play.
+    SlowB,
+    SlowL,
+    SlowC,
+    SlowR,
+    ThreeL,
+    ThreeC,
+    ThreeR,
+    Press1,
+    Press2,
+}

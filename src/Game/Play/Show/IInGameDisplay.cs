@@ -1,0 +1,111 @@
+/// <summary>
+/// The in-game display, as play drives it. It shows what it is told and calls back when a display time is over;
+/// every wait and every decision of the match is play's own. Without a display a match plays on: everything ends at once.
+/// </summary>
+public interface IInGameDisplay
+{
+    /// <param name="isRematch">The display stands already and starts anew.</param>
+    void Init(bool isRematch) { }
+
+    /// <summary>The pitcher's card and the countdown.</summary>
+    void StartPlayBall(Action end) => end();
+
+    void GameStart() { }
+
+    void GameEnd() { }
+
+    /// <summary>Slow motion and "match over"; <paramref name="end"/> then asks for the result.</summary>
+    void SetResult(Action end) => end();
+
+    /// <param name="number">0 or 1: a mission is announced by two banners.</param>
+    void PlayOpeningMission(int number, Action end) => end();
+
+    /// <summary>The other players are still awaited.</summary>
+    void ShowWaitPlay(bool show) { }
+
+    /// <summary>The own connection is lost.</summary>
+    void DisConnect(bool show) { }
+
+    // Scores
+
+    /// <summary>Shows the scores as they stand, at once.</summary>
+    void SetScore() { }
+
+    /// <summary>Moves the gauge to the new scores.</summary>
+    void ResetGauge() { }
+
+    void SetPitchingCount(int left) { }
+
+    void SetCombo(int count, bool wasSaved) { }
+
+    void SetScuffleCombo(int count) { }
+
+    void CyclingDirectionUISet(PredictedHomerunArea area) { }
+
+    void CyclingDirectionUIReset() { }
+
+    void ChallengeCheckRank() { }
+
+    /// <summary>Counts of the ball items may have changed.</summary>
+    void CheckBallItem() { }
+
+    // The pitch
+
+    /// <summary>The mark where the ball will come; from now on it is drawn at <see cref="ImpactMark"/>.</summary>
+    void ShowIndicator(PitchingBallControl ball) { }
+
+    void HideIndicator() { }
+
+    void ShowBallPoint() { }
+
+    void HideBallPoint() { }
+
+    void ShowPhantomCursor() { }
+
+    /// <summary>A special pitch is on its way.</summary>
+    void BallAnimationPlay(BallMaterialType material, string icon) { }
+
+    /// <summary>Name and speed of a pitch that went by.</summary>
+    void ShowBallInfo(PitchingBallControl ball) { }
+
+    // The swing
+
+    /// <param name="timing">0 in time, -100 far too early, 100 far too late.</param>
+    void TimingGaugeShow(int timing, bool noSwing) { }
+
+    void PlayHitJudge(HitSpot spot) { }
+
+    // The ball
+
+    /// <summary>A mark with the player's name follows the ball, and under the own ball its distance.</summary>
+    void StartBallCursor(HittingBall ball) { }
+
+    void EndBallCursor(HittingBall ball) { }
+
+    /// <summary>A line of the ball's points floats up.</summary>
+    void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
+
+    /// <summary>The banner of the ball's result, with its points counting up.</summary>
+    void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) { }
+
+    void HideBallScore() { }
+
+    /// <summary>A star carries the points to the opponent.</summary>
+    void FlyScore(int points, Action arrived) => arrived();
+
+    // Announced home runs
+
+    /// <summary>Counts the booster gauge from one share to another, in percent.</summary>
+    void MoveBooster(float from, float to, bool isCharged) { }
+
+    /// <summary>Empties the gauge after the announcement and fills it to what is left over.</summary>
+    void EmptyBooster(float left) { }
+
+    void ShowPredictedHomerun(PredictedHomerunArea area) { }
+
+    void HidePredictedHomerun() { }
+}
+
+sealed class NoDisplay : IInGameDisplay;
+
+public enum BallScoreBanner { Foul, Hit, Homerun, OpeningHomerun }

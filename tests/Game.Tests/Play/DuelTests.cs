@@ -1,0 +1,80 @@
+using System.Numerics;
+
+public class DuelTests
+{
+    [Fact]
+    public void AWholeDuelIsPlayedToItsResult()
+    {
+        using var match = new TestMatch(GameMode.PVP);
+        var batter = new ScriptedBatter(match);
+        match.Controller.ControlStart();
+        match.Play(batter, () => match.Controller.State == IngameState.GameResult);
+
+        var server = match.Server!;
+        Assert.Equal((12, 12), (server.Pitches, batter.Swings));
+        Assert.InRange(server.Hits.Count, 10, 12);
+        Assert.Equal(server.Hits.Count, server.Scores.Count);
+        Assert.True(match.Match.BestHitDistance > 200);
+    }
+
+    [Fact]
+    public void TheSameSeedGivesTheSameMatchToTheLastBall()
+    {
+        var first = Record(seed: 5);
+        Assert.Equal(first, Record(seed: 5));
+        Assert.NotEqual(first, Record(seed: 6));
+
+        static List<(HittingBallParameter, int)> Record(int seed)
+        {
+            using var match = new TestMatch(GameMode.PVP, seed);
+            match.Controller.ControlStart();
+            match.Play(new(match, new Vector2(0.03f, -0.02f)), () => match.Controller.State == IngameState.GameResult);
+            return [.. match.Server!.Hits.Zip(match.Server.Scores)];
+        }
+    }
+
+    [Fact]
+    public void DoubledAnswersStartNoSecondPitch()
+    {
+        using var match = new TestMatch(GameMode.PVP);
+        match.Server!.Copies = 3;
+        match.Controller.ControlStart();
+        match.Play(new(match), () => match.Controller.State == IngameState.GameResult);
+        Assert.Equal(12, match.Server.Pitches);
+        Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendTurnEndQ)));
+    }
+
+    [Fact]
+    public void ALostConnectionIsMendedAndTheMatchGoesOn()
+    {
+        using var match = new TestMatch(GameMode.PVP);
+        match.Controller.ControlStart();
+        match.Play(new(match), () => match.Server!.Hits.Count == 2);
+        match.Server!.IsLost = true;
+        match.Play(new(match), () => match.Controller.State == IngameState.Disconnect, atMost: 1);
+        match.Play(new(match), () => match.Controller.State == IngameState.GameResult);
+        Assert.Contains(nameof(ITcpClient.SendReconnect), match.Server.Reports);
+    }
+
+    [Fact]
+    public void SomebodyWhoNeverSwingsGetsNothingButTheNextPitch()
+    {
+        using var match = new TestMatch(GameMode.PVP);
+        match.Controller.ControlStart();
+        match.Play(new(match, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
+        Assert.Empty(match.Server!.Hits);
+        Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendHitJudgeQ)));
+    }
+
+    [Fact]
+    public void SinglePlayEndsAfterItsPitches()
+    {
+        using var match = new TestMatch(GameMode.Single);
+        var left = false;
+        match.Controller.Leaving = () => left = true;
+        match.Controller.ControlStart();
+        match.Play(new(match), () => match.Controller.State == IngameState.MatchOver);
+        Assert.Equal(0, match.Match.PitchingCount);
+        Assert.False(left);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Bats by touching the screen: puts a finger down, drags the cursor onto the ball's mark, and lets go in time.</summary>
+sealed class ScriptedBatter(TestMatch match, Vector2 aimError = default, float swingAtZ = 2.0f)
+{
+    public const float Frame = 1f / 60;
+
+    static readonly Vector2 grip = new(-500, -300);
+
+    bool isHolding;
+
+    public int Swings { get; private set; }
+
+    public void Act()
+    {
+        var ball = match.Controller.Mine.PitchingBall;
+        var input = match.App.Input;
+        if (!ball.IsFlying || (!isHolding && ball.Owner.Position.Z <= swingAtZ))
+            return;
+        if (!isHolding)
+        {
+            input.Report(1, TouchPhase.Began, grip);
+            isHolding = true;
+            return;
+        }
+
+        var finger = grip + WayTo(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
+        var isTime = ball.Owner.Position.Z <= swingAtZ;
+        input.Report(1, isTime ? TouchPhase.Ended : TouchPhase.Moved, finger);
+        if (!isTime)
+            return;
+        isHolding = false;
+        Swings++;
+    }
+
+    Vector2 WayTo(Vector3 mark)
+    {
+        var home = match.Controller.StrikeZone.Area.Center;
+        return (BattingView.ToScreen(mark) - BattingView.ToScreen(home) + aimError) / ScreenSpace.WorldScale;
+    }
+}

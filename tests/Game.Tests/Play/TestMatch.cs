@@ -1,0 +1,89 @@
+using Engine;
+
+/// <summary>A running game in the middle of a ballpark, stepped by hand.</summary>
+sealed class TestMatch : IDisposable
+{
+    static readonly TableManager tables = LoadTables();
+
+    public TestMatch(GameMode mode, int seed = 1)
+    {
+        App = new App(new Surroundings { Random = new Random(seed) });
+        App.SetService(tables);
+        var match = InGameManager.Instance;
+        match.GameMode = mode;
+        match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
+        match.SetSelectPitcherId();
+        match.MyInfo.PlayerId = 1;
+        match.MyInfo.Batter = Batter("H_Pippa");
+        match.OpponentInfo.PlayerId = 2;
+        match.OpponentInfo.Batter = Batter("H_Rocco");
+
+        Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
+        Controller.Mine = TestFigures.Create(App);
+        if (match.NetWorkSend)
+        {
+            Controller.Others[0] = TestFigures.Create(App);
+            match.TcpClient = Server = new ScriptedServer(this);
+        }
+        Log.Written += Remember;
+    }
+
+    public App App { get; }
+
+    public InGameController Controller { get; }
+
+    public ScriptedServer? Server { get; }
+
+    public InGameManager Match => InGameManager.Instance;
+
+    /// <summary>Everything that went wrong.</summary>
+    public List<string> Errors { get; } = [];
+
+    public static MatchBatter Batter(string resource)
+    {
+        var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == resource);
+        return MatchBatter.Of(tables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
+    }
+
+    /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
+    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null)
+    {
+        for (var time = 0f; time < atMost && !until(); time += ScriptedBatter.Frame)
+        {
+            batter.Act();
+            App.Step(ScriptedBatter.Frame);
+            eachFrame?.Invoke();
+        }
+        Assert.Empty(Errors);
+        Assert.True(until(), $"Still in {Controller.State} after {atMost} s, ball {Controller.BallState}.");
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        App.Dispose();
+    }
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            Errors.Add(text);
+    }
+
+    static StadiumType TypeOf(GameMode mode) => mode switch
+    {
+        GameMode.Single => StadiumType.MegaJackpot,
+        GameMode.BattleRoyale => StadiumType.BattleRoyale,
+        GameMode.Opening => StadiumType.OpeningMission,
+        _ => StadiumType.Pvp,
+    };
+
+    static TableManager LoadTables()
+    {
+        var folder = ContentFolder.Find();
+        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
+        var loaded = new TableManager();
+        loaded.Load(TableSource.FromFolder(folder, settings.Keys.Tables));
+        return loaded;
+    }
+}
