@@ -12,6 +12,8 @@ public delegate bool FrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 /// One socket that carries frames, at either end: two bytes of total length, one that names the key, the body.
 /// It serves one connection only, so what completes late can never touch the next one.
 /// </summary>
+/// <param name="socket">Connected; it now belongs to this object.</param>
+/// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
 public sealed class FrameConnection(Socket socket, Action? arrived = null)
 {
     public const int BufferSize = 16384;
@@ -37,12 +39,22 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
 
     public EndPoint? LocalEndPoint { get; private set; }
 
+    public EndPoint? RemoteEndPoint { get; private set; }
+
     /// <summary>Begins to read from the connected socket.</summary>
     public void Start()
     {
-        socket.NoDelay = true;
-        LocalEndPoint = socket.LocalEndPoint;
-        _ = ReceiveAsync();
+        try
+        {
+            socket.NoDelay = true;
+            LocalEndPoint = socket.LocalEndPoint;
+            RemoteEndPoint = socket.RemoteEndPoint;
+            _ = ReceiveAsync();
+        }
+        catch (SocketException)
+        {
+            Close(); // the other side is gone already
+        }
     }
 
     /// <summary>Queues one frame. Frames leave in the order of the calls.</summary>

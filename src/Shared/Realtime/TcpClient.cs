@@ -6,15 +6,15 @@ namespace G.Network;
 
 /// <summary>
 /// The game's end of a match server's connection. It never waits: <see cref="Connect()"/> only begins, and
-/// <see cref="Process"/>, called once per frame, reports what has come of it and hands on the messages.
-/// Its keys outlive a connection.
+/// <see cref="Process"/>, called once per frame whatever the state, reports what has come of it and hands on the
+/// messages. Its keys outlive a connection.
 /// </summary>
 public class TcpClient
 {
     readonly Lock gate = new();
     readonly FrameHandler handle;
     string? hostName;
-    TcpState state = TcpState.Disconnected;
+    volatile TcpState state = TcpState.Disconnected;
     Task<Socket>? attempt;
     CancellationTokenSource? limit;
     FrameConnection? connection;
@@ -42,19 +42,8 @@ public class TcpClient
     /// <summary>The running connection, for whoever watches its traffic.</summary>
     public FrameConnection? Connection => connection;
 
-    /// <summary>Where the connection stands, also while nobody has processed its latest change yet.</summary>
-    public TcpState State
-    {
-        get
-        {
-            lock (gate)
-            {
-                if (state != TcpState.Connecting || attempt is not { IsCompleted: true })
-                    return state;
-                return attempt.IsCompletedSuccessfully ? TcpState.Connected : TcpState.Disconnected;
-            }
-        }
-    }
+    /// <summary>Changes to and from <see cref="TcpState.Connected"/> only within <see cref="Process"/> and the calls below.</summary>
+    public TcpState State => state;
 
     /// <summary>Begins to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>
     /// <returns>False when there is a connection already, or no address.</returns>
@@ -62,9 +51,8 @@ public class TcpClient
     {
         lock (gate)
         {
-            if (State != TcpState.Disconnected)
+            if (state != TcpState.Disconnected)
                 return false;
-            Settle();
             if (hostName is null && Host is null)
             {
                 OnFault("There is no address to connect to.", null);
@@ -85,6 +73,8 @@ public class TcpClient
     /// <param name="port">The server's port.</param>
     public virtual bool Connect(string host, int port)
     {
+        if (state != TcpState.Disconnected)
+            return false;
         var isAddress = IPAddress.TryParse(host, out var address);
         (Host, hostName, Port) = (address, isAddress ? null : host, port);
         return Connect();
@@ -92,6 +82,8 @@ public class TcpClient
 
     public virtual bool Connect(IPAddress host, int port)
     {
+        if (state != TcpState.Disconnected)
+            return false;
         (Host, hostName, Port) = (host, null, port);
         return Connect();
     }
@@ -175,9 +167,9 @@ public class TcpClient
         if (ended.IsCompletedSuccessfully)
         {
             connection = new FrameConnection(ended.Result, () => { if (AutoProcess) Process(); });
+            connection.Start();
             state = TcpState.Connected;
             OnConnect(0);
-            connection?.Start();
             return;
         }
         state = TcpState.Disconnected;

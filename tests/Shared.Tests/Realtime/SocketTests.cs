@@ -1,0 +1,244 @@
+using System.Buffers.Binary;
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using G.Network;
+using G.Util;
+using TcpClient = G.Network.TcpClient;
+
+public sealed class SocketTests : IDisposable
+{
+    const string Key = "0123456789ABCDEFGHIJK0";
+
+    readonly BlockingCollection<Socket> visitors = [];
+    readonly FrameListener listener;
+    readonly Client client = new();
+
+    public SocketTests()
+    {
+        listener = new FrameListener(IPAddress.Loopback, 0, visitors.Add);
+        client.KeyChain.Set(KeyIndex.Common, Key);
+    }
+
+    public void Dispose()
+    {
+        client.Disconnect();
+        listener.Dispose();
+    }
+
+    [Theory]
+    [InlineData(KeyIndex.None)]
+    [InlineData(KeyIndex.Common)]
+    [InlineData(KeyIndex.Group2)] // an empty slot: the body goes as it is
+    public void FramesArriveOnceAndWholeWhereverTheStreamIsCut(KeyIndex key)
+    {
+        using var server = Meet();
+        var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
+        for (var cut = 0; cut <= frame.Length; cut++)
+        {
+            // The whole frame in front tells when the part behind it has arrived too.
+            client.Bodies.Clear();
+            server.Send([.. frame, .. frame[..cut]]);
+            Until(() => client.Bodies.Count >= 1);
+            server.Send([.. frame[cut..], .. frame]);
+            Until(() => client.Bodies.Count >= 3);
+            Assert.Equal(3, client.Bodies.Count);
+            Assert.All(client.Bodies, body => Assert.Equal([1, 2, 3, 4, 5, 6, 7], body));
+        }
+    }
+
+    [Fact]
+    public void AConnectionCutWithinAFrameLeavesNothingToTheNext()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            client.Bodies.Clear();
+            using (var server = Meet())
+                server.Send([.. Frame(KeyIndex.None, [1]), .. Frame(KeyIndex.None, [2])[..^1]]);
+            Until(() => client.State == TcpState.Disconnected);
+
+            using (var server = Meet())
+            {
+                server.Send(Frame(KeyIndex.None, [3]));
+                Until(() => client.Bodies.Count == 2);
+            }
+            Until(() => client.State == TcpState.Disconnected);
+            Assert.Equal([[1], [3]], client.Bodies);
+        }
+        Assert.Equal((40, 40), (client.Connects, client.Losses));
+    }
+
+    [Fact]
+    public void QuickReconnectsNeverDoubleOrMixMessages()
+    {
+        var heard = new ConcurrentQueue<(int Visitor, byte Round, byte Number)>();
+        var keys = new KeyChain();
+        keys.Set(KeyIndex.Common, Key);
+        using var echo = new FrameListener(IPAddress.Loopback, 0, socket =>
+        {
+            FrameConnection? peer = null;
+            var visitor = socket.GetHashCode();
+            var gate = new Lock();
+            peer = new FrameConnection(socket, () =>
+            {
+                lock (gate)
+                {
+                    peer!.Process(keys, (body, key) =>
+                    {
+                        heard.Enqueue((visitor, body.Span[0], body.Span[1]));
+                        peer.Send(keys, key, body.ToArray(), 0, body.Length);
+                        return true;
+                    });
+                }
+            });
+            peer.Start();
+        });
+        for (byte round = 0; round < 99; round++)
+        {
+            client.Bodies.Clear();
+            Assert.True(client.Connect(IPAddress.Loopback, echo.EndPoint.Port));
+            Until(() => client.State == TcpState.Connected);
+            for (byte number = 0; number < 10; number++)
+                client.Send([round, number], 0, 2, number % 2 == 0 ? KeyIndex.Common : KeyIndex.None);
+            var enough = round % 11;
+            Until(() => client.Bodies.Count >= enough);
+            client.Disconnect();
+            Assert.All(client.Bodies.Index(), body => Assert.Equal([round, (byte)body.Index], body.Item));
+        }
+        Assert.Equal(10, heard.Count(message => message.Round == 98));
+        foreach (var visitor in heard.GroupBy(message => message.Visitor))
+        {
+            Assert.Single(visitor.Select(message => message.Round).Distinct());
+            Assert.Equal(Enumerable.Range(0, visitor.Count()), visitor.Select(message => (int)message.Number));
+        }
+    }
+
+    [Fact]
+    public void AStalledGameLosesNothing()
+    {
+        using var socket = Meet();
+        var server = new FrameConnection(socket);
+        server.Start();
+        const int Count = 400;
+        var body = new byte[1000];
+        for (var i = 0; i < Count; i++)
+        {
+            BinaryPrimitives.WriteInt32LittleEndian(body, i);
+            server.Send(client.KeyChain, KeyIndex.Common, body, 0, body.Length);
+        }
+        Thread.Sleep(50);
+        Until(() => client.Bodies.Count == Count);
+        Assert.Equal(Enumerable.Range(0, Count), client.Bodies.Select(b => BinaryPrimitives.ReadInt32LittleEndian(b)));
+        Assert.Equal(TcpState.Connected, client.State);
+        Assert.Equal(server.FramesSent, client.Connection!.FramesRead);
+    }
+
+    public static TheoryData<byte[]> BrokenBytes => new()
+    {
+        new byte[] { 2, 0, 0 },
+        new byte[] { 0x04, 0x10, 0 },
+        new byte[] { 3, 0, (byte)KeyIndex.Common },
+        new byte[] { 11, 0, (byte)KeyIndex.Common, 9, 9, 9, 9, 9, 9, 9, 9 },
+    };
+
+    [Theory]
+    [MemberData(nameof(BrokenBytes))]
+    public void BrokenBytesEndTheConnection(byte[] bytes)
+    {
+        using var server = Meet();
+        server.Send([.. Frame(KeyIndex.None, new byte[FrameConnection.MaxBody]), .. bytes]);
+        Until(() => client.State == TcpState.Disconnected);
+        Assert.Equal(FrameConnection.MaxBody, Assert.Single(client.Bodies).Length);
+        Assert.Equal(1, client.Losses);
+    }
+
+    [Fact]
+    public void AServerThatNeverAcceptsCostsNoTimeAndEndsInAFailure()
+    {
+        using var silent = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        silent.Listen(0);
+        var port = ((IPEndPoint)silent.LocalEndPoint!).Port;
+        var crowd = Enumerable.Range(0, 4).Select(_ => new Client { ConnectLimit = TimeSpan.FromSeconds(0.3) }).ToList();
+
+        var watch = Stopwatch.StartNew();
+        Assert.All(crowd, waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
+        Assert.True(watch.ElapsedMilliseconds < 250, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.False(crowd[^1].Connect());
+
+        Until(() => crowd[^1].State == TcpState.Disconnected, crowd[^1]);
+        Assert.Equal((0, 1), (crowd[^1].Connects, crowd[^1].Failures));
+        crowd.ForEach(waiting => waiting.Disconnect());
+    }
+
+    [Fact]
+    public void WithoutAConnectionNothingIsSentAndNothingBreaks()
+    {
+        client.Send([1], 0, 1, KeyIndex.None);
+        client.Process();
+        client.Disconnect();
+        Assert.False(client.Connect());
+        Assert.Equal((0, 1, 0), (client.Connects, client.Failures, client.Losses));
+        Assert.True(client.Connect("no-such-host.invalid", 1));
+        Until(() => client.Failures == 2);
+    }
+
+    static byte[] Frame(KeyIndex index, byte[] body)
+    {
+        var keys = new KeyChain();
+        keys.Set(KeyIndex.Common, Key);
+        body = keys.Encrypt(index, body, 0, body.Length) ?? body;
+        var length = body.Length + 3;
+        return [(byte)length, (byte)(length >> 8), (byte)index, .. body];
+    }
+
+    Socket Meet()
+    {
+        Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
+        Until(() => client.State == TcpState.Connected);
+        return visitors.Take();
+    }
+
+    void Until(Func<bool> done) => Until(done, client);
+
+    static void Until(Func<bool> done, Client pumped)
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Yield())
+        {
+            pumped.Process();
+            if (done())
+                return;
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"The awaited never came; the client is {pumped.State}, {pumped.Fault}.");
+        }
+    }
+
+    sealed class Client : TcpClient
+    {
+        public Client() => AutoProcess = false;
+
+        public List<byte[]> Bodies { get; } = [];
+        public int Connects { get; private set; }
+        public int Failures { get; private set; }
+        public int Losses { get; private set; }
+        public string Fault { get; private set; } = "without a fault";
+
+        protected override void OnConnect(int error)
+        {
+            if (error == 0)
+                Connects++;
+            else
+                Failures++;
+        }
+
+        protected override void OnDisconnect() => Losses++;
+
+        protected override void OnFault(string text, Exception? cause) => Fault = $"{text} {cause}";
+
+        protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
+        {
+            Bodies.Add(body.ToArray());
+            return true;
+        }
+    }
+}
