@@ -21,9 +21,9 @@ public class WireTests
         {
             var (value, body) = keys.Fill(name);
             var type = value.GetType();
-            var written = MessagePackSerializer.Serialize(type, value, Wire.Options);
+            var written = AnyWire.Write(type, value);
             Assert.True(body.SequenceEqual(written), $"{name}: {Convert.ToHexString(written)}, not {Convert.ToHexString(body)}");
-            Assert.True(body.SequenceEqual(Rewrite(type, written)), $"{name} reads back otherwise");
+            Assert.True(body.SequenceEqual(AnyWire.Rewrite(type, written)), $"{name} reads back otherwise");
         }
     }
 
@@ -34,10 +34,10 @@ public class WireTests
         {
             var (value, body) = keys.Fill(name);
             var family = value.GetType().BaseType!;
-            var written = MessagePackSerializer.Serialize(family, value, Wire.Options);
+            var written = AnyWire.Write(family, value);
             var head = MessagePackSerializer.Serialize(keys.Id(name));
             Assert.Equal(Convert.ToHexString([0x92, .. head, .. body]), Convert.ToHexString(written));
-            Assert.IsType(value.GetType(), MessagePackSerializer.Deserialize(family, written, Wire.Options));
+            Assert.IsType(value.GetType(), AnyWire.Read(family, written));
         }
     }
 
@@ -46,8 +46,15 @@ public class WireTests
     [InlineData(typeof(ErrorRes), "9263FB")]
     [InlineData(typeof(ErrorRes), "9263D1FC0E")]
     [InlineData(typeof(ProtocolRes), "92639263F0")]
+    [InlineData(typeof(ConsumableEquipReq), "93CD08FDCE000493E115")]
     [InlineData(typeof(SwingvaleBattle.Protocol), "92659165")]
-    [InlineData(typeof(SwingvaleChallenge.Protocol), "92CCC992CCC9A0")]
+    [InlineData(typeof(SwingvaleBattle.GameEndAll), "92CD0209FF")]
+    [InlineData(typeof(SwingvaleBattle.BinaryToQ), "93CD013502C4020102")]
+    [InlineData(typeof(SwingvaleBattleRoyale.Protocol), "92CD01F891CD01F8")]
+    [InlineData(typeof(SwingvaleBattleRoyale.UserInfo), "95C00000C0C0")]
+    [InlineData(typeof(SwingvaleTournament.Protocol), "92CD025992CD025905")]
+    [InlineData(typeof(SwingvaleTournament.Protocol), "92CD019493CD01940302")]
+    [InlineData(typeof(SwingvaleChallenge.Protocol), "92CD012D91CD012D")]
     [InlineData(typeof(ItemData), "9401CD0100CE00010000C2")]
     [InlineData(typeof(AuthInfo), "9502A3416461CD04B0CDC3501E")]
     [InlineData(typeof(AuthInfo), "95FFC0D1FF7FCF000000010000000000")]
@@ -67,7 +74,7 @@ public class WireTests
     public void KnownBytesAreReadAndWrittenAgain(Type type, string bytes, string? written = null)
     {
         bytes = bytes.Replace(" ", "");
-        Assert.Equal(written ?? bytes, Convert.ToHexString(Rewrite(type, Convert.FromHexString(bytes))));
+        Assert.Equal(written ?? bytes, Convert.ToHexString(AnyWire.Rewrite(type, Convert.FromHexString(bytes))));
     }
 
     [Theory]
@@ -83,7 +90,7 @@ public class WireTests
     [InlineData(typeof(CouponReq), "92CD076EDB7FFFFFFF41")]
     [InlineData(typeof(AuthRes), "9B6600C0C0")]
     public void BrokenBytesAreRefused(Type type, string bytes) =>
-        Assert.Throws<MessagePackSerializationException>(() => Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
+        Assert.Throws<MessagePackSerializationException>(() => AnyWire.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
 
     [Fact]
     public void HostileBytesAreRefusedAndNothingElse()
@@ -95,11 +102,11 @@ public class WireTests
         {
             var (value, body) = samples[random.Next(samples.Length)];
             var family = value.GetType().BaseType!;
-            var bytes = Damage(MessagePackSerializer.Serialize(family, value, Wire.Options), random);
+            var bytes = Damage(AnyWire.Write(family, value), random);
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
-                MessagePackSerializer.Deserialize(family, bytes, Wire.Options);
+                AnyWire.Read(family, bytes);
             }
             catch (MessagePackSerializationException)
             {
@@ -130,9 +137,6 @@ public class WireTests
         Assert.Equal(local.ToUniversalTime(), back.StartTime);
         Assert.Equal(default, back.EndTime);
     }
-
-    static byte[] Rewrite(Type type, byte[] bytes) =>
-        MessagePackSerializer.Serialize(type, MessagePackSerializer.Deserialize(type, bytes, Wire.Options), Wire.Options);
 
     /// <summary>Changes, cuts, doubles or replaces some of the bytes.</summary>
     static byte[] Damage(byte[] bytes, Random random)

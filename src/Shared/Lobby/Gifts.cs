@@ -3,26 +3,6 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Counts that the player has come to some point.</summary>
-[MessagePackObject]
-public class KeyCountReq() : Protocol(ProtocolId.KeyCount)
-{
-    [Key(1)] public string? Key { get; set; }
-}
-
-[MessagePackObject]
-public class KeyCountRes() : ProtocolRes(ProtocolId.KeyCount);
-
-[MessagePackObject]
-public class GraphicsSettingReq() : Protocol(ProtocolId.GraphicsSetting)
-{
-    [Key(1)] public string? DeviceModel { get; set; }
-    [Key(2)] public int Level { get; set; } // a GraphicsOption
-}
-
-[MessagePackObject]
-public class GraphicsSettingRes() : ProtocolRes(ProtocolId.GraphicsSetting);
-
 /// <summary>Asks for what is due to a player who comes back; it arrives by mail.</summary>
 [MessagePackObject]
 public class AccessRewardReq() : Protocol(ProtocolId.AccessReward)
