@@ -4,15 +4,17 @@ sealed class Content
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
     readonly Workshop workshop;
 
-    Content(Workshop workshop, GameTexts texts) => (this.workshop, Texts) = (workshop, texts);
+    Content(Workshop workshop, TableFile[] sources, GameTexts texts) => (this.workshop, Sources, Texts) = (workshop, sources, texts);
 
     public TableManager Tables { get; } = new();
+
+    public TableFile[] Sources { get; }
 
     public GameTexts Texts { get; }
 
     public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
-        var content = new Content(workshop, texts);
+        var content = new Content(workshop, sources, texts);
         content.Tables.Load(new(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables));
         foreach (var table in content.Tables.Tables)
         {
@@ -28,10 +30,12 @@ sealed class Content
     }
 
     /// <summary>Notes an error at the source of a row.</summary>
-    public void Report(object row, string text) => workshop.Report(places[row], text);
+    public void Report(object row, string text) => Report(places[row], text);
 
-    /// <summary>Notes an error that no single row is to blame for.</summary>
-    public void ReportTable(string table, string text) => workshop.Report(new($"tables/{table}.json", 1), text);
+    public void Report(Place place, string text) => workshop.Report(place, text);
 
-    public void ReportText(GameText text, string problem) => workshop.Report(text.Place, problem);
+    /// <summary>Notes an error that no row is to blame for.</summary>
+    public void ReportTable(string table, string text) => Report(new Place($"tables/{table}.json", 1), text);
+
+    public bool HasSource(string file) => File.Exists(Path.Combine(workshop.Sources, file));
 }

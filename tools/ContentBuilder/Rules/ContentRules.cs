@@ -8,9 +8,26 @@ static class ContentRules
 {
     static readonly IContentRule[] all =
     [
+        new TextsOfCodeRule(),
+        new TuningRule(),
+        new ParksRule(),
+        new PitchersRule(),
+        new ChallengeRule(),
+        new LevelsRule(),
+        new ChancesRule(),
+        new DivisorsRule(),
+        new GearRule(),
+        new SkillsRule(),
+        new BallsRule(),
+        new BoxesRule(),
+        new LeaguesRule(),
+        new MissionsRule(),
+        new GiftsRule(),
+        new IdsOfCodeRule(),
+        new TwinsRule(),
     ];
 
-    public static void Check(Workshop workshop, Content content)
+    public static void Check(Content content)
     {
         foreach (var rule in all)
         {

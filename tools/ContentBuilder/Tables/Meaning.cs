@@ -1,7 +1,10 @@
 /// <summary>What the numbers of a column stand for. So sources write names, and a wrong one is found.</summary>
 /// <param name="What">Says in an error what belongs here.</param>
-sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, int, bool> Has)
+/// <param name="Table">The table whose rows are named, if they are rows of one.</param>
+sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, int, bool> Has, string? Table = null)
 {
+    const string TextFiles = "a text of content/texts/game";
+
     static readonly Dictionary<string, Meaning> byColumn = [];
 
     static Meaning()
@@ -53,6 +56,8 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(AnyOf(Kind<PitchingBallType>(), Row("PitchingBall")) with { Has = (_, _) => true }, "SeparationId");
     }
 
+    public bool IsText => What == TextFiles;
+
     /// <summary>The meaning of a column, or null when its numbers stand for themselves.</summary>
     public static Meaning? Of(string column) => byColumn.GetValueOrDefault(column);
 
@@ -67,10 +72,10 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
     static string[] Numbered(string column, int count) => [.. Enumerable.Range(1, count).Select(i => column + i)];
 
     static Meaning Text() =>
-        new("a text of content/texts/game", (names, name) => names.Texts.Find(name)?.Number, (names, id) => names.Texts.Find(id) is not null);
+        new(TextFiles, (names, name) => names.Texts.Find(name)?.Number, (names, id) => names.Texts.Find(id) is not null);
 
     static Meaning Row(string table) =>
-        new($"a row of content/tables/{table}.json", (names, name) => names.Find(table, name), (names, id) => names.Has(table, id));
+        new($"a row of content/tables/{table}.json", (names, name) => names.Find(table, name), (names, id) => names.Has(table, id), table);
 
     static Meaning Kind<T>() where T : struct, Enum =>
         new($"a member of {typeof(T).Name}",

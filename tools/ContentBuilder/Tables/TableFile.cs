@@ -14,7 +14,21 @@ abstract class TableFile(string name)
     /// <summary>The first column of every table holds its id.</summary>
     public abstract string IdColumn { get; }
 
+    /// <summary>False where the rows belong to those of another table, as levels belong to a card.</summary>
+    public bool HasOwnIds =>
+        IdColumn.EndsWith("Id") && (Meaning.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
+
+    /// <summary>The rows as the file has them.</summary>
+    public IReadOnlyList<SourceRow> Source { get; private set; } = [];
+
+    /// <summary>The rows as the game gets them: one for each level where the file has one for all.</summary>
     public List<SourceRow> Rows { get; set; } = [];
+
+    public void Read(Workshop workshop)
+    {
+        Source = SourceFile.Read(workshop, SourcePath);
+        Rows = [.. Source];
+    }
 
     public void Register(Names names)
     {

@@ -10,7 +10,7 @@ sealed class TableStep : IBuildStep
         var tables = AllTables.Create();
         foreach (var table in tables)
         {
-            table.Rows = SourceFile.Read(workshop, table.SourcePath);
+            table.Read(workshop);
             table.Register(names);
         }
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
@@ -33,7 +33,7 @@ sealed class TableStep : IBuildStep
 
         if (workshop.Problems.Count == 0)
         {
-            ContentRules.Check(workshop, Content.Load(workshop, files, tables, texts));
+            ContentRules.Check(Content.Load(workshop, files, tables, texts));
         }
         if (workshop.Problems.Count == 0)
         {

@@ -7,16 +7,17 @@ static partial class Translations
     public static Dictionary<string, string> Read(Workshop workshop, SourceEntry entry, string name)
     {
         var texts = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];
+        if (texts.Keys.Except(SysMessageTable.Languages).FirstOrDefault() is { } unknown)
+        {
+            workshop.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks {string.Join(", ", SysMessageTable.Languages)}.");
+            return texts;
+        }
         foreach (var language in SysMessageTable.Languages)
         {
             if (MistakeIn(texts.GetValueOrDefault(language, ""), texts.GetValueOrDefault("EN", "")) is { } mistake)
             {
                 workshop.Report(entry.Place, $"The {language} text of {name} {mistake}");
             }
-        }
-        foreach (var language in texts.Keys.Except(SysMessageTable.Languages))
-        {
-            workshop.Report(entry.Place, $"{name} has a text in {language}, but the game speaks {string.Join(", ", SysMessageTable.Languages)}.");
         }
         return texts;
     }

@@ -1,0 +1,42 @@
+/// <summary>The game's content with a mistake in one file.</summary>
+sealed class BrokenContent : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("swingvale-content-").FullName;
+
+    public BrokenContent(string file, string text, string replacement)
+    {
+        foreach (var source in Directory.EnumerateFiles(Sources(), "*.json", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, "content", Path.GetRelativePath(Sources(), source));
+            if (!Path.GetRelativePath(Sources(), source).StartsWith("art"))
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(source, copy);
+            }
+        }
+        var broken = Path.Combine(folder, "content", file);
+        var before = File.ReadAllText(broken);
+        Assert.Contains(text, before);
+        var place = before.IndexOf(text, StringComparison.Ordinal);
+        Line = before.AsSpan(0, place).Count('\n') + 1;
+        File.WriteAllText(broken, before[..place] + replacement + before[(place + text.Length)..]);
+    }
+
+    /// <summary>The line with the mistake.</summary>
+    public int Line { get; }
+
+    public IReadOnlyList<string> Build()
+    {
+        var workshop = new Workshop(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
+        foreach (var step in new IBuildStep[] { new PlatformTextStep(), new CurveStep(), new TableStep() })
+        {
+            step.Build(workshop);
+        }
+        return workshop.Problems;
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>The sources lie beside the folder of the build's results.</summary>
+    static string Sources() => Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "..", "content");
+}

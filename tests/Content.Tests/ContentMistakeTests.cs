@@ -1,0 +1,57 @@
+public class ContentMistakeTests
+{
+    /// <summary>Each mistake with what its one message must say.</summary>
+    public static TheoryData<string, string, string, string> Mistakes => new()
+    {
+        // What stands in the files
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": ", "JSON" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevels\": 12", "no column MaxLevels" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
+        { "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"", "\"EasyForSeam\"" },
+        { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
+        { "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002", "300002 stands twice" },
+        { "tables/BatterBasic.json", "\"GradeType\": \"Normal\"", "\"GradeType\": \"Ordinary\"", "GradeType says \"Ordinary\"" },
+
+        // Texts
+        { "texts/game/batters.json", "\"2301 Batter_Pippa\"", "\"2301 Batter_Pipa\"", "BatterNameId says \"Batter_Pippa\"" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
+        { "texts/game/match.json", "\"ES\": \"Genial +{0}\"", "\"ES\": \"Genial +{1}\"", "30004 Ingame_Great takes other values" },
+        { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
+
+        // Curves
+        { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0.1, 0, 0]", "must be the plate" },
+        { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0, 0]", "three numbers" },
+
+        // What play and screens rely on
+        { "tables/GameModifier.json", "\"HitAreaDiameter\": 0.30,", "", "HitAreaDiameter is missing" },
+        { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": 86", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
+        { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": 0.3", "\"PitcherId1Ratio\": 0.5", "sum up to 1.2" },
+        { "tables/PitchingBall.json", "\"BallSpeedMax\": 79", "\"BallSpeedMax\": 73", "no range" },
+        { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
+        { "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
+        { "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "", "does nothing" },
+        { "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"", "must be the gift Jewel" },
+        { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },
+        { "tables/RewardBasic.json", "\"BoxCoolTime\": 7200", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
+        { "tables/PitchingBall.json", "\"BallSpeedMin\": 80, \"BallSpeedMax\": 86", "\"BallSpeedMin\": 74, \"BallSpeedMax\": 79", "only in id and name" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Mistakes))]
+    public void AMistakeGivesOneMessageThatLeadsToIt(string file, string text, string replacement, string message)
+    {
+        using var content = new BrokenContent(file, text, replacement);
+        var problems = content.Build();
+        Assert.True(problems.Count > 0, "nobody noticed");
+        Assert.All(problems, problem => Assert.Contains(message, problem));
+        Assert.Matches(@"\.json\(\d+\): error CONTENT: .+[.:]", problems[0]);
+    }
+
+    [Fact]
+    public void AMessageNamesFileAndLine()
+    {
+        using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
+        Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
+    }
+}

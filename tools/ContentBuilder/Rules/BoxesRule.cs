@@ -1,0 +1,43 @@
+using SwingvaleTable;
+
+/// <summary>The screens that give boxes find theirs by kind and occasion, and every kind holds something.</summary>
+sealed class BoxesRule : IContentRule
+{
+    const int League = 4;
+
+    static readonly (RewardBoxType Type, int Condition, string Use)[] needed =
+    [
+        (RewardBoxType.Daily_Box, 1, "the daily gifts"),
+        (RewardBoxType.Star_Box, 2, "the stars of duels"),
+        (RewardBoxType.BattleStar_Box, 5, "the stars of battle royale"),
+    ];
+
+    public void Check(Content content)
+    {
+        var tables = content.Tables;
+        foreach (var (type, condition, use) in needed)
+        {
+            if (tables.RewardBasicTable.Get(type, condition) is null)
+            {
+                content.ReportTable("RewardBasic", $"There must be a {type} with BoxCondition {condition}, for {use}.");
+            }
+        }
+        foreach (var league in tables.LeagueGradeTable.Container.Values)
+        {
+            foreach (var type in KindsOf(league).Where(type => type > 0 && tables.RewardBasicTable.Get((RewardBoxType)type, League) is null))
+            {
+                content.Report(league, $"This league gives a {(RewardBoxType)type}, which has no row with BoxCondition {League} in content/tables/RewardBasic.json.");
+            }
+        }
+        foreach (var box in tables.RewardBasicTable.Container.Values)
+        {
+            if (tables.RewardTable.Container.All(reward => reward.RewardBoxType != box.RewardBoxType))
+            {
+                content.Report(box, $"Nothing is in a {(RewardBoxType)box.RewardBoxType}: fill it in content/tables/Reward.json.");
+            }
+        }
+    }
+
+    static int[] KindsOf(LeagueGrade league) =>
+        [league.RewardBoxType1, league.RewardBoxType2, league.RewardBoxType3, league.RewardBoxTypeHalf, league.RewardBoxTypeRest];
+}

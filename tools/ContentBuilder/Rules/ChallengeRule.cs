@@ -1,0 +1,33 @@
+/// <summary>The challenge never runs out of pitches: its machine has balls, and each of the ten levels a series.</summary>
+sealed class ChallengeRule : IContentRule
+{
+    const int Levels = 10;
+    const int Cells = 9;
+
+    public void Check(Content content)
+    {
+        var tables = content.Tables;
+        foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode))
+        {
+            if (tables.MachineTable.Item(park.PitcherId1) is not { BallId1: > 0 })
+            {
+                content.Report(park, "The challenge's pitcher has no machine: add a row with BallId1 to content/tables/Machine.json.");
+            }
+        }
+        for (var level = 1; level <= Levels; level++)
+        {
+            if (tables.ScuffleTimeCycleTable.Container.All(pitch => pitch.ScuffleTimeCycleLevel != level))
+            {
+                content.ReportTable("ScuffleTimeCycle", $"Level {level} has no pitches: add at least one.");
+            }
+        }
+        foreach (var pitch in tables.ScuffleTimeCycleTable.Container.Where(pitch => pitch.BallId < 1 || pitch.StrikeZone is < 1 or > Cells))
+        {
+            content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
+        }
+        if (tables.ChargerPhrTable.Count == 0)
+        {
+            content.ReportTable("ChargerPhr", "The first row sizes the challenge's gauge: add it.");
+        }
+    }
+}

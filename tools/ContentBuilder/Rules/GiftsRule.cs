@@ -1,0 +1,17 @@
+using Swingvale;
+
+/// <summary>The gifts of the daily quests are found by position: one row for each kind, in the order of the kinds.</summary>
+sealed class GiftsRule : IContentRule
+{
+    public void Check(Content content)
+    {
+        var gifts = content.Tables.QuestDailyRewardBasicTable;
+        for (var kind = DailyRewardType.Gold; kind < DailyRewardType.End; kind++)
+        {
+            if (gifts.Item((int)kind - 1)?.QuestDailyType != (int)kind)
+            {
+                content.ReportTable("QuestDailyRewardBasic", $"Row {(int)kind} must be the gift {kind}: put the rows into the order of the kinds.");
+            }
+        }
+    }
+}

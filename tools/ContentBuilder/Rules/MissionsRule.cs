@@ -1,0 +1,16 @@
+/// <summary>The first missions are five, and the box stands at the end of their track.</summary>
+sealed class MissionsRule : IContentRule
+{
+    public void Check(Content content)
+    {
+        var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
+        if (!track.SequenceEqual([1, 2, 3, 4, 5, 0]))
+        {
+            content.ReportTable("Openingmission", $"The missions come as {string.Join(", ", track)}: order them as 1 to 5, with the box, 0, at the end.");
+        }
+        foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission is { OpmissionType: > 0, SuccessCount: < 1 }))
+        {
+            content.Report(mission, "A mission without a SuccessCount never ends: write how often it must be done.");
+        }
+    }
+}

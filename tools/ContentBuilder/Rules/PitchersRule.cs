@@ -1,0 +1,33 @@
+using SwingvaleTable;
+
+/// <summary>Every pitcher has a ball to throw, and every ball a speed and a path.</summary>
+sealed class PitchersRule : IContentRule
+{
+    public void Check(Content content)
+    {
+        foreach (var pitcher in content.Tables.PitcherBasicTable.Container.Values)
+        {
+            if (BallsOf(pitcher).All(ball => ball <= 0))
+            {
+                content.Report(pitcher, "This pitcher has nothing to throw: name a ball in PitchingBallId1.");
+            }
+        }
+        foreach (var ball in content.Tables.PitchingBallTable.Container.Values)
+        {
+            if (ball.BallSpeedMin < 1 || ball.BallSpeedMin > ball.BallSpeedMax)
+            {
+                content.Report(ball, $"The speeds {ball.BallSpeedMin} to {ball.BallSpeedMax} are no range: let BallSpeedMin be 1 or more, and BallSpeedMax no less.");
+            }
+            if (!content.HasSource($"curves/{ball.PrefabName}.json"))
+            {
+                content.Report(ball, $"There is no path for this ball: draw content/curves/{ball.PrefabName}.json or correct PrefabName.");
+            }
+        }
+    }
+
+    static int[] BallsOf(PitcherBasic pitcher) =>
+    [
+        pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
+        pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
+    ];
+}
