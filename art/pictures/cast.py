@@ -30,7 +30,9 @@ CAST = {
     "Bram": Look(FAIR, ("crop", "#8A3F2B", ""), ("beanie", "#B0413E", "cream"), ("wood_deep", "sky", "#5A4A6A"), "sky", beard="full"),
     "Suki": Look(FAIR, ("buns", "#F48FB8", "white"), ("visor", "#F0609A", "white"), ("white", "#F0609A", "#B03A78"), "#F0609A"),
     "Ivo": Look(FAIR, ("long_tail", "#2F3350", "sun"), ("cap", NIGHT_BLUE, "ink"), ("sun", "sky", "ink"), "sky"),
-    "Tamsin": Look(FAIR, ("waves", "#E2582E", ""), ("straw", "#F5D9A4", "#1FA08C"), ("white", "#1FA08C", "#0F6E74"), "#1FA08C", freckles=True),
+    "Tamsin": Look(
+        FAIR, ("waves", "#E2582E", ""), ("straw", "#F5D9A4", "#1FA08C"), ("white", "#1FA08C", "#0F6E74"), "#1FA08C", freckles=True
+    ),
     "Noor": Look(TAN, ("headscarf", TEAL, "sun"), ("cap", "cream", TEAL), ("sun", "#B9F6F0", "#0B6470"), "#B5713F"),
     "Zora": Look(DARK, ("locks", "#33234A", "sun"), ("cap", "#7B3FC4", "sun"), ("sun", "coral", "#33234A"), "sun"),
     "Matteo": Look(TAN, ("mane", "#F3DFA2", ""), ("cap", "white", CRIMSON), ("sun", "ember", CRIMSON), "ember"),

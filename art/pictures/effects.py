@@ -102,16 +102,12 @@ def impacts(atlas):
 def smoke(atlas):
     """Three puffs that are shown one after another as they thin out."""
     lobes = ((0, 0, 26), (-22, 8, 17), (22, 9, 18), (-11, -17, 17), (14, -15, 16), (2, 18, 18))
-    for number, (size, hole) in enumerate(((1.0, 0), (1.08, 9), (1.14, 17)), 1):
+    for number, (spread, share) in enumerate(((1.0, 1.0), (1.16, 0.74), (1.34, 0.42)), 1):
 
         def puff(canvas):
             for down, colour in ((3, shade("cream")), (-2, "white")):
                 for x, y, radius in lobes:
-                    canvas.circle(48 + x * size, 48 + y * size + down, radius * (1.04 if down > 0 else 0.94)).fill(colour)
-            if hole:
-                with canvas.cutting():
-                    for x, y, radius in lobes[:4]:
-                        canvas.circle(50 + x * 0.9, 50 + y * 0.9, radius * hole / 22).fill("ink")
+                    canvas.circle(48 + x * spread, 48 + y * spread + down * share, radius * share).fill(colour)
 
         atlas.sprite("effects", f"smoke{number}", 96, 96, puff)
 

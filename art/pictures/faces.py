@@ -50,7 +50,9 @@ def front_hair(canvas, look):
     """What frames the face."""
     style, colour, _ = look.hair
     if style == "headscarf":
-        canvas.path("M-60 -60 L60 -60 L60 60 L-60 60 Z M0 36 C26 36 33 16 33 -2 C32 -22 20 -34 0 -34 C-20 -34 -32 -22 -33 -2 C-33 16 -26 36 0 36 Z")
+        canvas.path(
+            "M-60 -60 L60 -60 L60 60 L-60 60 Z M0 36 C26 36 33 16 33 -2 C32 -22 20 -34 0 -34 C-20 -34 -32 -22 -33 -2 C-33 16 -26 36 0 36 Z"
+        )
         canvas.fill(colour)
         canvas.path("M0 36 C26 36 33 16 33 -2 M0 36 C-26 36 -33 16 -33 -2").stroke(shade(colour), 3)
     elif look.hat[0] != "visor":

@@ -174,3 +174,11 @@ def crown(canvas, colour="sun", size=1.0):
         shape(canvas, "M-30 24 L-36 -18 L-16 -2 L0 -28 L16 -2 L36 -18 L30 24 Z", colour)
         for x, gem in ((-16, "mint"), (0, "coral"), (16, "rival")):
             canvas.circle(x, 12, 4.5).fill(gem)
+
+
+def fist(canvas, skin="clay_light"):
+    """Raised, with a sweatband."""
+    canvas.box(-14, 12, 28, 30, 4).outlined("tangerine", LINE)
+    canvas.box(-22, -24, 44, 38, 13).outlined(skin, LINE)
+    marks(canvas, "M-10 -22 L-10 -8 M1 -22 L1 -8 M12 -22 L12 -8", shade(skin), 4)
+    canvas.box(-24, -6, 32, 14, 7).outlined(skin, 3)

@@ -25,7 +25,7 @@ def pillow_fort(canvas):
 
 @skill("Sk_RedThread", "clay_light")
 def red_thread(canvas):
-    marks(canvas, "M18 20 C36 20 40 36 30 40", "coral", 5)
+    marks(canvas, "M16 6 C32 4 38 14 32 26", "coral", 5)
     canvas.box(-20, -20, 40, 40, 4).outlined("coral", motifs.LINE)
     marks(canvas, "M-17 -10 L17 -14 M-17 0 L17 -4 M-17 10 L17 6", shade("coral"), 3.5)
     for y in (-34, 20):

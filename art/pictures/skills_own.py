@@ -114,10 +114,7 @@ def never_give_up(canvas):
     """A raised fist."""
     burst(canvas, 0, -8, 44, 32, 11, "sun")
     with canvas.placed(0, 2):
-        canvas.box(-14, 12, 28, 30, 4).outlined("tangerine", motifs.LINE)
-        canvas.box(-22, -24, 44, 38, 13).outlined("clay_light", motifs.LINE)
-        marks(canvas, "M-10 -22 L-10 -8 M1 -22 L1 -8 M12 -22 L12 -8", shade("clay_light"), 4)
-        canvas.box(-24, -6, 32, 14, 7).outlined("clay_light", 3)
+        motifs.fist(canvas)
 
 
 @skill("Own_Roundabout", "tangerine")

@@ -19,14 +19,12 @@ PITCHERS = ("Hopper", "Willow", "Gus", "Maple", "Dario", "Sable", "Twist", "Opal
 
 
 def power(canvas):
-    """A flexed arm."""
-    shape(
-        canvas,
-        "M-36 26 C-40 6 -30 -6 -14 -8 L-6 -34 C-4 -42 14 -42 16 -32 C18 -22 8 -18 8 -10 C26 -14 40 0 36 18 C30 36 -20 40 -36 26 Z",
-        "clay_light",
-    )
-    marks(canvas, "M-6 -2 C4 -8 16 -6 20 2", "ink", 4)
-    canvas.box(-40, 12, 18, 22, 5).outlined("tangerine", 3)
+    for turn in (-60, -30, 0, 30, 60):
+        with canvas.placed(0, 4, turn):
+            marks(canvas, "M0 -36 L0 -45", "ink", 11)
+            marks(canvas, "M0 -36 L0 -45", "sun", 5)
+    with canvas.placed(0, 4):
+        motifs.fist(canvas)
 
 
 def contact(canvas):

@@ -42,7 +42,7 @@ def mode(canvas, park, colours, draw):
     """A park in the mode's light with its sign in front."""
     with canvas.placed(scale=2):
         landscape(canvas, park)
-        canvas.box(0, 0, WIDTH, HEIGHT).fill_down(colours[0], colours[1], 0, HEIGHT, 0.62, 0.30)
+        canvas.box(0, 0, WIDTH, HEIGHT).fill_down(colours[0], colours[1], 0, HEIGHT, 0.42, 0.16)
         rays(canvas, WIDTH / 2, HEIGHT / 2, 230, 16, alpha=0.22)
         with canvas.placed(WIDTH / 2, HEIGHT * 0.52, scale=1.5):
             draw(canvas)
