@@ -1,7 +1,6 @@
 using Engine;
 using Raylib_cs;
 using Color = Engine.Color;
-using Image = Raylib_cs.Image;
 
 /// <summary>A picture's pixels, row by row from the top.</summary>
 sealed unsafe record Pixels(int Width, int Height, Color[] Values)
@@ -18,15 +17,8 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
         return pixels;
     }
 
-    /// <summary>Saves in the form that the file's ending names; the game reads QOI four times as fast as PNG.</summary>
-    public void Save(string path)
-    {
-        fixed (Color* first = Values)
-        {
-            var image = new Image { Data = first, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            if (!Raylib.ExportImage(image, path)) throw new IOException($"{path} could not be written.");
-        }
-    }
+    /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>
+    public void Save(string path) => File.WriteAllBytes(path, QoiWriter.Write(this));
 
     /// <summary>Puts a picture here and repeats its edge around it, so that drawing it scaled mixes in no neighbour.</summary>
     public void Paste(Pixels part, int left, int top, int edge)
