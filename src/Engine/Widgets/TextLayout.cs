@@ -17,7 +17,7 @@ internal sealed class TextLayout
     private readonly List<PlacedLetter> letters = [];
     private readonly List<float> widths = [];
 
-    public IReadOnlyList<PlacedLetter> Letters => letters;
+    public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
 
     /// <summary>Size at which the text was laid out: the style's, or less when it had to shrink.</summary>

@@ -10,16 +10,13 @@ internal sealed class MeshBank : IDisposable
     private readonly List<Mesh> loaded = [];
     private int lastId;
 
-    /// <summary>The copies of a frame's meshes; every mesh reads its own from here.</summary>
-    public uint Copies { get; } = Gl.NewBuffer();
-
     public long Frame { get; private set; }
 
     public MeshBuffer Find(Mesh mesh)
     {
         if (mesh.Native is not MeshBuffer buffer)
         {
-            mesh.Native = buffer = new MeshBuffer(++lastId, mesh, Copies);
+            mesh.Native = buffer = new MeshBuffer(++lastId, mesh);
             loaded.Add(mesh);
         }
         buffer.LastDrawn = Frame;

@@ -14,15 +14,15 @@ internal sealed unsafe class MeshBuffer : IDisposable
         public uint Normal;
         public Color Lit;
         public Color Unlit;
-        public uint Bones;
-        public uint Weights;
     }
 
     private readonly uint vertices;
     private readonly uint indices;
+    private readonly int shadowStart;
+    private readonly int shadowCount;
     private readonly uint attributes;
 
-    public MeshBuffer(int id, Mesh mesh, uint copies)
+    public MeshBuffer(int id, Mesh mesh)
     {
         Id = id;
         IndexCount = mesh.Indices.Length;
@@ -31,14 +31,13 @@ internal sealed unsafe class MeshBuffer : IDisposable
         vertices = Gl.NewBuffer();
         Gl.Fill<Vertex>(Gl.ArrayBuffer, vertices, Pack(mesh), Gl.StaticDraw);
         indices = Gl.NewBuffer();
-        Gl.Fill<ushort>(Gl.ElementBuffer, indices, mesh.Indices, Gl.StaticDraw);
+        var shadow = ShadowShape.Of(mesh);
+        (shadowStart, shadowCount) = (IndexCount, shadow.Length);
+        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shadow], Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);
         Attribute(1, 4, Gl.Byte, true, 12);
         Attribute(2, 4, Gl.UnsignedByte, true, 16);
         Attribute(3, 4, Gl.UnsignedByte, true, 20);
-        Attribute(4, 4, Gl.UnsignedByte, false, 24);
-        Attribute(5, 4, Gl.UnsignedByte, true, 28);
-        Gl.BindBuffer(Gl.ArrayBuffer, copies);
         for (uint i = MeshCopy.FirstAttribute; i < MeshCopy.FirstAttribute + 5; i++)
         {
             Gl.EnableAttribute(i);
@@ -53,9 +52,10 @@ internal sealed unsafe class MeshBuffer : IDisposable
     public long LastDrawn { get; set; }
 
     /// <summary>Binds the mesh with the copies that start at this place in the buffer of copies.</summary>
-    public void Bind(int firstCopy)
+    public void Bind(uint copies, int firstCopy)
     {
         Gl.BindVertexArray(attributes);
+        Gl.BindBuffer(Gl.ArrayBuffer, copies);
         var start = (nint)firstCopy * sizeof(MeshCopy);
         for (uint row = 0; row < 3; row++)
             Gl.AttributePointer(MeshCopy.FirstAttribute + row, 4, Gl.Float, 0, sizeof(MeshCopy), start + (nint)row * 16);
@@ -63,7 +63,19 @@ internal sealed unsafe class MeshBuffer : IDisposable
         Gl.AttributePointer(MeshCopy.FirstAttribute + 4, 2, Gl.Float, 0, sizeof(MeshCopy), start + 52);
     }
 
+    /// <summary>Takes places and normals from the moved vertices instead, beginning with this one.</summary>
+    public void BindMoved(uint moved, int firstVertex)
+    {
+        Gl.BindBuffer(Gl.ArrayBuffer, moved);
+        var start = (nint)firstVertex * sizeof(Skinner.Vertex);
+        Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start);
+        Gl.AttributePointer(1, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start + sizeof(Vector4));
+    }
+
     public void Draw(int copies) => Gl.DrawElementsInstanced(Gl.Triangles, IndexCount, Gl.UnsignedShort, 0, copies);
+
+    public void DrawShadow(int copies) =>
+        Gl.DrawElementsInstanced(Gl.Triangles, shadowCount, Gl.UnsignedShort, (nint)shadowStart * sizeof(ushort), copies);
 
     public void Dispose()
     {
@@ -88,44 +100,23 @@ internal sealed unsafe class MeshBuffer : IDisposable
             packed[i].Normal = PackNormal(mesh.Normals[i]);
             packed[i].Lit = mesh.Lit[i];
             packed[i].Unlit = mesh.Unlit[i];
-            if (mesh.Bones is not { } bones || mesh.Weights is not { } weights) continue;
-            packed[i].Bones = Bytes(bones[i * 4], bones[i * 4 + 1], bones[i * 4 + 2], bones[i * 4 + 3]);
-            packed[i].Weights = PackWeights(weights.AsSpan(i * 4, 4));
         }
         return packed;
     }
 
     private static uint PackNormal(Vector3 normal)
     {
-        return Bytes(Byte(normal.X), Byte(normal.Y), Byte(normal.Z), 0);
+        return Byte(normal.X) | (uint)Byte(normal.Y) << 8 | (uint)Byte(normal.Z) << 16;
         static byte Byte(float share) => (byte)(sbyte)MathF.Round(Math.Clamp(share, -1, 1) * 127);
     }
 
-    /// <summary>Rounds to bytes whose sum is 255, or the vertex would shrink towards the model's origin.</summary>
-    private static uint PackWeights(ReadOnlySpan<float> weights)
-    {
-        var sum = weights[0] + weights[1] + weights[2] + weights[3];
-        if (sum <= 0) return 255;
-        Span<int> parts = stackalloc int[4];
-        var (left, greatest) = (255, 0);
-        for (var i = 0; i < 4; i++)
-        {
-            parts[i] = (int)MathF.Round(weights[i] / sum * 255);
-            left -= parts[i];
-            if (parts[i] > parts[greatest]) greatest = i;
-        }
-        parts[greatest] += left;
-        return Bytes((byte)parts[0], (byte)parts[1], (byte)parts[2], (byte)parts[3]);
-    }
-
-    private static uint Bytes(byte a, byte b, byte c, byte d) => a | (uint)b << 8 | (uint)c << 16 | (uint)d << 24;
 }
 
 /// <summary>What differs between the copies of a mesh in one draw call.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct MeshCopy
 {
-    public const uint FirstAttribute = 6;
+    public const uint FirstAttribute = 4;
 
     public Vector4 X;
     public Vector4 Y;

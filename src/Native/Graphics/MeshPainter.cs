@@ -21,22 +21,18 @@ internal sealed unsafe class MeshPainter : IDisposable
 
     private enum Pass { Toon, Baked, Flat, Outline, Shadow }
 
-    private const uint ViewPlace = 0, PosePlace = 1;
+    private const uint ViewPlace = 0;
 
     private readonly MeshBank meshes = new();
     private readonly MeshSorter sorter;
-    private readonly ShaderProgram[] rigid;
-    private readonly ShaderProgram[] skinned;
+    private readonly Skinner skinner = new();
+    private readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
     private readonly SkyPainter sky = new();
     private readonly uint viewBuffer = Gl.NewBuffer();
-    private readonly uint poseBuffer = Gl.NewBuffer();
+    private readonly uint copyBuffer = Gl.NewBuffer();
+    private readonly uint movedBuffer = Gl.NewBuffer();
 
-    public MeshPainter()
-    {
-        sorter = new MeshSorter(meshes);
-        rigid = [.. Enum.GetValues<Pass>().Select(pass => Load(pass))];
-        skinned = [.. Enum.GetValues<Pass>().Select(pass => Load(pass, "SKINNED"))];
-    }
+    public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
     public void NextFrame() => meshes.NextFrame();
 
@@ -62,9 +58,8 @@ internal sealed unsafe class MeshPainter : IDisposable
     public void Dispose()
     {
         meshes.Dispose();
-        var (first, second) = (viewBuffer, poseBuffer);
-        Gl.DeleteBuffers(1, &first);
-        Gl.DeleteBuffers(1, &second);
+        var buffers = stackalloc uint[] { viewBuffer, copyBuffer, movedBuffer };
+        Gl.DeleteBuffers(3, buffers);
     }
 
     private void SendValues(View view, in Lens lens)
@@ -83,8 +78,8 @@ internal sealed unsafe class MeshPainter : IDisposable
         };
         Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);
         Gl.BindBufferRange(Gl.UniformBuffer, ViewPlace, viewBuffer, 0, sizeof(ViewValues));
-        Gl.Fill(Gl.ArrayBuffer, meshes.Copies, sorter.Copies, Gl.StreamDraw);
-        if (sorter.Bones.Length > 0) Gl.Fill(Gl.UniformBuffer, poseBuffer, sorter.Bones, Gl.StreamDraw);
+        Gl.Fill(Gl.ArrayBuffer, copyBuffer, sorter.Copies, Gl.StreamDraw);
+        Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
     private void DrawSurfaces(in Lens lens, bool seeThrough)
@@ -128,19 +123,17 @@ internal sealed unsafe class MeshPainter : IDisposable
 
     private void Draw(in MeshGroup group, Pass pass)
     {
-        var isSkinned = group.Pose >= 0;
-        (isSkinned ? skinned : rigid)[(int)pass].Use();
-        if (isSkinned)
-            Gl.BindBufferRange(Gl.UniformBuffer, PosePlace, poseBuffer, (nint)group.Pose * MeshSorter.PoseBytes, MeshSorter.PoseBytes);
-        group.Buffer.Bind(group.FirstCopy);
-        group.Buffer.Draw(group.Copies);
+        programs[(int)pass].Use();
+        group.Buffer.Bind(copyBuffer, group.FirstCopy);
+        if (group.FirstMoved >= 0) group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
+        if (pass == Pass.Shadow) group.Buffer.DrawShadow(group.Copies);
+        else group.Buffer.Draw(group.Copies);
     }
 
-    private static ShaderProgram Load(Pass pass, params string[] more)
+    private static ShaderProgram Load(Pass pass)
     {
-        var program = new ShaderProgram("mesh", [pass.ToString().ToUpperInvariant(), .. more]);
+        var program = new ShaderProgram("mesh", pass.ToString().ToUpperInvariant());
         program.Bind("View", ViewPlace);
-        program.Bind("Pose", PosePlace);
         return program;
     }
 }

@@ -10,8 +10,8 @@ internal struct MeshGroup
     public int FirstCopy;
     public int Copies;
 
-    /// <summary>Number of its pose among the view's; none for rigid meshes.</summary>
-    public int Pose;
+    /// <summary>The first of its vertices that bones moved; below 0 for rigid meshes.</summary>
+    public int FirstMoved;
 
     public Shading Shading;
     public bool IsMirrored;
@@ -21,23 +21,16 @@ internal struct MeshGroup
 }
 
 /// <summary>Skips what is out of view and gathers the rest into few draw calls. Reuses its arrays each frame.</summary>
-internal sealed class MeshSorter(MeshBank meshes)
+internal sealed class MeshSorter(MeshBank meshes, Skinner skinner)
 {
-    private const int MostBones = 64;
-
     private ulong[] keys = new ulong[256];
     private MeshCopy[] copies = new MeshCopy[256];
     private MeshGroup[] groups = new MeshGroup[64];
-    private Vector4[] bones = new Vector4[MostBones * 3 * 8];
     private int copyCount;
     private int groupCount;
-    private int poseCount;
-
-    public const int PoseBytes = MostBones * 3 * 16;
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
-    public ReadOnlySpan<Vector4> Bones => bones.AsSpan(0, poseCount * MostBones * 3);
 
     public void Sort(View view, in Lens lens)
     {
@@ -47,7 +40,8 @@ internal sealed class MeshSorter(MeshBank meshes)
             keys = new ulong[draws.Length * 2];
             copies = new MeshCopy[keys.Length];
         }
-        copyCount = groupCount = poseCount = 0;
+        copyCount = groupCount = 0;
+        skinner.Clear();
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
             if (IsSeen(draws[i], lens)) keys[seen++] = Key(draws[i], i);
@@ -91,26 +85,12 @@ internal sealed class MeshSorter(MeshBank meshes)
             Buffer = meshes.Find(draw.Mesh),
             FirstCopy = copyCount++,
             Copies = 1,
-            Pose = draw.Pose is null ? -1 : AddPose(draw.Pose),
+            FirstMoved = draw.Pose is null ? -1 : skinner.Add(draw.Mesh, draw.Pose),
             Shading = draw.Shading,
             IsMirrored = draw.Place.GetDeterminant() < 0,
             IsSeeThrough = draw.Tint.A < 255 && draw.Shading == Shading.Flat,
             HasOutline = draw.Outline > 0,
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };
-    }
-
-    private int AddPose(ReadOnlySpan<Matrix4x4> pose)
-    {
-        var start = poseCount * MostBones * 3;
-        if (start + MostBones * 3 > bones.Length) Array.Resize(ref bones, bones.Length * 2);
-        for (var i = 0; i < Math.Min(pose.Length, MostBones); i++)
-        {
-            ref readonly var bone = ref pose[i];
-            bones[start + i * 3] = new Vector4(bone.M11, bone.M21, bone.M31, bone.M41);
-            bones[start + i * 3 + 1] = new Vector4(bone.M12, bone.M22, bone.M32, bone.M42);
-            bones[start + i * 3 + 2] = new Vector4(bone.M13, bone.M23, bone.M33, bone.M43);
-        }
-        return poseCount++;
     }
 }

@@ -1,14 +1,90 @@
 using Engine;
+using Raylib_cs;
 
 namespace Native;
 
-internal sealed class SoundOutput : ISoundOutput, IDisposable
+/// <summary>
+/// Plays clips on the machine's sound card: short ones whole from memory, so that they start at once,
+/// long and repeating ones as streams.
+/// </summary>
+internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
 {
-    public bool Play(int voice, SoundClip clip, float volume, bool loop) => false;
-    public void SetVolume(int voice, float volume) { }
-    public void SetPaused(int voice, bool paused) { }
-    public void Stop(int voice) { }
-    public bool IsPlaying(int voice) => false;
+    private const float LongestWhole = 8;
+
+    private readonly List<SoundClip> loaded = [];
+    private readonly Dictionary<int, Sound> sounds = [];
+    private readonly Streams streams = new();
+
+    private SoundOutput() { }
+
+    /// <summary>Opens the sound card; without one the game runs in silence, and clips still take their time.</summary>
+    public static ISoundOutput Open()
+    {
+        Raylib.InitAudioDevice();
+        return Raylib.IsAudioDeviceReady() ? new SoundOutput() : new SilentOutput();
+    }
+
+    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    {
+        Stop(voice);
+        if (loop || clip.Seconds > LongestWhole) return streams.Play(voice, clip, volume, loop);
+        if (FindWhole(clip) is not { } whole) return false;
+        var sound = Raylib.LoadSoundAlias(whole);
+        Raylib.SetSoundVolume(sound, volume);
+        Raylib.PlaySound(sound);
+        sounds[voice] = sound;
+        return true;
+    }
+
+    public void SetVolume(int voice, float volume)
+    {
+        if (sounds.TryGetValue(voice, out var sound)) Raylib.SetSoundVolume(sound, volume);
+        else streams.SetVolume(voice, volume);
+    }
+
+    public void SetPaused(int voice, bool paused)
+    {
+        if (!sounds.TryGetValue(voice, out var sound)) streams.SetPaused(voice, paused);
+        else if (paused) Raylib.PauseSound(sound);
+        else Raylib.ResumeSound(sound);
+    }
+
+    public void Stop(int voice)
+    {
+        if (sounds.Remove(voice, out var sound)) Raylib.UnloadSoundAlias(sound);
+        else streams.Stop(voice);
+    }
+
+    public bool IsPlaying(int voice) =>
+        sounds.TryGetValue(voice, out var sound) ? Raylib.IsSoundPlaying(sound) : streams.IsPlaying(voice);
+
     public void Update(float realSeconds) { }
-    public void Dispose() { }
+
+    public void Dispose()
+    {
+        streams.Dispose();
+        foreach (var sound in sounds.Values) Raylib.UnloadSoundAlias(sound);
+        foreach (var clip in loaded)
+        {
+            if (clip.Native is Sound whole) Raylib.UnloadSound(whole);
+            clip.Native = null;
+        }
+        Raylib.CloseAudioDevice();
+    }
+
+    private Sound? FindWhole(SoundClip clip)
+    {
+        if (clip.Native is Sound known) return known;
+        var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
+        if (!Raylib.IsWaveValid(wave))
+        {
+            Log.Warn($"The sound {clip.Name} is damaged and stays silent.");
+            return null;
+        }
+        var whole = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        clip.Native = whole;
+        loaded.Add(clip);
+        return whole;
+    }
 }

@@ -14,7 +14,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     private readonly GlyphAtlas glyphs;
     private readonly Renderer renderer;
     private readonly InputReader input;
-    private readonly SoundOutput sound = new();
     private bool isClosing;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
@@ -29,6 +28,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon(options.Icon);
+        Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
         glyphs = new GlyphAtlas(new FontChain(assets));
         renderer = new Renderer(glyphs) { Samples = options.Samples };
         input = new InputReader(this);
@@ -36,7 +36,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     }
 
     public Vector2 WindowSize => new(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
-    public ISoundOutput Sound => sound;
+    public ISoundOutput Sound { get; }
     public IFonts Fonts => glyphs;
 
     public string Clipboard
@@ -125,7 +125,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void Dispose()
     {
-        sound.Dispose();
+        (Sound as IDisposable)?.Dispose();
         renderer.Dispose();
         glyphs.Dispose();
         Raylib.CloseWindow();

@@ -1,19 +1,17 @@
-// Places a mesh's vertices, with or without bones, for one of three passes:
+// Places a mesh's vertices for one of three passes:
 // its surface, its ink line (OUTLINE), or its shadow on the ground (SHADOW).
 
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 lit;
 layout(location = 3) in vec4 unlit; // alpha: soft shade between parts
-layout(location = 4) in vec4 boneIds;
-layout(location = 5) in vec4 boneWeights;
 
 // One of these per drawn copy.
-layout(location = 6) in vec4 placeX;
-layout(location = 7) in vec4 placeY;
-layout(location = 8) in vec4 placeZ;
-layout(location = 9) in vec4 tint;
-layout(location = 10) in vec2 marks; // width of the ink line, height of the ground
+layout(location = 4) in vec4 placeX;
+layout(location = 5) in vec4 placeY;
+layout(location = 6) in vec4 placeZ;
+layout(location = 7) in vec4 tint;
+layout(location = 8) in vec2 marks; // width of the ink line, height of the ground
 
 layout(std140) uniform View
 {
@@ -25,13 +23,6 @@ layout(std140) uniform View
     vec4 shadeTint;
     vec4 pixel;       // a pixel of a 900 high picture, in clip units
 };
-
-#ifdef SKINNED
-layout(std140) uniform Pose
-{
-    vec4 bones[192];  // three rows a bone
-};
-#endif
 
 #if defined(TOON)
 out vec3 litColour;
@@ -47,15 +38,6 @@ void main()
 {
     vec4 p = vec4(position, 1);
     vec3 n = normal;
-
-#ifdef SKINNED
-    ivec4 at = ivec4(boneIds) * 3;
-    vec4 x = bones[at.x] * boneWeights.x + bones[at.y] * boneWeights.y + bones[at.z] * boneWeights.z + bones[at.w] * boneWeights.w;
-    vec4 y = bones[at.x + 1] * boneWeights.x + bones[at.y + 1] * boneWeights.y + bones[at.z + 1] * boneWeights.z + bones[at.w + 1] * boneWeights.w;
-    vec4 z = bones[at.x + 2] * boneWeights.x + bones[at.y + 2] * boneWeights.y + bones[at.z + 2] * boneWeights.z + bones[at.w + 2] * boneWeights.w;
-    p = vec4(dot(x, p), dot(y, p), dot(z, p), 1);
-    n = vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n));
-#endif
 
     vec3 world = vec3(dot(placeX, p), dot(placeY, p), dot(placeZ, p));
 #ifdef SHADOW

@@ -1,0 +1,70 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Native;
+
+/// <summary>
+/// Moves figures' vertices with their bones, once a frame for surface, ink line and shadow together.
+/// Without a graphics card that is far faster than to do it in each pass; with one it hardly counts.
+/// </summary>
+internal sealed class Skinner
+{
+    [StructLayout(LayoutKind.Sequential)]
+    internal struct Vertex
+    {
+        public Vector4 Position;
+        public Vector4 Normal;
+    }
+
+    private Vertex[] vertices = new Vertex[4096];
+    private int count;
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
+
+    public void Clear() => count = 0;
+
+    /// <summary>Adds a mesh in a pose; gives the number of its first vertex.</summary>
+    public int Add(Mesh mesh, Matrix4x4[] pose)
+    {
+        var first = count;
+        count += mesh.Positions.Length;
+        if (count > vertices.Length) Array.Resize(ref vertices, count * 2);
+        Move(mesh, MemoryMarshal.Cast<Matrix4x4, Vector4>(pose), vertices.AsSpan(first, count - first));
+        return first;
+    }
+
+    private static void Move(Mesh mesh, ReadOnlySpan<Vector4> rows, Span<Vertex> moved)
+    {
+        var (positions, normals) = (mesh.Positions, mesh.Normals);
+        var bones = mesh.Bones.AsSpan();
+        var weights = MemoryMarshal.Cast<float, Vector4>(mesh.Weights);
+        for (var i = 0; i < moved.Length; i++)
+        {
+            var weight = weights[i];
+            var bone = bones.Slice(i * 4, 4);
+            var (x, y, z, w) = (Vector4.Zero, Vector4.Zero, Vector4.Zero, Vector4.Zero);
+            AddBone(rows, bone[0], weight.X, ref x, ref y, ref z, ref w);
+            if (weight.X < 1)
+            {
+                AddBone(rows, bone[1], weight.Y, ref x, ref y, ref z, ref w);
+                AddBone(rows, bone[2], weight.Z, ref x, ref y, ref z, ref w);
+                AddBone(rows, bone[3], weight.W, ref x, ref y, ref z, ref w);
+            }
+            var (position, normal) = (positions[i], normals[i]);
+            moved[i].Position = x * position.X + y * position.Y + z * position.Z + w;
+            moved[i].Normal = x * normal.X + y * normal.Y + z * normal.Z;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static void AddBone(ReadOnlySpan<Vector4> rows, int bone, float weight, ref Vector4 x, ref Vector4 y, ref Vector4 z, ref Vector4 w)
+    {
+        var matrix = rows.Slice(bone * 4, 4);
+        x = Vector4.MultiplyAddEstimate(matrix[0], new Vector4(weight), x);
+        y = Vector4.MultiplyAddEstimate(matrix[1], new Vector4(weight), y);
+        z = Vector4.MultiplyAddEstimate(matrix[2], new Vector4(weight), z);
+        w = Vector4.MultiplyAddEstimate(matrix[3], new Vector4(weight), w);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Raylib_cs;
+
+namespace Native;
+
+/// <summary>
+/// Plays long and repeating clips. A thread of its own decodes them bit by bit, so that music goes on
+/// while the game loads.
+/// </summary>
+internal sealed unsafe class Streams : IDisposable
+{
+    private sealed class Playing
+    {
+        public Music Music;
+        public byte* File;
+        public bool IsPaused;
+    }
+
+    private readonly Dictionary<int, Playing> playing = [];
+    private readonly Lock gate = new();
+    private readonly ManualResetEventSlim hasWork = new();
+    private readonly Thread thread;
+    private bool isClosing;
+
+    public Streams()
+    {
+        thread = new Thread(Decode) { IsBackground = true, Name = "Sound streams", Priority = ThreadPriority.AboveNormal };
+        thread.Start();
+    }
+
+    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    {
+        // The stream reads the file for as long as it plays, so it needs a copy that stays in its place.
+        var file = (byte*)NativeMemory.Alloc((nuint)clip.FileBytes.Length);
+        clip.FileBytes.CopyTo(new Span<byte>(file, clip.FileBytes.Length));
+        Music music;
+        fixed (byte* type = ".ogg\0"u8) music = Raylib.LoadMusicStreamFromMemory((sbyte*)type, file, clip.FileBytes.Length);
+        if (!Raylib.IsMusicValid(music))
+        {
+            NativeMemory.Free(file);
+            Log.Warn($"The sound {clip.Name} is damaged and stays silent.");
+            return false;
+        }
+        music.Looping = loop;
+        Raylib.SetMusicVolume(music, volume);
+        lock (gate)
+        {
+            Raylib.PlayMusicStream(music);
+            playing[voice] = new Playing { Music = music, File = file };
+            hasWork.Set();
+        }
+        return true;
+    }
+
+    public void SetVolume(int voice, float volume)
+    {
+        lock (gate)
+            if (playing.TryGetValue(voice, out var found)) Raylib.SetMusicVolume(found.Music, volume);
+    }
+
+    public void SetPaused(int voice, bool paused)
+    {
+        lock (gate)
+        {
+            if (!playing.TryGetValue(voice, out var found)) return;
+            found.IsPaused = paused;
+            if (paused) Raylib.PauseMusicStream(found.Music);
+            else Raylib.ResumeMusicStream(found.Music);
+        }
+    }
+
+    public bool IsPlaying(int voice)
+    {
+        lock (gate) return playing.TryGetValue(voice, out var found) && (found.IsPaused || Raylib.IsMusicStreamPlaying(found.Music));
+    }
+
+    public void Stop(int voice)
+    {
+        lock (gate)
+        {
+            if (playing.Remove(voice, out var found)) Free(found);
+            if (playing.Count == 0) hasWork.Reset();
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate) isClosing = true;
+        hasWork.Set();
+        thread.Join();
+        foreach (var found in playing.Values) Free(found);
+        playing.Clear();
+        hasWork.Dispose();
+    }
+
+    private void Decode()
+    {
+        while (true)
+        {
+            hasWork.Wait();
+            lock (gate)
+            {
+                if (isClosing) return;
+                foreach (var found in playing.Values)
+                    if (!found.IsPaused) Raylib.UpdateMusicStream(found.Music);
+            }
+            Thread.Sleep(15);
+        }
+    }
+
+    private static void Free(Playing stream)
+    {
+        Raylib.UnloadMusicStream(stream.Music);
+        NativeMemory.Free(stream.File);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// As much as a match ever shows at once: a park, 8 figures, 400 small things, 400 particles, 200 sprites and
+/// 60 outlined texts. Made as screens and play are made, of templates, panels and animators.
+/// </summary>
+static class BenchScene
+{
+    public const string Name = "Bench";
+
+    private static readonly Color Ink = Color.Hex("262650");
+
+    [Scene(Name)]
+    static SceneObject Build()
+    {
+        var root = new SceneObject(Name);
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
+        eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
+        eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5")) });
+        root.AddChild(new SceneObject("Park")).Attach(new Figure { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
+
+        AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0), 3);
+        AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f), 1.7f);
+        for (var i = 0; i < 6; i++)
+            AddFigure(root, "Model/Batter/H_Pippa", "Lobby_Idle", new Vector3(i * 1.6f - 3, 0, 9 + i % 3 * 2), 1.7f);
+        AddSmallThings(root);
+        root.AddChild(new SceneObject("Confetti") { LocalPosition = new Vector3(0, 3, 12) }).Attach(new ParticleVisual
+        {
+            Settings = new ParticleSettings
+            {
+                Sprites = ["white"], Most = 400, Burst = 400, PerSecond = 200, Life = new(2, 2), Room = new(5, 2, 2), Speed = new(0.2f, 1), Size = new(0.04f, 0.1f),
+                Colors = [Color.Hex("FF8A1F"), Color.Hex("5A66F2"), Color.Hex("FFCB2E"), Color.Hex("1FC4A6")],
+            },
+        });
+        return root;
+    }
+
+    [Template("Bench/Screen")]
+    static SceneObject BuildScreen()
+    {
+        var panel = new Panel("Screen");
+        string[] sprites = ["round_sun", "sign_star", "round_coral", "sign_heart", "button_main_S"];
+        for (var i = 0; i < 200; i++)
+            panel.AddChild(new Image($"Sprite{i}", sprites[i % sprites.Length], i % 40 * 39 - 760, 425 - i / 40 * 36, 32, 32));
+        var style = new TextStyle(19, Color.White) { Outline = Ink };
+        for (var i = 0; i < 60; i++)
+            panel.AddChild(new Label($"Text{i}", style, $"Run {i + 100} m", i % 15 * 104 - 728, -300 - i / 15 * 34));
+        return panel;
+    }
+
+    private static void AddSmallThings(SceneObject root)
+    {
+        var ball = Shapes.Ball("Ball", 0.06f, 4, Color.Hex("FFF6E2"), Color.Hex("CFC6EA"));
+        for (var i = 0; i < 400; i++)
+            root.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(i % 20 * 0.5f - 4.75f, 0.06f, 5 + i / 20 * 0.6f) })
+                .Attach(new MeshVisual { Mesh = ball });
+    }
+
+    private static void AddFigure(SceneObject root, string path, string clip, Vector3 place, float outline)
+    {
+        var model = Find(path);
+        var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
+        thing.Attach(new Figure { Model = model, Outline = outline, ShadowGround = place.Y + 0.004f });
+        var state = new AnimationState(model.Clips.First(each => each.Name == clip));
+        thing.Attach(new Animator { Controller = new AnimatorController(path, state) });
+    }
+
+    private static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new FileNotFoundException($"There is no model \"{path}\".");
+}
