@@ -53,7 +53,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (SocketException)
         {
-            Close(); // the other side is gone already
+            End(); // the other side is gone already
         }
     }
 
@@ -123,7 +123,6 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         socket.Close();
         room.Release();
-        arrived?.Invoke();
     }
 
     /// <summary>Cuts off the next whole frame; a length of -1 tells that there can't be one.</summary>
@@ -175,7 +174,13 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         {
             // Both mean that the connection is over, whoever ended it.
         }
+        End();
+    }
+
+    void End()
+    {
         Close();
+        arrived?.Invoke();
     }
 
     /// <summary>How much may be read now. With 0 the reader is asked to tell when it has made room.</summary>

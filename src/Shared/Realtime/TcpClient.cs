@@ -119,7 +119,7 @@ public class TcpClient
     }
 
     /// <summary>Reports a change of the connection and handles every message that has arrived.</summary>
-    public void Process()
+    public virtual void Process()
     {
         lock (gate)
         {

@@ -17,6 +17,9 @@ public sealed class ZoneManager : Component
     /// <summary>Told what a ball of the challenge has struck.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
 
+    /// <summary>Left, centre and right: where the present round has had its home run.</summary>
+    public IReadOnlyList<bool> CyclingDirection => cyclingDirection;
+
     public int CyclingCount => cyclingDirection.Count(marked => marked);
 
     static InGameManager Match => InGameManager.Instance;

@@ -1,0 +1,84 @@
+using Engine;
+using G.Network;
+using G.Util;
+using MessagePack;
+using Swingvale;
+
+/// <summary>
+/// What the clients of all match servers share: messages to frames and back, the key that each travels under, and
+/// the sign of life. All of it runs within the game's frame.
+/// </summary>
+public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class, IMessage
+{
+    const double AlivePeriod = 2;
+
+    double nextAlive;
+
+    protected MatchClient() => AutoProcess = false;
+
+    /// <summary>Gets the messages that play has no part in: those of matching, and of what follows a match.</summary>
+    public event Action<TProtocol>? Processing;
+
+    /// <summary>Called at each new connection, to log in.</summary>
+    public Action? ConnectCallback { get; set; }
+
+    public void Send(TProtocol message)
+    {
+        var key = KeyOf(message.Id);
+        if (key == KeyIndex.Common && KeyChain.Get(key) is null)
+        {
+            Log.Error($"{message.GetType().Name} names the account, so it is not sent without a key.");
+            return;
+        }
+        var bytes = Wire.Write(message);
+        Send(bytes, 0, bytes.Length, key);
+    }
+
+    public override void Process()
+    {
+        base.Process();
+        if (State != TcpState.Connected || App.Current.Time.RealNow < nextAlive)
+            return;
+        nextAlive = App.Current.Time.RealNow + AlivePeriod;
+        SendAlive();
+    }
+
+    public abstract void SendAlive();
+
+    /// <summary>The key that a message goes out under.</summary>
+    protected abstract KeyIndex KeyOf(int id);
+
+    /// <returns>False for a message that <see cref="Processing"/> shall get.</returns>
+    protected abstract bool Handle(TProtocol message);
+
+    protected override void OnConnect(int error)
+    {
+        if (error != 0)
+            return;
+        nextAlive = App.Current.Time.RealNow + AlivePeriod;
+        ConnectCallback?.Invoke();
+    }
+
+    protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
+    {
+        if (Wire.Read<TProtocol?>(body) is not { } message)
+            return false;
+        if (KeyChain.Get(key) is null && KeyOf(message.Id) != KeyIndex.None)
+        {
+            Log.Warn($"{message.GetType().Name} came in the clear and is ignored.");
+            return true;
+        }
+        try
+        {
+            if (!Handle(message))
+                Processing?.Invoke(message);
+        }
+        catch (Exception e) when (e is not MessagePackSerializationException)
+        {
+            Log.Error(e); // our own fault, and no reason to hang up
+        }
+        return true;
+    }
+
+    protected override void OnFault(string text, Exception? cause) => Log.Warn($"{text} {cause?.Message}");
+}

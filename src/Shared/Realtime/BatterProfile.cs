@@ -1,0 +1,18 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Makes a match's batter out of the card that a profile shows.</summary>
+public static class BatterProfile
+{
+    public static MatchBatter Of(TableManager tables, BatterData2? card)
+    {
+        if (card is null)
+            throw new ArgumentException("A profile in a match needs a batter card.", nameof(card));
+        return MatchBatter.Of(tables, card.BesBasicId, card.Level,
+            [.. Worn(card.Equipments, tables.EquipmentTable.Get)],
+            Worn(card.Skills, tables.SkillTable.Get));
+    }
+
+    static IEnumerable<T> Worn<T>(CardData2?[]? cards, Func<int, int, T?> find) where T : class =>
+        (cards ?? []).OfType<CardData2>().Select(card => find(card.BesBasicId, card.Level)).OfType<T>();
+}
