@@ -20,9 +20,11 @@ public sealed record BuildSettings
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }
 
-    public static BuildSettings Read(string file) =>
-        JsonSerializer.Deserialize<BuildSettings>(File.ReadAllBytes(file), Json)
-        ?? throw new InvalidDataException($"{file} holds no settings.");
+    public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
+
+    public static BuildSettings Read(ReadOnlySpan<byte> text) =>
+        JsonSerializer.Deserialize<BuildSettings>(text, Json)
+        ?? throw new InvalidDataException($"{FileName} holds no settings.");
 }
 
 /// <param name="Protocol">Four numbers, sent in the handshake.</param>

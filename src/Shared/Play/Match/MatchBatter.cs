@@ -16,34 +16,30 @@ public sealed record MatchBatter
     {
         var card = tables.BatterBasicTable.Item(batterBasicId)
             ?? throw new ArgumentException($"No batter has the id {batterBasicId}.", nameof(batterBasicId));
-        var row = tables.BatterTable.Container.Values
-            .FirstOrDefault(row => row.BatterBasicId == batterBasicId && row.BatterLevelUpInfo == level)
+        var row = tables.BatterTable.Get(batterBasicId, level)
             ?? throw new ArgumentException($"Batter {batterBasicId} has no level {level}.", nameof(level));
-
-        IEnumerable<Skill?> skills =
-        [
-            .. skillCards,
-            tables.SkillTable.Get(card.BatterSkill01Id, level),
-            tables.SkillTable.Get(card.BatterSkill02Id, level),
-            .. gear.Select(item => tables.SkillTable.Item(item.SkillId)),
-        ];
+        var abilities = BatterCards.Abilities(tables, batterBasicId, level, gear);
         return new()
         {
             Card = card,
             Stats = new()
             {
-                Power = row.BatterAbilityPower + gear.Sum(item => item.EquipAbilityPower),
-                Impact = row.BatterAbilityImpact + gear.Sum(item => item.EquipAbilityImpact),
-                Contact = row.BatterAbilityContact + gear.Sum(item => item.EquipAbilityContact),
-                BallflightTime = gear.Sum(item => item.EquipAbilityBallflightspeed),
-                AddHitAreaDiameter = gear.Sum(item => tables.EquipmentBasicTable.Item(item.EquipBasicId)?.AddHitAreaDiameter ?? 0),
+                Power = abilities.Power,
+                Impact = abilities.Impact,
+                Contact = abilities.Contact,
+                BallflightTime = abilities.BallflightTime,
+                AddHitAreaDiameter = abilities.AddHitAreaDiameter,
                 SwingSpeed = card.SwingSpeed,
                 Grade = (GradeType)card.GradeType,
                 Level = level,
                 BatterAbilityLiner = card.BatterAbilityLiner,
                 PhrPointUp = row.PhrPointUp,
             },
-            Passives = [.. skills.OfType<Skill>().Select(skill => Passive.Of(tables, skill)).OfType<Passive>()],
+            Passives =
+            [
+                .. BatterCards.Skills(tables, batterBasicId, level, gear, skillCards)
+                    .Select(skill => Passive.Of(tables, skill)).OfType<Passive>(),
+            ],
         };
     }
 }

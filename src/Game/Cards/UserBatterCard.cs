@@ -1,0 +1,100 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>A batter's card with what the batter wears. The places of gear and skills may be empty.</summary>
+public sealed class UserBatterCard(int basicId, int level, int count) : UserCardData(CardType.Batter, basicId, level, count)
+{
+    public const int Slots = 4;
+
+    /// <summary>Gear at its present level: bat, accessory, goggles, hat.</summary>
+    public Equipment?[] EquipmentCards { get; } = new Equipment?[Slots];
+
+    public Skill?[] SkillCards { get; } = new Skill?[Slots];
+
+    public int Power => Abilities.Power;
+
+    public int Contact => Abilities.Contact;
+
+    public int Impact => Abilities.Impact;
+
+    public int BallflightTime => Abilities.BallflightTime;
+
+    public float AddHitAreaDiameter => Abilities.AddHitAreaDiameter;
+
+    public BatterAbilities Abilities => BatterCards.Abilities(Tables, BasicId, Level, EquipmentCards);
+
+    public BatterBasic? GetBasic() => Tables.BatterBasicTable.Item(BasicId);
+
+    public Batter? GetCurrentInfo() => Tables.BatterTable.Get(BasicId, Level);
+
+    public Batter? GetBeforeInfo() => Tables.BatterTable.Get(BasicId, Level - 1);
+
+    public Batter? GetNextInfo() => Tables.BatterTable.Get(BasicId, Level + 1);
+
+    public override UserBatterCard Clone()
+    {
+        var copy = new UserBatterCard(BasicId, Level, Count);
+        copy.SetData(EquipmentCards, SkillCards);
+        return copy;
+    }
+
+    public override bool GetUsing(UserBatterCard? batter) => batter?.BasicId == BasicId;
+
+    /// <summary>Puts on what is given; empty places leave what is worn.</summary>
+    public void SetData(ReadOnlySpan<Equipment?> equipments, ReadOnlySpan<Skill?> skills)
+    {
+        for (var i = 0; i < equipments.Length; i++)
+            EquipmentCards[i] = equipments[i] ?? EquipmentCards[i];
+        for (var i = 0; i < skills.Length; i++)
+            SkillCards[i] = skills[i] ?? SkillCards[i];
+    }
+
+    /// <summary>Puts on gear in place of what is worn of its kind.</summary>
+    public void ChangeEquipment(UserEquipmentCard data)
+    {
+        if (data.GetBasic() is not { } basic || data.GetCurrentInfo() is not { } item)
+            return;
+        var slot = Array.FindIndex(EquipmentCards, worn => worn is not null && TypeOf(worn) == basic.EquipType);
+        if (slot < 0)
+            slot = basic.EquipType - 1;
+        if ((uint)slot < Slots)
+            EquipmentCards[slot] = item;
+    }
+
+    /// <summary>Puts a skill into a place; if it was in another, it moves.</summary>
+    public void ChangeSkill(int num, UserSkillCard data)
+    {
+        for (var i = 0; i < Slots; i++)
+        {
+            if (SkillCards[i]?.SkillBasicId == data.BasicId)
+                SkillCards[i] = null;
+        }
+        SkillCards[num] = data.GetCurrentInfo();
+    }
+
+    /// <summary>An equipment or skill card has risen: if this batter wears it, it gets the new strength.</summary>
+    public void EquipUpgrade(UserCardData data)
+    {
+        if (data is UserSkillCard skill)
+            Renew(SkillCards, worn => worn.SkillBasicId == skill.BasicId, skill.GetCurrentInfo());
+        else if (data is UserEquipmentCard equipment)
+            Renew(EquipmentCards, worn => worn.EquipBasicId == equipment.BasicId, equipment.GetCurrentInfo());
+    }
+
+    /// <summary>The skills in force: those of the skill cards if they count, the batter's own, and those of the gear.</summary>
+    public List<Skill> GetSkill(bool withSkillCards) =>
+        BatterCards.Skills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
+
+    /// <summary>The batter as a match sees it.</summary>
+    public MatchBatter ToMatchBatter(bool withSkillCards = true) => MatchBatter.Of(
+        Tables, BasicId, Level, [.. EquipmentCards.OfType<Equipment>()], withSkillCards ? SkillCards.OfType<Skill>() : []);
+
+    static int TypeOf(Equipment worn) => Tables.EquipmentBasicTable.Item(worn.EquipBasicId)?.EquipType ?? 0;
+
+    static void Renew<T>(T?[] slots, Predicate<T> isThis, T? risen) where T : class
+    {
+        var slot = Array.FindIndex(slots, worn => worn is not null && isThis(worn));
+        if (slot >= 0 && risen is not null)
+            slots[slot] = risen;
+    }
+}

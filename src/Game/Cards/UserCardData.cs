@@ -1,0 +1,101 @@
+using Swingvale;
+
+/// <summary>A card of a player: its level, and the spare cards that are collected for the next one.</summary>
+public abstract class UserCardData : IComparable<UserCardData>
+{
+    readonly CardFace face;
+
+    protected UserCardData(CardType cardType, int basicId, int level, int count)
+    {
+        CardType = cardType;
+        BasicId = basicId;
+        Level = level;
+        Count = count;
+        face = CardFace.Of(Tables, cardType, basicId);
+    }
+
+    protected static TableManager Tables => TableManager.Instance;
+
+    public CardType CardType { get; }
+
+    public int BasicId { get; }
+
+    public GradeType Grade => face.Grade;
+
+    public int Level { get; set; }
+
+    public int Count { get; set; }
+
+    /// <summary>The player can't use it: the game has taken it out, or the player has never won one.</summary>
+    public bool Lock => !face.Enable || (Level <= 1 && Count < 1);
+
+    LevelCost? NextCost => CardLevels.CostOf(Tables, CardType, BasicId, Level + 1);
+
+    public abstract UserCardData Clone();
+
+    /// <summary>The batter wears this card, or is it.</summary>
+    public abstract bool GetUsing(UserBatterCard? batter);
+
+    public string GetName() => Tables.SysMessageTable.GetText(face.NameId);
+
+    public string GetInfo() => Tables.SysMessageTable.GetText(face.InfoId);
+
+    /// <summary>Its picture below "Texture/CardThumnail/".</summary>
+    public string GetCardResource() => face.Resource;
+
+    /// <summary>Where it can be won; empty when nowhere.</summary>
+    public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
+        ? Tables.SysMessageTable.GetText(stadium.ChannelNameId)
+        : "";
+
+    public int GetMaxLevel() => CardLevels.MaxLevelOf(Tables, Grade);
+
+    /// <summary>The cards that the next level costs; 0 when there is none.</summary>
+    public int GetLevelUpCardNum() => NextCost?.Cards ?? 0;
+
+    /// <summary>The cards that the present level cost.</summary>
+    public int GetLevelUpCardNumPre() => CardLevels.CostOf(Tables, CardType, BasicId, Level)?.Cards ?? 0;
+
+    public int GetLevelUpGold() => NextCost?.Gold ?? 0;
+
+    public bool IsLevelUpCardNum() => NextCost is { } cost && Count >= cost.Cards;
+
+    public bool IsLevelUpCardGold(long userGold) => NextCost is { } cost && userGold >= cost.Gold;
+
+    /// <summary>Cards and gold suffice. Whether the grade allows another level is asked by <see cref="CanRise"/>.</summary>
+    public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
+
+    /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>
+    public bool CanRise => !Lock && Level < GetMaxLevel() && Count >= GetLevelUpCardNum();
+
+    /// <summary>The most cards that it can still use up.</summary>
+    public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
+
+    /// <summary>A copy at the highest level that its spare cards reach, with what is left of them.</summary>
+    public UserCardData GetUpgradeMaxAble()
+    {
+        var copy = Clone();
+        (copy.Level, copy.Count, _) = Reachable();
+        return copy;
+    }
+
+    /// <summary>The gold that just these levels cost.</summary>
+    public long GetUpgradeMaxAbleGold() => Reachable().Gold;
+
+    /// <summary>Takes over the level and cards that the server told after a level-up.</summary>
+    /// <returns>False, and nothing changes, when the card can't have risen.</returns>
+    public bool LevelUp(int level, int count)
+    {
+        if (Count < GetLevelUpCardNum() || Level >= GetMaxLevel())
+            return false;
+        (Level, Count) = (level, count);
+        return true;
+    }
+
+    public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
+
+    /// <summary>The order of lists.</summary>
+    public int CompareTo(UserCardData? other) => face.Position.CompareTo(other?.face.Position ?? 0);
+
+    CardLevel Reachable() => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count));
+}

@@ -1,0 +1,43 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>The card of a bat, a cap, goggles or an accessory.</summary>
+public sealed class UserEquipmentCard(int basicId, int level, int count) : UserCardData(CardType.Equipment, basicId, level, count)
+{
+    public EquipmentBasic? GetBasic() => Tables.EquipmentBasicTable.Item(BasicId);
+
+    public Equipment? GetCurrentInfo() => InfoAt(Level);
+
+    public Equipment? GetBeforeInfo() => InfoAt(Level - 1);
+
+    public Equipment? GetNextInfo() => InfoAt(Level + 1);
+
+    public override UserEquipmentCard Clone() => new(BasicId, Level, Count);
+
+    public override bool GetUsing(UserBatterCard? batter) =>
+        batter is not null && Array.Exists(batter.EquipmentCards, worn => worn?.EquipBasicId == BasicId);
+
+    /// <summary>The next level at which its skill gets stronger; 0 when none does.</summary>
+    public int NextSkillEquipmentLevel()
+    {
+        var skill = GetCurrentInfo()?.SkillId;
+        return FirstLevel(Level + 1, row => row.SkillId != skill);
+    }
+
+    /// <summary>The level at which its skill opens; 0 when it has none.</summary>
+    public int GetSkillOpenLv() => FirstLevel(1, row => row.SkillId > 0);
+
+    Equipment? InfoAt(int level) => Tables.EquipmentTable.Get(BasicId, level);
+
+    int FirstLevel(int from, Func<Equipment, bool> fits)
+    {
+        if (GetBasic() is not { SkillBasicId: > 0 })
+            return 0;
+        for (var level = from; level <= GetMaxLevel(); level++)
+        {
+            if (InfoAt(level) is { } row && fits(row))
+                return level;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Buffers.Binary;
+using System.Text.RegularExpressions;
+using G.Util;
+
+/// <summary>Numbers that players read out to the support, and prices as stores write them.</summary>
+public static partial class CommonCodes
+{
+    const int BitsPerCharacter = 5;
+
+    // Twelve characters hold 60 bits. Those of the last byte are moved up, so that its empty half falls off the end.
+    const int EmptyBits = 4;
+
+    extension(Common)
+    {
+        /// <summary>The player's number as a code, with a dash after every so many characters.</summary>
+        public static string SuidToString(long suid, int dash)
+        {
+            if (suid is < 0 or >= 1L << 60)
+                throw new ArgumentOutOfRangeException(nameof(suid), "Suid can't be minus.");
+            var bytes = new byte[sizeof(long)];
+            BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
+            bytes[^1] <<= EmptyBits;
+            return Coupon.ToString(bytes, dash * BitsPerCharacter);
+        }
+
+        public static long StringToSuid(string id)
+        {
+            var bytes = Coupon.FromString(id);
+            if (bytes.Length != sizeof(long) || (bytes[^1] & ((1 << EmptyBits) - 1)) != 0)
+                throw new ArgumentException("Account is wrong.", nameof(id));
+            bytes[^1] >>= EmptyBits;
+            return BinaryPrimitives.ReadInt64LittleEndian(bytes);
+        }
+
+        /// <summary>The number in a store's price: "$1,099.00" gives "1099.00".</summary>
+        public static string GetCurrencyNum(string str) => Number().Match(str.Replace(",", "")).Value.Trim('.');
+    }
+
+    [GeneratedRegex(@"\d*\.?\d+")]
+    private static partial Regex Number();
+}

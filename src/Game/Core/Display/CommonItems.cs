@@ -1,0 +1,63 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>Things that can be won, as small pictures and numbers.</summary>
+public static class CommonItems
+{
+    const string CardFolder = "Texture/CardThumnail/";
+
+    extension(Common)
+    {
+        /// <summary>The picture of something that can be won; empty when this game doesn't know it.</summary>
+        public static string GetItemResource(ItemKind type, int id) => type switch
+        {
+            ItemKind.Gold => CardFolder + "Thu_Package_Gold",
+            ItemKind.Cash => CardFolder + "Thu_Package_Gem",
+            ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
+                when CardFace.Of(TableManager.Instance, (CardType)type, id) is { Resource: { Length: > 0 } card } => CardFolder + card,
+            ItemKind.Ball when TableManager.Instance.ConsumableBallBasicTable.Item(id) is { } ball =>
+                "Texture/BallThumnail/" + ball.ConsumableBallIcon,
+            ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => "Texture/Box/Thu_" + box.BoxResource,
+            ItemKind.ShopBox when Global.Instance.ShopData?.GetProductResource(id) is { } box => "Texture/Box/" + box,
+            _ => "",
+        };
+
+        /// <summary>Shows a thing, and how many when there are several. Gold and gems write their own amounts.</summary>
+        public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
+        {
+            tex.SetPicture(Common.GetItemResource(data.ItemType, data.ItemId));
+            if (data.ItemType is ItemKind.Gold or ItemKind.Cash)
+                return;
+            itemCnt.SetActive(data.ItemCount > 1);
+            itemCnt.Text = $"x{data.ItemCount:n0}";
+        }
+
+        /// <summary>What a box's tooltip says.</summary>
+        public static (string Title, string Text) GetTooltip(RewardBasic box)
+        {
+            var texts = TableManager.Instance.SysMessageTable;
+            SysMessageType? text = (RewardBoxType)box.RewardBoxType switch
+            {
+                RewardBoxType.Daily_Box => SysMessageType.Ranking_BoxInfo_Normal,
+                RewardBoxType.Silver_Box => SysMessageType.Ranking_BoxInfo_Silver,
+                RewardBoxType.Gold_Box => SysMessageType.Ranking_BoxInfo_Gold,
+                RewardBoxType.Rare_Box => SysMessageType.Ranking_BoxInfo_Rare,
+                _ => null,
+            };
+            return (texts.GetText(box.BoxNameId), text is { } known ? texts.GetText(known) : "");
+        }
+
+        /// <summary>Balls in the pack in use; the last pack shows as full, not as empty.</summary>
+        public static int GetShareCount(long totalCount, int onepackCount) =>
+            totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
+
+        /// <summary>The same for a number that is counting up.</summary>
+        public static float GetShareCount(float totalCount, float onepackCount) =>
+            totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
+
+        /// <summary>Full packs besides the one in use.</summary>
+        public static int GetPackCount(long totalCount, int onepackCount) => totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
+    }
+}

@@ -1,0 +1,59 @@
+using Engine;
+
+/// <summary>Places in rankings: their texts and pictures.</summary>
+public static class CommonRanks
+{
+    const string Emblem = "Texture/GlobalThumnail/Thu_Emblem_Global";
+
+    extension(Common)
+    {
+        /// <summary>"1st", or "-" without a place.</summary>
+        public static string GetRankingStr(int rank) => rank == 0 ? "-" : $"{rank}{Common.GetRankingLabel(rank)}";
+
+        /// <summary>What follows the number: "st".</summary>
+        public static string GetRankingLabel(int rank) => rank == 0 ? "-" : TableManager.Instance.SysMessageTable.GetText(rank switch
+        {
+            1 => SysMessageType.Userprofile_1St,
+            2 => SysMessageType.Userprofile_2nd,
+            3 => SysMessageType.Userprofile_3rd,
+            _ => SysMessageType.Userprofile_th,
+        });
+
+        /// <summary>The emblem of a place in the world's ranking.</summary>
+        public static string GetStringGlobalSymbol(int rank) => rank switch
+        {
+            <= 0 or > 100 => Emblem,
+            <= 3 => $"{Emblem}Top{rank}",
+            <= 10 => $"{Emblem}Top10",
+            <= 50 => $"{Emblem}Top50",
+            _ => $"{Emblem}Top100",
+        };
+
+        public static string GetSpriteNameRankingBack(int rank, bool bMy) => bMy ? "c_bar_me" : rank switch
+        {
+            1 => "c_bar_gold",
+            2 => "c_bar_silver",
+            3 => "c_bar_bronze",
+            _ => "c_bar_you",
+        };
+
+        /// <summary>A medal for the first three, nothing for the others.</summary>
+        public static void SetSpriteMedal(int rank, Image sp)
+        {
+            sp.SetActive(rank is >= 1 and <= 3);
+            if (sp.ActiveSelf)
+                sp.SpriteName = rank switch { 1 => "c_medal_gold", 2 => "c_medal_silver", _ => "c_medal_bronze" };
+        }
+
+        /// <summary>The badge of a sale for the best countries; none below the fifth.</summary>
+        public static string GetSpriteNameShopNationRanking(int rank) => rank switch
+        {
+            1 => "ranking_nation_1st",
+            2 => "ranking_nation_2nd",
+            3 => "ranking_nation_3rd",
+            4 => "ranking_nation_4th",
+            5 => "ranking_nation_5th",
+            _ => "",
+        };
+    }
+}

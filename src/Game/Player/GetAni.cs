@@ -1,0 +1,27 @@
+using System.Numerics;
+
+/// <summary>A gain that the lobby has still to show, by counting up and with flying coins.</summary>
+public sealed class GetAni
+{
+    /// <summary>Something waits to be shown.</summary>
+    public bool Set { get; set; }
+
+    /// <summary>Gained since the last showing; below zero when more was spent.</summary>
+    public long Num { get; set; }
+
+    /// <summary>1 a small burst from <see cref="StartPos"/>, 2 a large one; else only the number counts up.</summary>
+    public int BombType { get; set; }
+
+    /// <summary>Where the coins start, in world units.</summary>
+    public Vector3 StartPos { get; set; }
+
+    public void Add(long change)
+    {
+        Num += change;
+        Set = Num != 0;
+    }
+
+    public void Burst(int type, Vector3 from) => (BombType, StartPos) = (type, from);
+
+    public void Reset() => (Set, Num, BombType) = (false, 0, 0);
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Engine;
+
+/// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
+public sealed class SaveData : BaseSingleton<SaveData>
+{
+    const int QuestSlots = 3;
+
+    readonly int[] questIds = new int[QuestSlots];
+    readonly long[] questTimes = new long[QuestSlots];
+    OperationType gameOperation;
+    float bgmVolume = 1;
+    float sfxVolume = 1;
+    bool vibration;
+    bool push;
+    bool emoticonUse;
+    GraphicsOption graphic;
+
+    /// <summary>How the player bats.</summary>
+    public OperationType GameOperation
+    {
+        get => gameOperation;
+        set => Change(ref gameOperation, value, () => Store.Set("OperationType", (int)value));
+    }
+
+    /// <summary>0 silences the music.</summary>
+    public float BGMVolume
+    {
+        get => bgmVolume;
+        set => Change(ref bgmVolume, value, () =>
+        {
+            Store.Set("BGMVolume", value);
+            AudioManager.Instance.BGMVolume = value;
+        });
+    }
+
+    /// <summary>0 silences the effects.</summary>
+    public float SFXVolume
+    {
+        get => sfxVolume;
+        set => Change(ref sfxVolume, value, () =>
+        {
+            Store.Set("SFXVolume", value);
+            AudioManager.Instance.SetSFXVolume(value);
+            AudioManager.Instance.MuteSFX = value <= 0;
+        });
+    }
+
+    public bool Vibration
+    {
+        get => vibration;
+        set => Change(ref vibration, value, () => Store.Set("Vibration", value.ToString()));
+    }
+
+    public bool Push
+    {
+        get => push;
+        set => Change(ref push, value, () => Store.Set("Push", value.ToString()));
+    }
+
+    /// <summary>Emoticons of others are shown.</summary>
+    public bool EmoticonUse
+    {
+        get => emoticonUse;
+        set => Change(ref emoticonUse, value, () => Store.Set("EmoticonUse", value.ToString()));
+    }
+
+    /// <summary>None until the player or the server has chosen.</summary>
+    public GraphicsOption Graphic
+    {
+        get => graphic;
+        set => Change(ref graphic, value, () =>
+        {
+            Store.Set("Graphics", (int)value);
+            Common.SettingQuality(value);
+        });
+    }
+
+    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    protected override void Initialize()
+    {
+        gameOperation = (OperationType)Store.GetInt("OperationType");
+        BGMVolume = Store.GetFloat("BGMVolume", 1);
+        SFXVolume = Store.GetFloat("SFXVolume", 1);
+        vibration = GetBool("Vibration");
+        push = GetBool("Push");
+        emoticonUse = GetBool("EmoticonUse");
+        graphic = (GraphicsOption)Math.Clamp(Store.GetInt("Graphics", (int)GraphicsOption.None), (int)GraphicsOption.None, (int)GraphicsOption.Low);
+        for (var slot = 0; slot < QuestSlots; slot++)
+        {
+            questIds[slot] = Store.GetInt($"QuestId{slot + 1}");
+            questTimes[slot] = GetLong($"QuestIdTime{slot + 1}");
+        }
+    }
+
+    /// <summary>Remembers the quests that the player looks at, with the time of their last change.</summary>
+    public void SaveQuestId(ReadOnlySpan<int> ids, ReadOnlySpan<long> ticks)
+    {
+        for (var slot = 0; slot < Math.Min(QuestSlots, ids.Length); slot++)
+        {
+            (questIds[slot], questTimes[slot]) = (ids[slot], ticks[slot]);
+            Store.Set($"QuestId{slot + 1}", ids[slot]);
+            Store.Set($"QuestIdTime{slot + 1}", ticks[slot].ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    /// <summary>Places beyond those that are remembered count as seen, or they would stay new for ever.</summary>
+    public bool HasSeenQuest(int slot, int id, long ticks) =>
+        slot >= QuestSlots || (questIds[slot] == id && questTimes[slot] == ticks);
+
+    static void Change<T>(ref T field, T value, Action changed)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        changed();
+    }
+
+    /// <summary>Settings that are on unless they were switched off.</summary>
+    static bool GetBool(string key) => !bool.TryParse(Store.GetText(key), out var value) || value;
+
+    static long GetLong(string key) =>
+        long.TryParse(Store.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
+}

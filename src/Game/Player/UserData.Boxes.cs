@@ -1,0 +1,94 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Boxes that the player has won, the win box, and videos that are watched for rewards.</summary>
+public partial class UserData
+{
+    public List<UserRewardBox> RewardBoxes { get; private set; } = [];
+
+    /// <summary>Win boxes that can still be had before the time is over.</summary>
+    public int WinBoxRemainCount { get; set; }
+
+    public RemainTime WinBoxRemainTime { get; } = new();
+
+    public int HomeAdRewardAbleCount { get; set; }
+
+    public RemainTime HomeAdRemainTime { get; } = new();
+
+    /// <summary>The ballpark on the home screen's video button.</summary>
+    public int HomeAdStadiumId { get; set; }
+
+    /// <summary>Earned so far, of <see cref="HomeAdMaxGold"/>.</summary>
+    public long HomeAdRewardedGold { get; set; }
+
+    public long HomeAdMaxGold { get; set; }
+
+    public int ShopAdRewardAbleCount { get; set; }
+
+    public RemainTime ShopAdRemainTime { get; } = new();
+
+    public int BoxAdRewardAbleCount { get; set; }
+
+    public RemainTime BoxAdRemainTime { get; } = new();
+
+    /// <summary>Minutes that a video takes off a box's time.</summary>
+    public int BoxAdDecreaseTime { get; private set; }
+
+    /// <summary>Adds a box that was won just now: the lobby shows how it arrives.</summary>
+    public void AddRewardBox(RewardBoxData box)
+    {
+        RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
+        RewardBoxes.Add(new(box) { GetAni = true });
+    }
+
+    /// <summary>Takes over all clocks and counts after a pause.</summary>
+    public void SetRemainTimes(RemainTimeGetRes answer)
+    {
+        SetRewardBoxes(answer.RewardBoxes);
+        HomeAdRemainTime.Time = answer.HomeAdRemainTime;
+        HomeAdRewardAbleCount = answer.HomeAdRewardAbleCount;
+        ShopAdRemainTime.Time = answer.ShopAdRemainTime;
+        ShopAdRewardAbleCount = answer.ShopAdRewardAbleCount;
+        BoxAdRemainTime.Time = answer.BoxAdRemainTime;
+        BoxAdRewardAbleCount = answer.BoxAdRewardAbleCount;
+        TourRemainTime.Time = answer.TourRemainTime;
+        MegaRemainTime.Time = answer.MegaRemainTime;
+        WinBoxStarCount = answer.WinBoxStarCount;
+        WinBoxRemainCount = answer.WinBoxRemainCount;
+        WinBoxRemainTime.Time = answer.WinBoxRemainTime;
+    }
+
+    /// <summary>Boxes that this game doesn't know are left out. A box that still has to arrive before the player's eyes keeps that.</summary>
+    void SetRewardBoxes(List<RewardBoxData>? boxes)
+    {
+        var arriving = RewardBoxes.Where(box => box.GetAni).Select(box => box.Seq).ToHashSet();
+        RewardBoxes =
+        [
+            .. (boxes ?? [])
+                .Where(box => Tables.RewardBasicTable.Item(box.RewardBasicId) is not null)
+                .Select(box => new UserRewardBox(box) { GetAni = arriving.Contains(box.RewardBoxSeq) }),
+        ];
+    }
+
+    void SetBoxes(PlayerInfo player, UserDataLoadRes answer)
+    {
+        SetRewardBoxes(player.RewardBoxes);
+        WinBoxStarCount = player.WinBoxStarCount;
+        WinBoxRemainCount = player.WinBoxRemainCount;
+        WinBoxRemainTime.Time = player.WinBoxRemainTime;
+        BoxAdRewardAbleCount = answer.BoxAdRewardAbleCount;
+        BoxAdRemainTime.Time = answer.BoxAdRemainTime;
+        BoxAdDecreaseTime = answer.BoxAdDecreaseMinute;
+    }
+
+    void SetRewardedVideos(UserDataLoadRes answer)
+    {
+        HomeAdRewardAbleCount = answer.HomeAdRewardAbleCount;
+        HomeAdRemainTime.Time = answer.HomeAdRemainTime;
+        HomeAdStadiumId = answer.HomeAdStadiumId;
+        HomeAdRewardedGold = answer.HomeAdRewardedGold;
+        HomeAdMaxGold = answer.HomeAdMaxGold;
+        ShopAdRewardAbleCount = answer.ShopAdRewardAbleCount;
+        ShopAdRemainTime.Time = answer.ShopAdRemainTime;
+    }
+}

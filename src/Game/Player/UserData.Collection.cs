@@ -1,0 +1,143 @@
+using Swingvale;
+
+/// <summary>
+/// The player's cards and balls. There is one of everything that the game has, owned or not: what isn't owned is locked.
+/// </summary>
+public partial class UserData
+{
+    int currentBallItemId = InGameManager.BasicBallId;
+
+    public OrderedItems<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);
+
+    public OrderedItems<UserEquipmentCard> EquipmentCards { get; } = new(card => card.BasicId);
+
+    public OrderedItems<UserSkillCard> SkillCards { get; } = new(card => card.BasicId);
+
+    public OrderedItems<UserBallItem> BallItems { get; } = new(ball => ball.Id);
+
+    public int CurrentBatterCardId { get; set; }
+
+    /// <summary>The batter for the challenge.</summary>
+    public int ChallengeBatterCardId { get; set; }
+
+    public int Power => GetCurrentBatterCard()?.Power ?? 0;
+
+    public int Impact => GetCurrentBatterCard()?.Impact ?? 0;
+
+    public int Contact => GetCurrentBatterCard()?.Contact ?? 0;
+
+    /// <summary>The ball to play with. A challenge is played with the plain one, whatever is chosen.</summary>
+    public int CurrentBallItemId
+    {
+        get => IsChallenge ? InGameManager.BasicBallId : currentBallItemId;
+        set
+        {
+            if (!IsChallenge)
+                currentBallItemId = value;
+        }
+    }
+
+    public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(InGameManager.BasicBallId);
+
+    static bool IsChallenge => InGameManager.Instance.GameMode == GameMode.Challenge;
+
+    /// <summary>The last ball of the table that never runs out.</summary>
+    static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
+        .LastOrDefault(ball => ball is { Enable: true, KeepType: UserBallItem.Unlimited })?.ConsumableBallBasicId
+        ?? InGameManager.BasicBallId;
+
+    public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);
+
+    /// <summary>The cards of the gear that the current batter wears.</summary>
+    public List<UserEquipmentCard> GetCurrentEquipmentCards() => Worn(
+        GetCurrentBatterCard()?.EquipmentCards, EquipmentCards, item => item.EquipBasicId);
+
+    public List<UserSkillCard> GetCurrentSkillCards() => Worn(
+        GetCurrentBatterCard()?.SkillCards, SkillCards, skill => skill.SkillBasicId);
+
+    public UserCardData? FindCard(CardType type, int basicId) => type switch
+    {
+        CardType.Batter => BatterCards.Find(basicId),
+        CardType.Equipment => EquipmentCards.Find(basicId),
+        CardType.Skill => SkillCards.Find(basicId),
+        _ => null,
+    };
+
+    /// <summary>Lists all that the game has, with nothing owned.</summary>
+    public void InitUserCardData()
+    {
+        SkillCards.Refill(Tables.SkillBasicTable.Container.Values
+            .Where(row => row is { Enable: true })
+            .Select(row => new UserSkillCard(row.SkillBasicId, level: 1, count: 0)));
+        EquipmentCards.Refill(Tables.EquipmentBasicTable.Container.Values
+            .Where(row => row is { Enable: true, GradeType: not 0 })
+            .Select(row => new UserEquipmentCard(row.EquipBasicId, level: 1, count: 0)));
+        BatterCards.Refill(Tables.BatterBasicTable.Container.Values
+            .Where(row => row is { Enable: true, GradeType: not 0 })
+            .Select(row => SetDefaultEquip(new UserBatterCard(row.BatterBasicId, level: 1, count: 0))));
+        BallItems.Refill(Tables.ConsumableBallBasicTable.Container.Values
+            .Where(row => row is { Enable: true })
+            .Select(row => new UserBallItem(row.ConsumableBallBasicId)));
+        currentBallItemId = DefaultBallId;
+    }
+
+    /// <summary>Dresses a batter as the player starts, in gear as strong as the player's own cards of it.</summary>
+    public UserBatterCard SetDefaultEquip(UserBatterCard batter)
+    {
+        for (var slot = 0; slot < UserBatterCard.Slots; slot++)
+        {
+            if (Tables.DefaultEquipmentTable.Get((EquipType)(slot + 1)) is not { } gear)
+                continue;
+            var level = EquipmentCards.Find(gear.EquipId) is { Lock: false } own ? own.Level : 1;
+            batter.EquipmentCards[slot] = Tables.EquipmentTable.Get(gear.EquipId, level);
+        }
+        return batter;
+    }
+
+    void SetCollection(PlayerInfo player)
+    {
+        InitUserCardData();
+        foreach (var card in player.Skills ?? [])
+            SkillCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
+        foreach (var card in player.Equipments ?? [])
+            EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
+        foreach (var card in player.Batters ?? [])
+            BatterCards.Replace(Dress(card));
+        foreach (var ball in player.Balls ?? [])
+        {
+            if (BallItems.TryFind(ball.BasicId, out var own))
+                own.TotalCount = ball.Count;
+        }
+        CurrentBatterCardId = player.CurrentBatter;
+        if (player.CurrentBall > 0)
+            currentBallItemId = player.CurrentBall;
+    }
+
+    UserBatterCard Dress(BatterData card)
+    {
+        var batter = SetDefaultEquip(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
+        foreach (var id in card.Equipments ?? [])
+        {
+            if (EquipmentCards.TryFind(id, out var gear))
+                batter.ChangeEquipment(gear);
+        }
+        for (var slot = 0; slot < Math.Min(card.Skills?.Length ?? 0, UserBatterCard.Slots); slot++)
+        {
+            if (SkillCards.TryFind(card.Skills![slot], out var skill))
+                batter.ChangeSkill(slot, skill);
+        }
+        return batter;
+    }
+
+    static List<TCard> Worn<TRow, TCard>(TRow?[]? slots, OrderedItems<TCard> cards, Func<TRow, int> idOf)
+        where TRow : class where TCard : class, IComparable<TCard>
+    {
+        var worn = new List<TCard>();
+        foreach (var row in slots ?? [])
+        {
+            if (row is not null && cards.TryFind(idOf(row), out var card))
+                worn.Add(card);
+        }
+        return worn;
+    }
+}

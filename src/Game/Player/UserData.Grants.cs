@@ -1,0 +1,81 @@
+using Swingvale;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>What comes in by rewards, and balls that go out by pitches.</summary>
+public partial class UserData
+{
+    /// <summary>
+    /// Adds granted cards and balls to the collection. Gold and gems are not added: their balances come beside the list.
+    /// </summary>
+    /// <returns>What to show: each thing once, with everything that came of it. Null without a list.</returns>
+    public List<ItemData>? OpenRewardBox(List<ItemData>? items)
+    {
+        if (items is null)
+            return null;
+        var shown = new List<ItemData>();
+        foreach (var item in items)
+        {
+            if (!Take(item))
+                continue;
+            var same = shown.FindIndex(other => other.ItemType == item.ItemType && other.BesBasicId == item.BesBasicId);
+            if (same < 0)
+                shown.Add(item);
+            else
+                shown[same] = Together(shown[same], item);
+        }
+        return shown;
+    }
+
+    /// <summary>Takes over a reward with the balances after it.</summary>
+    /// <returns>What to show.</returns>
+    public List<ItemData>? TakeGrant(IGrant answer)
+    {
+        SetBalances(answer);
+        return OpenRewardBox(answer.Items);
+    }
+
+    /// <summary>Takes over a reward that tells amounts instead of balances.</summary>
+    /// <returns>What to show.</returns>
+    public List<ItemData>? TakeGrant(GoldCashItems reward)
+    {
+        FreeGold += reward.Gold;
+        FreeJewel += reward.Cash;
+        return OpenRewardBox(reward.Items);
+    }
+
+    /// <summary>One of the chosen balls is thrown. After the last one the plain ball comes back.</summary>
+    public void ConsumeBallItem()
+    {
+        if (BallItems.Find(CurrentBallItemId) is not { TotalCount: > 0 } ball)
+            return;
+        ball.TotalCount--;
+        if (ball.TotalCount == 0)
+            CurrentBallItemId = DefaultBallId;
+    }
+
+    public void EquipBallItem(int basicId) => CurrentBallItemId = basicId;
+
+    /// <returns>False for what can't be shown: boxes, and things that this game doesn't know.</returns>
+    bool Take(ItemData item)
+    {
+        if (item.ItemType is ItemKind.Gold or ItemKind.Cash)
+            return true;
+        if (item.ItemType == ItemKind.Ball && BallItems.TryFind(item.BesBasicId, out var ball))
+        {
+            ball.TotalCount += item.Count;
+            return true;
+        }
+        if (FindCard((CardType)item.ItemType, item.BesBasicId) is not { } card)
+            return false;
+        card.Count += item.Count;
+        return true;
+    }
+
+    static ItemData Together(ItemData before, ItemData item) => new()
+    {
+        ItemType = item.ItemType,
+        BesBasicId = item.BesBasicId,
+        Count = before.Count + item.Count,
+        IsBonus = item.IsBonus && item.ItemType is not (ItemKind.Gold or ItemKind.Cash),
+    };
+}

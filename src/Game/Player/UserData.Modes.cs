@@ -1,0 +1,97 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>What is open to the player: ballparks, modes, missions and achievements.</summary>
+public partial class UserData
+{
+    /// <summary>A reward for the most trophies in a ballpark can be taken.</summary>
+    public bool IsMaxTrophyReward { get; set; }
+
+    public List<TournamentInfo> TournamentInfos { get; set; } = [];
+
+    public List<BattleRoyaleInfo> BattleRoyaleInfos { get; set; } = [];
+
+    /// <summary>Until the tournament closes.</summary>
+    public RemainTime TourRemainTime { get; } = new();
+
+    /// <summary>Until single play closes.</summary>
+    public RemainTime MegaRemainTime { get; } = new();
+
+    public bool IsChallengeReward { get; set; }
+
+    /// <summary>A star box of the battle royale is full.</summary>
+    public bool IsBattleRoyaleReward { get; set; }
+
+    /// <summary>Missions that were cleared; one that isn't there hasn't been.</summary>
+    public List<OpeningMissionData> OpeningMissions { get; private set; } = [];
+
+    public List<AchievementData> Achievements { get; private set; } = [];
+
+    /// <summary>The furthest ballpark for duels that is open.</summary>
+    public BaseballStadium? UserLastStadium => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+        .FindLast(stadium => HasStadium(stadium.StadiumId));
+
+    /// <summary>There are opening missions left, which begin after the tutorial.</summary>
+    public bool OpeningMissionEnable =>
+        !TutorialManager.IsRunning
+        && Tables.OpeningmissionTable.Container.Exists(row => StateOf(row.OpmissionType) != OpeningMissionState.Rewarded);
+
+    public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
+        Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
+
+    /// <summary>The mission that was played is won.</summary>
+    public void ClearOpeningMission()
+    {
+        if (InGameManager.Instance.SelectOpeningmission is { } mission)
+            SetOpeningMission(mission.OpmissionType, OpeningMissionState.Cleared);
+    }
+
+    public void RewardOpeningMission(int opMissionType) => SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
+
+    /// <summary>Takes over the progress in all achievements; what isn't in the list hasn't been begun.</summary>
+    public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
+    {
+        var known = (achievements ?? []).ToLookup(achievement => achievement.Id);
+        Achievements =
+        [
+            .. Tables.AchievementBasicTable.Container.Values.Select(row =>
+                known[row.AchievementBasicId].LastOrDefault() is { } own
+                    ? new AchievementData { Id = own.Id, Level = own.Level, Count = own.Count, IsRewarded = own.IsRewarded }
+                    : new AchievementData { Id = row.AchievementBasicId }),
+        ];
+    }
+
+    /// <summary>The tutorial's opponent: a guest who bats just like the player.</summary>
+    public void TutorialUserCardData()
+    {
+        var guest = new UserSlimData(this) { NickName = "GUEST1806", PhotoUrl = "", Picture = null };
+        var opponent = InGameManager.Instance.OpponentInfo;
+        opponent.Index = 1;
+        opponent.UserInfosId = 0;
+        opponent.NickName = guest.NickName;
+        opponent.Batter = guest.BatterCard?.ToMatchBatter();
+    }
+
+    void SetModes(PlayerInfo player, UserDataLoadRes answer)
+    {
+        Stadiums = player.Stadiums ?? [];
+        TourRemainTime.Time = answer.TourRemainTime;
+        MegaRemainTime.Time = answer.MegaRemainTime;
+        IsMaxTrophyReward = answer.IsMaxTrophyReward;
+        IsChallengeReward = answer.IsChallengeReward;
+        IsBattleRoyaleReward = answer.IsBattleRoyaleReward;
+        OpeningMissions = answer.OpeningMissions ?? [];
+    }
+
+    bool HasStadium(int id) => Stadiums.Exists(stadium => stadium.StadiumId == id);
+
+    OpeningMissionState StateOf(int opMissionType) =>
+        OpeningMissions.Find(mission => mission.MissionId == opMissionType)?.State ?? OpeningMissionState.None;
+
+    void SetOpeningMission(int opMissionType, OpeningMissionState state)
+    {
+        OpeningMissions.RemoveAll(mission => mission.MissionId == opMissionType);
+        OpeningMissions.Add(new() { MissionId = opMissionType, State = state });
+    }
+}

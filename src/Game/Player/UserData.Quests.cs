@@ -1,0 +1,84 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Quests, their box, and the gifts of the day.</summary>
+public partial class UserData
+{
+    public int QuestBoxStadiumId { get; set; }
+
+    public int QuestBoxPoint { get; set; }
+
+    /// <summary>The points that fill the quest box.</summary>
+    public int QuestBoxMaxPoint { get; set; }
+
+    /// <summary>The box that waits behind the quests.</summary>
+    public int QuestBoxRewardBasicId { get; set; }
+
+    /// <summary>A finished quest waits for its reward to be taken.</summary>
+    public bool IsQuestReward { get; set; }
+
+    public List<QuestSlimInfo> QuestSlimInfos { get; private set; } = [];
+
+    /// <summary>There is a quest that the player hasn't looked at.</summary>
+    public bool IsNewQuest { get; set; }
+
+    /// <summary>An empty place counts down to its next quest.</summary>
+    public bool CheckNextQuest { get; set; }
+
+    public RemainTime NextQuestRemainTime { get; } = new();
+
+    public RemainTime DailyRewardRemainTime { get; } = new();
+
+    public List<UserDailyReward> DailyRewards { get; private set; } = [];
+
+    /// <summary>How many things wait in the quests: a full box, a finished quest, gifts, and new quests.</summary>
+    public int QuestNoticeCount =>
+        (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
+        + (IsQuestReward ? 1 : 0)
+        + DailyRewards.Count(reward => reward.State == DailyRewardState.CanReward)
+        + (IsNewQuest ? 1 : 0);
+
+    public void SetQuestUpdateInfo(QuestUpdateInfoRes answer)
+    {
+        IsQuestReward = answer.IsQuestReward;
+        SetDailyRewards(answer.DailyRewards, answer.DailyRewardRemainTime);
+    }
+
+    /// <param name="rewards">Null leaves them as they were.</param>
+    public void SetDailyRewards(List<DailyReward>? rewards, TimeSpan remainTime)
+    {
+        DailyRewardRemainTime.Time = remainTime;
+        if (rewards is not null)
+            DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
+    }
+
+    /// <summary>Compares the quests with those that the player has seen last.</summary>
+    public void SetNewQuest()
+    {
+        IsNewQuest = CheckNextQuest = false;
+        for (var i = 0; i < QuestSlimInfos.Count; i++)
+        {
+            var quest = QuestSlimInfos[i];
+            if (quest.QuestId != -1 && !SaveData.Instance.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick))
+            {
+                IsNewQuest = true;
+                CheckNextQuest = false;
+                return;
+            }
+            if (quest.NextQuestTime <= TimeSpan.Zero)
+                continue;
+            NextQuestRemainTime.Time = quest.NextQuestTime;
+            CheckNextQuest = true;
+        }
+    }
+
+    void SetQuests(UserDataLoadRes answer)
+    {
+        QuestBoxStadiumId = answer.QuestBoxStadiumId;
+        QuestBoxMaxPoint = answer.QuestBoxMaxPoint;
+        QuestBoxPoint = answer.QuestBoxPoint;
+        QuestBoxRewardBasicId = answer.QuestBoxRewardBasicId;
+        QuestSlimInfos = answer.QuestSlimInfos ?? [];
+        SetNewQuest();
+    }
+}

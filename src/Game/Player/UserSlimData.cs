@@ -1,0 +1,111 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A player as matches and their screens see one. Each match keeps its own copies, so that it stays as it began.</summary>
+public sealed class UserSlimData
+{
+    const int StarterBat = 35001;
+
+    public UserSlimData()
+    {
+    }
+
+    /// <summary>The own player with the current batter.</summary>
+    public UserSlimData(UserData data) : this(data, data.CurrentBatterCardId)
+    {
+    }
+
+    /// <summary>The own player with a batter chosen for the match.</summary>
+    public UserSlimData(UserData data, int batterBasicId)
+    {
+        BatterCard = data.BatterCards.Find(batterBasicId)?.Clone();
+        Picture = data.Photo;
+        PhotoUrl = data.PhotoUrl;
+        Trophy = data.Trophy;
+        NickName = data.NickName;
+        PlayerId = data.PlayerId;
+        Country = data.Country;
+        CurrentLeagueGrade = data.ProfileData.LeagueGrade;
+        CurrentBattleContinueWinCount = data.ProfileData.CurrentBattleContinueWinCount;
+        IsNationalTeam = data.ProfileData.IsNationalTeam;
+        PreviousGlobalRank = data.ProfileData.PreviousGlobalRank;
+    }
+
+    /// <summary>Who bats, and what the batter wears; none when the player has no such card.</summary>
+    public UserBatterCard? BatterCard { get; set; }
+
+    /// <summary>The photo, once it is loaded.</summary>
+    public Picture? Picture { get; set; }
+
+    public int Trophy { get; set; }
+
+    public string NickName { get; set; } = "";
+
+    public string PhotoUrl { get; set; } = "";
+
+    public long PlayerId { get; set; }
+
+    public string Country { get; set; } = "";
+
+    public LeagueGrade CurrentLeagueGrade { get; set; } = LeagueGrade.Rookie;
+
+    /// <summary>Duels won in a row.</summary>
+    public int CurrentBattleContinueWinCount { get; set; }
+
+    public bool IsNationalTeam { get; set; }
+
+    /// <summary>In the last season; 0 for none.</summary>
+    public int PreviousGlobalRank { get; set; }
+
+    public int Power => BatterCard?.Power ?? 0;
+
+    public int Impact => BatterCard?.Impact ?? 0;
+
+    public int Contact => BatterCard?.Contact ?? 0;
+
+    public int BallflightTime => BatterCard?.BallflightTime ?? 0;
+
+    public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
+
+    public UserSlimData Clone()
+    {
+        var copy = (UserSlimData)MemberwiseClone();
+        copy.BatterCard = BatterCard?.Clone();
+        return copy;
+    }
+
+    /// <summary>Takes over what a match server tells of a player.</summary>
+    public void SetSlimData(UserSlimInfo info)
+    {
+        BatterCard = info.Batter is { } batter ? Dress(batter, isOwn: info.PlayerId == UserData.Instance.PlayerId) : null;
+        NickName = info.Nickname ?? "";
+        PlayerId = info.PlayerId;
+        PhotoUrl = info.PhotoUrl ?? "";
+        Trophy = info.Trophy;
+        Country = info.Country ?? "";
+        CurrentLeagueGrade = info.CurrentLeagueGrade;
+        CurrentBattleContinueWinCount = info.CurrentBattleContinueWinCount;
+        IsNationalTeam = info.IsNationalTeam;
+        PreviousGlobalRank = info.PreviousGlobalRank;
+    }
+
+    /// <summary>Nobody comes without a bat; the own player comes in the own gear.</summary>
+    static UserBatterCard Dress(BatterData2 data, bool isOwn)
+    {
+        var batter = new UserBatterCard(data.BesBasicId, data.Level, data.Count);
+        batter.ChangeEquipment(new(StarterBat, level: 1, count: 1));
+        if (isOwn)
+            UserData.Instance.SetDefaultEquip(batter);
+        foreach (var gear in data.Equipments ?? [])
+        {
+            if (gear is not null)
+                batter.ChangeEquipment(new(gear.BesBasicId, gear.Level, count: 1));
+        }
+        for (var slot = 0; slot < Math.Min(data.Skills?.Length ?? 0, UserBatterCard.Slots); slot++)
+        {
+            if (data.Skills![slot] is { } skill)
+                batter.ChangeSkill(slot, new(skill.BesBasicId, skill.Level, count: 1));
+        }
+        return batter;
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+
+/// <summary>The head of a scene, on one of its root objects. It ends the scene before it, and outlives its own until the next one is there.</summary>
+public abstract class ControllerBase : Component
+{
+    /// <summary>The scene is loaded and the screen still dark.</summary>
+    public virtual void ControlStart()
+    {
+    }
+
+    /// <summary>The screen has lit up.</summary>
+    public virtual void FadeInCallback()
+    {
+    }
+
+    /// <summary>The next scene is there.</summary>
+    public virtual void ControlEnd()
+    {
+        if (UIManager.IsValidInstance())
+            UIManager.Instance.Clear();
+        ControllerManager.Instance.Forget(this);
+        Owner.Destroy();
+    }
+
+    /// <summary>The back key closes the top popup, or goes back in the scene when there is none.</summary>
+    public virtual void OnClickBack()
+    {
+        if (ControllerManager.Instance.Cover.IsLoading || BackKeyIsHeld)
+            return;
+        if (UIManager.Instance.GetCurrentPopup() is { } popup)
+            popup.Get<PopupBase>()?.GoBack();
+        else
+            GoBack();
+    }
+
+    /// <summary>A request or a dialog of the platform is waited for.</summary>
+    protected virtual bool BackKeyIsHeld => false;
+
+    protected virtual void GoBack()
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        AppStarter.AppStart();
+        Owner.SurvivesSceneChange = true;
+        var manager = ControllerManager.Instance;
+        manager.TakeOver(this);
+        manager.Cover.SceneCreated(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (App.Input.BackPressed)
+            OnClickBack();
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+/// <summary>Which set of servers a build talks to.</summary>
+public enum BuildType { Dev_S, Dev, QA, Real }
+
+/// <summary>What this build of the game was made with.</summary>
+public static class GameConfig
+{
+    public static BuildSettings Settings => App.Current.ServiceOrNull<BuildSettings>() ?? Load();
+
+    public static ushort[] ProtocolVersion => Settings.Versions.Protocol;
+
+    public static ushort[] ClientVersion => Settings.Versions.Client;
+
+    public static BuildType BuildType => Enum.Parse<BuildType>(Settings.Versions.Kind);
+
+    public static int BuildNum => Settings.Versions.Number;
+
+    static BuildSettings Load()
+    {
+        var file = App.Current.Assets.FindBytes(BuildSettings.FileName)
+            ?? throw new FileNotFoundException($"The game files lack {BuildSettings.FileName}: build the project ContentBuilder.");
+        var settings = BuildSettings.Read(file);
+        App.Current.SetService(settings);
+        return settings;
+    }
+}

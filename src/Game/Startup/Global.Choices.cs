@@ -1,0 +1,68 @@
+using System.Globalization;
+using Engine;
+
+/// <summary>What the player chose last in the lobby. It outlasts the run; each account has its own.</summary>
+public partial class Global
+{
+    const int NotChosen = -1;
+
+    /// <summary>How the player signed in first; -1 before that.</summary>
+    public int FirstLogin
+    {
+        get => Store.GetInt("AccountId_firstLogin", NotChosen);
+        set => Store.Set("AccountId_firstLogin", value);
+    }
+
+    /// <summary>How often the player was asked to tie the account to a sign-in.</summary>
+    public int LoginLinkablePopupCount
+    {
+        get => Store.GetInt("loginLinkablePopupCount");
+        set => Store.Set("loginLinkablePopupCount", value);
+    }
+
+    public int ReviewCount
+    {
+        get => Store.GetInt("reviewCount");
+        set => Store.Set("reviewCount", value);
+    }
+
+    /// <summary>When the notice that the player has read was written; now, when none was read.</summary>
+    public DateTime NoticeLastUpdateTime
+    {
+        get => DateTime.TryParse(
+            Store.GetText("noticeLastUpdate"), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+            ? time
+            : App.Time.UtcNow.UtcDateTime;
+        set => Store.Set("noticeLastUpdate", value.ToString("O", CultureInfo.InvariantCulture));
+    }
+
+    public int StadiumIndex_1vs1
+    {
+        get => GetOwn("stadiumIndex_1vs1_");
+        set => SetOwn("stadiumIndex_1vs1_", value);
+    }
+
+    public int StadiumIndex_battleRoyale
+    {
+        get => GetOwn("stadiumIndex_battleRoyale_");
+        set => SetOwn("stadiumIndex_battleRoyale_", value);
+    }
+
+    public int GameModeIndex
+    {
+        get => GetOwn("gameModeNewIndex_");
+        set => SetOwn("gameModeNewIndex_", value);
+    }
+
+    public int LastPlayStadiumId
+    {
+        get => GetOwn("lastPlayStadiumId_");
+        set => SetOwn("lastPlayStadiumId_", value);
+    }
+
+    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    static int GetOwn(string key) => Store.GetInt(key + UserData.Instance.AccountId, NotChosen);
+
+    static void SetOwn(string key, int value) => Store.Set(key + UserData.Instance.AccountId, value);
+}

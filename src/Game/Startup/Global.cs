@@ -1,0 +1,90 @@
+using Engine;
+
+/// <summary>What one screen leaves for another, often across a change of scene.</summary>
+public sealed partial class Global : SceneSingleton<Global>
+{
+    /// <summary>Stars that fill the win box.</summary>
+    public const int WinboxStarMax = 12;
+
+    /// <summary>Win boxes that the player gets for a new period.</summary>
+    public const int WinboxBoxMax = 2;
+
+    /// <summary>The version as the title shows it.</summary>
+    public string Version { get; private set; } = "";
+
+    /// <summary>Where the help pages of this version begin.</summary>
+    public string HelpUrl { get; private set; } = "";
+
+    /// <summary>Where the game asks for its servers.</summary>
+    public string MaintenanceUrl { get; private set; } = "";
+
+    // What the gate answered.
+    public string GameServerUrl { get; set; } = "";
+    public string CdnUrl { get; set; } = "";
+
+    public string NoticeUrl { get; set; } = "";
+
+    public DateTime ResNoticeTime { get; set; }
+
+    /// <summary>The title has loaded the player's data.</summary>
+    public bool UserDataLoad { get; set; }
+
+    /// <summary>The lobby has asked for all that it shows.</summary>
+    public bool LobbyDataLoad { get; set; }
+
+    /// <summary>The player logs in anew from inside the lobby.</summary>
+    public bool OptionLogin { get; set; }
+
+    public bool IsLoginProcess { get; set; }
+
+    /// <summary>A purchase with real money is under way.</summary>
+    public bool IsPurchase { get; set; }
+
+    public bool IapInitFlag { get; set; }
+
+    public bool IapInitSuccess { get; set; }
+
+    /// <summary>The shop has to load its offers anew when it next opens.</summary>
+    public bool NoPayment { get; set; }
+
+    /// <summary>The player is where the shop must show the terms of purchase.</summary>
+    public bool IsJapanIP { get; set; }
+
+    /// <summary>The rewarded video that was asked for last.</summary>
+    public ADShowType AdShow { get; set; }
+
+    public bool AdShowing { get; set; }
+
+    /// <summary>The match that was played last.</summary>
+    public GameMode PreviousGameMode { get; set; }
+
+    /// <summary>The offers, once they are loaded.</summary>
+    public IShopCatalogue? ShopData { get; set; }
+
+    public RemainTime LeagueRemainTime { get; } = new();
+
+    public RemainTime GlobalRankEndRemainTime { get; } = new();
+
+    /// <summary>How long the game may sleep before the player has to start at the title.</summary>
+    public RemainTime PauseAbleRemainTime { get; } = new();
+
+    /// <summary>Popups that the lobby opens with its next page.</summary>
+    public List<NextPopup> NextPopups { get; } = [];
+
+    protected override void Initialize()
+    {
+        var client = GameConfig.ClientVersion;
+        var numbers = string.Join('.', client);
+        Version = GameConfig.BuildType == BuildType.Real
+            ? $"version.{numbers}"
+            : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
+        HelpUrl = $"{GameConfig.Settings.Addresses.Help}v{string.Join('_', client.Take(3))}";
+        MaintenanceUrl = GameConfig.Settings.Addresses.Gate;
+    }
+}
+
+/// <summary>Places where a video brings a reward.</summary>
+public enum ADShowType { None, Home, Shop, Box, Challenge_Play, Challenge_Continue }
+
+/// <param name="Back">With a dimmer behind it.</param>
+public readonly record struct NextPopup(string Path, bool Back = true);

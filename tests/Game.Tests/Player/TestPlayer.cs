@@ -1,0 +1,91 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A running game of one player, to whom answers come as the bytes that a server would send.</summary>
+sealed class TestPlayer : IDisposable
+{
+    static readonly BuildSettings settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+    static readonly TableManager tables = LoadTables();
+
+    readonly App app;
+
+    public TestPlayer(long suid = 1, string? files = null, IPreferenceStore? preferences = null)
+    {
+        app = new App(new Surroundings { Clock = Clock, FilesFolder = files, Preferences = preferences ?? new MemoryPreferences() });
+        app.SetService(tables);
+        app.SetService(settings);
+        Data.Suid = suid;
+        Log.Written += Remember;
+    }
+
+    public TestClock Clock { get; } = new();
+
+    public static TableManager Tables => tables;
+
+    /// <summary>The game, made the one that runs.</summary>
+    public App App
+    {
+        get
+        {
+            app.Activate();
+            return app;
+        }
+    }
+
+    public UserData Data
+    {
+        get
+        {
+            app.Activate();
+            return UserData.Instance;
+        }
+    }
+
+    public List<string> Warnings { get; } = [];
+
+    /// <summary>An answer after its way over the wire.</summary>
+    public static T Receive<T>(T answer) where T : ProtocolRes => (T)Wire.Read<ProtocolRes>(Wire.Write<ProtocolRes>(answer));
+
+    public void Load(PlayerInfo player, UserDataLoadRes? rest = null)
+    {
+        var answer = rest ?? new UserDataLoadRes();
+        answer.Player = player;
+        Data.SetUserData(Receive(answer));
+    }
+
+    /// <summary>Goes to another scene, as far as the model cares.</summary>
+    public void Enter(GameState state)
+    {
+        App.Scenes.Builders.Add(state.ToString(), () =>
+        {
+            var root = new SceneObject(state.ToString());
+            root.Attach(new EmptyController());
+            return root;
+        });
+        ControllerManager.Instance.ChangeState(state);
+        App.Run(seconds: 0.1f);
+        Assert.Equal(state, ControllerManager.Instance.CurrentState);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        App.Dispose();
+    }
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info)
+            Warnings.Add(text);
+    }
+
+    static TableManager LoadTables()
+    {
+        var loaded = new TableManager();
+        loaded.Load(TableSource.FromFolder(ContentFolder.Find(), settings.Keys.Tables));
+        return loaded;
+    }
+
+    sealed class EmptyController : ControllerBase;
+}

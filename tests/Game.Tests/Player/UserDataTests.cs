@@ -1,0 +1,219 @@
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+public sealed class UserDataTests : IDisposable
+{
+    const int Pippa = 31001;
+    const int StarterBat = 35001;
+    const int Bat = 35002;
+    const int Cap = 38002;
+    const int Skill = 210001;
+    const int PlainBall = InGameManager.BasicBallId;
+    const int SpecialBall = 300002;
+
+    readonly TestPlayer player = new(suid: 1);
+    readonly TestPlayer other = new(suid: 2);
+
+    public void Dispose()
+    {
+        player.Dispose();
+        other.Dispose();
+    }
+
+    [Fact]
+    public void ALoginFillsTheModelOfItsPlayerOnly()
+    {
+        player.Load(new()
+        {
+            PlayerId = 7,
+            Nickname = "Robin",
+            TotalCash = 100,
+            TotalFreeCash = 20,
+            TotalFreeGold = 500,
+            Trophy = 9999,
+            Stadiums = [new() { StadiumId = 10001, Trophy = 120 }, new() { StadiumId = 10002, Trophy = 35 }],
+            Equipments = [new() { BesBasicId = Bat, Level = 3, Count = 4 }, new() { BesBasicId = Cap, Level = 0, Count = 1 }],
+            Skills = [new() { BesBasicId = Skill, Level = 2 }, new() { BesBasicId = 999 }],
+            Batters = [new() { BesBasicId = Pippa, Level = 2, Equipments = [Bat, 0], Skills = [0, Skill] }],
+            Balls = [new() { BasicId = SpecialBall, Count = 12 }],
+            CurrentBatter = Pippa,
+            CurrentBall = SpecialBall,
+        });
+        other.Load(new() { Nickname = "Kim", TotalGold = 3 });
+
+        var data = player.Data;
+        Assert.Equal(("Robin", 120, 100, 20, 500, 155), (data.NickName, data.Jewel, data.ChargeJewel, data.FreeJewel, data.Gold, data.Trophy));
+        Assert.False(data.JewelAni.Set); // in the title nothing has been won
+        Assert.Equal(1, data.EquipmentCards.Find(Cap)!.Level);
+        Assert.Equal(SpecialBall, data.CurrentBallItem!.Id);
+        Assert.Equal(TestPlayer.Tables.SkillBasicTable.Container.Values.Count(row => row.Enable), data.SkillCards.Count);
+
+        var batter = data.GetCurrentBatterCard()!;
+        Assert.Equal(TestPlayer.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
+        Assert.NotNull(batter.EquipmentCards[3]); // what isn't chosen is worn as from the start
+        Assert.Equal([null, Skill, null, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
+        Assert.Equal([Skill], data.GetCurrentSkillCards().Select(card => card.BasicId));
+
+        Assert.Equal(("Kim", 3, PlainBall), (other.Data.NickName, other.Data.Gold, other.Data.CurrentBallItemId));
+    }
+
+    [Fact]
+    public void WhatWasWonInAMatchWaitsToBeShownInTheLobby()
+    {
+        var kept = new RewardBoxData { RewardBoxSeq = 5, RewardBasicId = AnyBox };
+        player.Load(new() { TotalCash = 120, WinBoxStarCount = 5, RewardBoxes = [kept] });
+        player.Enter(GameState.Lobby);
+        player.Data.AddRewardBox(new() { RewardBoxSeq = 6, RewardBasicId = AnyBox });
+        player.Load(new()
+        {
+            TotalCash = 150,
+            WinBoxStarCount = 3,
+            RewardBoxes = [kept, new() { RewardBoxSeq = 6, RewardBasicId = AnyBox }, new() { RewardBoxSeq = 7, RewardBasicId = -1 }],
+        });
+
+        var data = player.Data;
+        Assert.Equal((true, 30), (data.JewelAni.Set, data.JewelAni.Num));
+        Assert.Equal((false, -2), (data.StarAni.Set, data.StarAni.Num));
+        Assert.Equal([(5, false), (6, true)], data.RewardBoxes.Select(box => (box.Seq, box.GetAni)));
+    }
+
+    [Fact]
+    public void RewardsJoinTheCollectionAndAreShownOnce()
+    {
+        player.Load(new());
+        other.Load(new());
+        var answer = TestPlayer.Receive(new RewardBoxOpenRes
+        {
+            TotalFreeGold = 150,
+            Items =
+            [
+                new() { ItemType = ItemKind.Gold, Count = 100 },
+                new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 2 },
+                new() { ItemType = ItemKind.Gold, Count = 50 },
+                new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 3, IsBonus = true },
+                new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 },
+                new() { ItemType = ItemKind.Box, BesBasicId = AnyBox, Count = 1 },
+                new() { ItemType = ItemKind.Skill, BesBasicId = 999, Count = 1 },
+            ],
+        });
+
+        var shown = player.Data.TakeGrant(answer)!;
+
+        Assert.Equal(
+            [(ItemKind.Gold, 150, false), (ItemKind.Batter, 5, true), (ItemKind.Ball, 5, false)],
+            shown.Select(item => (item.ItemType, item.Count, item.IsBonus)));
+        Assert.Equal((150, 5, 5), (player.Data.Gold, player.Data.BatterCards.Find(Pippa)!.Count, player.Data.BallItems.Find(SpecialBall)!.TotalCount));
+        Assert.Equal((0, 0), (other.Data.Gold, other.Data.BatterCards.Find(Pippa)!.Count));
+    }
+
+    [Fact]
+    public void TheLastSpecialBallBringsThePlainOneBack()
+    {
+        player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
+
+        player.Data.ConsumeBallItem();
+        Assert.Equal(SpecialBall, player.Data.CurrentBallItemId);
+        player.Data.ConsumeBallItem();
+        Assert.Equal((PlainBall, 0), (player.Data.CurrentBallItemId, player.Data.BallItems.Find(SpecialBall)!.TotalCount));
+    }
+
+    [Fact]
+    public void AChallengeIsPlayedWithThePlainBall()
+    {
+        player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
+
+        InGameManager.Instance.GameMode = GameMode.Challenge;
+        player.Data.EquipBallItem(300003);
+        Assert.Equal((PlainBall, PlainBall), (player.Data.CurrentBallItemId, player.Data.CurrentBallItem!.Id));
+        InGameManager.Instance.GameMode = GameMode.PVP;
+        Assert.Equal(SpecialBall, player.Data.CurrentBallItemId);
+    }
+
+    [Fact]
+    public void QuestsThatThePlayerHasNotSeenAreNew()
+    {
+        QuestSlimInfo[] quests =
+            [new() { QuestId = 12, UpdateTimeTick = 1 }, new() { QuestId = 7 }, new() { QuestId = -1, NextQuestTime = TimeSpan.FromHours(1) }];
+        player.Load(new(), new() { QuestSlimInfos = [.. quests], QuestBoxPoint = 10, QuestBoxMaxPoint = 10 });
+        Assert.Equal((true, false), (player.Data.IsNewQuest, player.Data.CheckNextQuest));
+
+        player.Data.SetQuestUpdateInfo(TestPlayer.Receive(new QuestUpdateInfoRes
+        {
+            IsQuestReward = true,
+            DailyRewards = [new() { State = DailyRewardState.CanReward }, new() { State = DailyRewardState.CanReward }, new()],
+        }));
+        Assert.Equal(5, player.Data.QuestNoticeCount);
+        player.Data.SetQuestUpdateInfo(TestPlayer.Receive(new QuestUpdateInfoRes()));
+        Assert.Equal(3, player.Data.DailyRewards.Count); // without a list the old one stays
+
+        SaveData.Instance.SaveQuestId([12, 7, 0], [1, 0, 0]);
+        player.Data.SetNewQuest();
+        Assert.Equal((false, true), (player.Data.IsNewQuest, player.Data.CheckNextQuest));
+        Assert.Equal(TimeSpan.FromHours(1), player.Data.NextQuestRemainTime.Time);
+    }
+
+    [Fact]
+    public void OpeningMissionsLastUntilAllAreRewarded()
+    {
+        var missions = TestPlayer.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
+        player.Load(new() { TutorialStep = 5 });
+        Assert.False(player.Data.OpeningMissionEnable);
+        player.Load(new() { TutorialStep = 6 });
+        missions.ForEach(player.Data.RewardOpeningMission);
+        Assert.False(player.Data.OpeningMissionEnable);
+
+        InGameManager.Instance.SelectOpeningmission = TestPlayer.Tables.OpeningmissionTable.Get(missions[0]);
+        player.Data.ClearOpeningMission();
+        player.Data.ClearOpeningMission();
+        Assert.True(player.Data.OpeningMissionEnable);
+        Assert.Equal((missions.Count, missions[0]), (player.Data.OpeningMissions.Count, player.Data.OpeningMissions[^1].MissionId));
+    }
+
+    [Fact]
+    public void AchievementsListTheMostAdvancedFirst()
+    {
+        var ids = TestPlayer.Tables.AchievementBasicTable.Container.Keys.Take(4).ToArray();
+        player.Data.SetAchievements([At(ids[0], share: 0.5f), At(ids[1], share: 1), At(ids[2], share: 1, rewarded: true), At(-5, 1)]);
+
+        Assert.Equal(TestPlayer.Tables.AchievementBasicTable.Count, player.Data.Achievements.Count);
+        var order = player.Data.Achievements.Where(own => ids.Contains(own.Id)).Order().Select(own => own.Id);
+        Assert.Equal([ids[1], ids[0], ids[3], ids[2]], order);
+
+        static Swingvale.AchievementData At(int id, float share, bool rewarded = false) => new()
+        {
+            Id = id,
+            Level = 1,
+            Count = (int)((TestPlayer.Tables.AchievementTable.Get(id, 1)?.AchievementCondition ?? 0) * share),
+            IsRewarded = rewarded,
+        };
+    }
+
+    [Fact]
+    public void AnOpponentNeverComesWithoutABat()
+    {
+        player.Load(new() { PlayerId = 7, Batters = [new() { BesBasicId = Pippa, Level = 2, Count = 1 }], CurrentBatter = Pippa });
+        var stranger = new UserSlimData();
+        Assert.Equal(LeagueGrade.Rookie, stranger.CurrentLeagueGrade);
+
+        stranger.SetSlimData(Info(playerId: 8));
+        Assert.Equal([StarterBat, null, null, null], stranger.BatterCard!.EquipmentCards.Select(gear => gear?.EquipBasicId));
+        stranger.SetSlimData(Info(playerId: 8, new CardData2 { BesBasicId = Bat, Level = 2 }, null));
+        Assert.Equal([Bat, null, null, null], stranger.BatterCard.EquipmentCards.Select(gear => gear?.EquipBasicId));
+        stranger.SetSlimData(Info(playerId: 7));
+        Assert.DoesNotContain(null, stranger.BatterCard.EquipmentCards);
+
+        var own = new UserSlimData(player.Data);
+        var copy = own.Clone();
+        copy.BatterCard!.Level = 5;
+        Assert.Equal(2, own.BatterCard!.Level);
+
+        static UserSlimInfo Info(long playerId, params CardData2?[] gear) => new()
+        {
+            PlayerId = playerId,
+            Batter = new() { BesBasicId = Pippa, Level = 1, Equipments = gear },
+        };
+    }
+
+    static int AnyBox => TestPlayer.Tables.RewardBasicTable.Container.Keys.First();
+}

@@ -1,0 +1,88 @@
+using Swingvale;
+using SwingvaleTable;
+
+public class CardLevelsTests
+{
+    const int Card = 500;
+
+    // Levels 2 to 4 cost 2, 4 and 8 cards, and 100, 200 and 400 gold; the grade would allow ten.
+    readonly TableManager tables = TablesWith(
+        new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 10 },
+        Level(1, 0, 0), Level(2, 2, 100), Level(3, 4, 200), Level(4, 8, 400));
+
+    [Theory]
+    [InlineData(1, 10, 3, 4, 300)]
+    [InlineData(1, 1, 1, 1, 0)]
+    [InlineData(1, 14, 4, 0, 700)]
+    [InlineData(3, 20, 4, 12, 400)]
+    public void SpareCardsReachSoFar(int level, int count, int reached, int left, long gold) =>
+        Assert.Equal(new CardLevel(reached, left, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
+
+    [Theory]
+    [InlineData(1, 2, 100, Result.OK, 2, 0, 100)]
+    [InlineData(1, 1, 100, Result.CardLevelUpInsufficientCount, 1, 1, 0)]
+    [InlineData(1, 2, 99, Result.CardLevelUpInsufficientGold, 1, 2, 0)]
+    [InlineData(4, 99, 9999, Result.CardLevelUpFailed, 4, 99, 0)]
+    public void ALevelCostsCardsAndGold(int level, int count, long gold, Result result, int risen, int left, long paid)
+    {
+        Assert.Equal(result, CardLevels.LevelUp(tables, CardType.Equipment, Card, new(level, count), gold, out var after));
+        Assert.Equal(new CardLevel(risen, left, paid), after);
+    }
+
+    [Fact]
+    public void TheGradeEndsTheRise()
+    {
+        var low = TablesWith(
+            new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 2 },
+            Level(1, 0, 0), Level(2, 2, 100), Level(3, 4, 200));
+
+        Assert.Equal(14, CardLevels.CardsToMax(tables, CardType.Equipment, Card, level: 1));
+        Assert.Equal(2, CardLevels.CardsToMax(low, CardType.Equipment, Card, level: 1));
+        Assert.Equal(Result.CardLevelUpFailed, CardLevels.LevelUp(low, CardType.Equipment, Card, new(2, 99), 9999, out _));
+    }
+
+    [Theory]
+    [InlineData(3600, 60)]
+    [InlineData(1800, 30)]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void ABoxCostsGemsForTheTimeLeft(int secondsLeft, int gems) => Assert.Equal(
+        gems, BoxPrices.OpenCash(new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
+
+    [Fact]
+    public void GearAddsItsStrengthAndSkill()
+    {
+        var game = PlayTables.All;
+        var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);
+        var bare = BatterCards.Abilities(game, batter.BatterBasicId, 1, []);
+        var bat = game.EquipmentTable.Container.Values.First(gear => gear.EquipAbilityPower > 0 && gear.SkillId > 0);
+        Equipment?[] worn = [null, bat];
+
+        Assert.Equal(bare.Power + bat.EquipAbilityPower, BatterCards.Abilities(game, batter.BatterBasicId, 1, worn).Power);
+        var skillCard = game.SkillTable.Container.Values.First();
+        var skills = BatterCards.Skills(game, batter.BatterBasicId, 1, worn, [null, skillCard]);
+        Assert.Equal(skillCard, skills[0]);
+        Assert.Equal(batter.BatterSkill01Id, skills[1].SkillBasicId);
+        Assert.Equal(bat.SkillId, skills[^1].SkillId);
+    }
+
+    static TableManager TablesWith(CardMaxLevel max, params Equipment[] levels)
+    {
+        var made = new TableManager();
+        made.CardMaxLevelTable.Load(TableFiles.Of(row => row.Id, max));
+        made.EquipmentTable.Load(TableFiles.Of(row => row.EquipId, levels));
+        made.EquipmentBasicTable.Load(TableFiles.Of(
+            row => row.EquipBasicId,
+            new EquipmentBasic { EquipBasicId = Card, GradeType = max.GradeType, EquipResource = "Bat", Enable = true }));
+        return made;
+    }
+
+    static Equipment Level(int level, int cards, int gold) => new()
+    {
+        EquipId = Card + level,
+        EquipBasicId = Card,
+        EquipCardLevelUpInfo = level,
+        EquipUpgradeCard = cards,
+        EquipUpgradeGold = gold,
+    };
+}
