@@ -23,6 +23,44 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
         Set(ref quad[3], box.X + box.W * lean, box.W, uv.X, uv.Y, first, other, how);
     }
 
+    /// <summary>A picture laid along a line, as stitches and strokes are.</summary>
+    /// <param name="along">Half the length in its direction.</param>
+    public void Stroke(Vector2 middle, Vector2 along, float halfWidth, Vector4 uv, Color color)
+    {
+        var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * halfWidth;
+        var quad = quads.Add();
+        var first = color * tint;
+        var how = (uint)(isGrey ? QuadMode.Grey : QuadMode.Plain);
+        Set(ref quad[0], middle.X - along.X - side.X, middle.Y - along.Y - side.Y, uv.X, uv.W, first, default, how);
+        Set(ref quad[1], middle.X + along.X - side.X, middle.Y + along.Y - side.Y, uv.Z, uv.W, first, default, how);
+        Set(ref quad[2], middle.X + along.X + side.X, middle.Y + along.Y + side.Y, uv.Z, uv.Y, first, default, how);
+        Set(ref quad[3], middle.X - along.X + side.X, middle.Y - along.Y + side.Y, uv.X, uv.Y, first, default, how);
+    }
+
+    /// <summary>A round piece of a picture: a fan of quads, two corners of the edge at a time.</summary>
+    public void Disc(Vector4 box, Vector4 uv, Color color)
+    {
+        const int edges = 32;
+        var middle = new Vector2(box.X + box.Z, box.Y + box.W) / 2;
+        var half = new Vector2(box.Z - box.X, box.W - box.Y) / 2;
+        var uvMiddle = new Vector2(uv.X + uv.Z, uv.Y + uv.W) / 2;
+        var uvHalf = new Vector2(uv.Z - uv.X, uv.Y - uv.W) / 2;
+        var first = color * tint;
+        var how = (uint)(isGrey ? QuadMode.Grey : QuadMode.Plain);
+        for (var edge = 0; edge < edges; edge += 2)
+        {
+            var quad = quads.Add();
+            Set(ref quad[0], middle.X, middle.Y, uvMiddle.X, uvMiddle.Y, first, default, how);
+            for (var i = 0; i < 3; i++)
+            {
+                var (sin, cos) = MathF.SinCos((edge + i) * MathF.Tau / edges);
+                var way = new Vector2(cos, sin);
+                var (place, at) = (middle + half * way, uvMiddle + uvHalf * way);
+                Set(ref quad[i + 1], place.X, place.Y, at.X, at.Y, first, default, how);
+            }
+        }
+    }
+
     /// <summary>A plain coloured box.</summary>
     public void Fill(Vector4 box, Color color)
     {

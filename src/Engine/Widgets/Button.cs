@@ -7,24 +7,29 @@ public sealed class Button : Widget
 
     public Button(string name, float x = 0, float y = 0, float width = 0, float height = 0) : base(name, x, y, width, height)
     {
-        Touch = Attach(new Touchable());
+        Touch = Attach(new Touchable { Clicked = Click });
         feel = Attach(new Feel(this));
     }
 
     public Touchable Touch { get; }
 
-    /// <summary>Replaces what a click does: setting it twice does not click twice.</summary>
-    public Action? Clicked
-    {
-        get => Touch.Clicked;
-        set => Touch.Clicked = value;
-    }
+    /// <summary>What a click does.</summary>
+    public Action? Clicked { get; set; }
 
+    /// <summary>Told before <see cref="Clicked"/>: the answer that all buttons give.</summary>
+    public Action? Accepted { get; set; }
+
+    /// <summary>Feels no touch at all; what lies behind it does.</summary>
     public bool IsEnabled
     {
         get => Touch.Enabled;
         set => Touch.Enabled = value;
     }
+
+    /// <summary>Can be pressed but does nothing now: <see cref="Refused"/> tells the player so.</summary>
+    public bool IsOff { get; set; }
+
+    public Action? Refused { get; set; }
 
     /// <summary>Told whenever the look changes: how far it is pressed, and how far pointed at, both 0 to 1.</summary>
     public Action<float, float>? LookChanged
@@ -33,10 +38,22 @@ public sealed class Button : Widget
         set => feel.LookChanged = value;
     }
 
+    private void Click()
+    {
+        if (IsOff)
+        {
+            Refused?.Invoke();
+            return;
+        }
+        Accepted?.Invoke();
+        Clicked?.Invoke();
+    }
+
     private sealed class Feel(Button button) : Component
     {
         private const float DownTime = 0.05f, UpTime = 0.09f, HoverTime = 0.1f;
         private float press, hover;
+        private bool goesDown;
 
         public Action<float, float>? LookChanged { get; set; }
 
@@ -44,7 +61,8 @@ public sealed class Button : Widget
         {
             if (LookChanged is null) return;
             var seconds = App.Time.RealDelta;
-            var nextPress = Approach(press, button.Touch.IsPressed ? 1 : 0, seconds / (button.Touch.IsPressed ? DownTime : UpTime));
+            goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed); // a quick click goes all the way down, too
+            var nextPress = Approach(press, goesDown ? 1 : 0, seconds / (goesDown ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);
             if (nextPress == press && nextHover == hover) return;
             (press, hover) = (nextPress, nextHover);
@@ -53,7 +71,7 @@ public sealed class Button : Widget
 
         protected override void OnHidden()
         {
-            (press, hover) = (0, 0);
+            (press, hover, goesDown) = (0, 0, false);
             LookChanged?.Invoke(0, 0);
         }
 

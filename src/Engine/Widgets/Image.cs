@@ -40,6 +40,9 @@ public class Image : Widget
     public float FillAmount { get; set; } = 1;
     public bool MirrorX { get; set; }
 
+    /// <summary>Cuts the picture out as a disc: photos.</summary>
+    public bool IsRound { get; set; }
+
     /// <summary>Adds light instead of covering: glows and rays.</summary>
     public bool Adds { get; set; }
 
@@ -90,7 +93,8 @@ public class Image : Widget
             case FillDirection.Up: uv.Y = float.Lerp(uv.W, uv.Y, left); break;
             case FillDirection.Down: uv.W = float.Lerp(uv.Y, uv.W, left); break;
         }
-        brush.Quad(FillBox(box), uv, Color);
+        if (IsRound) brush.Disc(box, uv, Color);
+        else brush.Quad(FillBox(box), uv, Color);
     }
 
     private Vector4 FillBox(Vector4 box)

@@ -7,7 +7,9 @@ public sealed class Label : Widget
 {
     private readonly TextLayout layout = new();
     private TextStyle style;
-    private string text;
+    private string? text;
+    private char[] letters = [];
+    private int length;
     private float laidWidth = float.NaN;
     private int lines = 1;
 
@@ -16,7 +18,7 @@ public sealed class Label : Widget
 
     public string Text
     {
-        get => text;
+        get => text ??= new string(letters, 0, length);
         set
         {
             if (text == value) return;
@@ -24,6 +26,18 @@ public sealed class Label : Widget
             laidWidth = float.NaN;
         }
     }
+
+    /// <summary>Shows letters that change often, such as running numbers, without making a string of them.</summary>
+    public void SetText(ReadOnlySpan<char> value)
+    {
+        if (value.SequenceEqual(Letters)) return;
+        if (letters.Length < value.Length) letters = new char[value.Length * 2];
+        value.CopyTo(letters);
+        (length, text) = (value.Length, null);
+        laidWidth = float.NaN;
+    }
+
+    private ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, length) : text;
 
     public TextStyle Style
     {
@@ -63,25 +77,29 @@ public sealed class Label : Widget
         {
             if (laidWidth == Width) return layout;
             laidWidth = Width;
-            layout.Lay(text, style, App.Current.Platform.Fonts, Width, lines);
+            layout.Lay(Letters, style, App.Current.Platform.Fonts, Width, lines);
             return layout;
         }
     }
 
     protected internal override void Paint(in Brush brush)
     {
-        if (text.Length == 0) return;
+        if (Letters.IsEmpty) return;
         brush.Use(null, letters: true);
-        if (style.Outline.A > 0) PaintLetters(brush, isOutline: true);
+        if (style.Outline.A > 0)
+        {
+            if (style.Drop > 0) PaintLetters(brush, isOutline: true, -style.Drop * Laid.Size);
+            PaintLetters(brush, isOutline: true);
+        }
         PaintLetters(brush, isOutline: false);
     }
 
     /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
-    private void PaintLetters(in Brush brush, bool isOutline)
+    private void PaintLetters(in Brush brush, bool isOutline, float raised = 0)
     {
         var laid = Laid;
         var fonts = App.Current.Platform.Fonts;
-        var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size;
+        var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size + raised;
         foreach (var letter in laid.Letters)
         {
             if (letter.CodePoint == ' ') continue;

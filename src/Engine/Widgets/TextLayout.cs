@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -30,25 +31,35 @@ internal sealed class TextLayout
 
     /// <param name="maxWidth">0 leaves the width free.</param>
     /// <param name="maxLines">More than one lets the text break.</param>
-    public void Lay(string text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    public void Lay(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
-        for (var share = 1f; ; share -= 0.05f)
+        char[]? capitals = null;
+        if (style.IsCapitals && text.Length > 0)
+        {
+            capitals = ArrayPool<char>.Shared.Rent(text.Length);
+            text.ToUpperInvariant(capitals);
+            text = capitals.AsSpan(0, text.Length);
+        }
+        var spacing = style.Spacing;
+        for (var share = 1f; ;)
         {
             Size = style.Size * MathF.Max(share, style.SmallestShare);
-            Place(text, style, fonts, maxLines > 1 ? maxWidth : 0);
+            Place(text, style.Font, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits || share <= style.SmallestShare) return;
+            if (Fits || share <= style.SmallestShare) break;
+            if (spacing == style.Spacing && style.SpareSpacing > 0) spacing -= style.SpareSpacing;
+            else share -= 0.05f;
         }
+        if (capitals is not null) ArrayPool<char>.Shared.Return(capitals);
     }
 
-    private void Place(string text, TextStyle style, IFonts fonts, float breakAt)
+    private void Place(ReadOnlySpan<char> text, FontStyle font, float spacing, IFonts fonts, float breakAt)
     {
         letters.Clear();
         widths.Clear();
         float x = 0, wordStart = 0;
         var firstOfWord = 0;
         Color? color = null;
-        if (style.IsCapitals) text = text.ToUpper(CultureInfo.CurrentCulture);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '[' && ReadMarkup(text, ref i, ref color)) continue;
@@ -58,15 +69,15 @@ internal sealed class TextLayout
                 (x, firstOfWord, wordStart) = (0, letters.Count, 0);
                 continue;
             }
-            if (!Rune.TryGetRuneAt(text, i, out var rune)) continue;
-            i += rune.Utf16SequenceLength - 1;
-            var advance = (fonts.Advance(style.Font, rune.Value) + style.Spacing) * Size;
-            if (rune.Value == ' ' || IsIdeograph(rune.Value)) (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
+            if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done) continue;
+            i += length - 1;
+            var advance = (fonts.Advance(font, rune.Value) + spacing) * Size;
+            if (rune.Value == ' ' || MayBreakBefore(rune.Value)) (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
             x += advance;
             if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0) continue;
             // The word that ran over the edge moves to the next line.
-            widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(style.Font, ' ') * Size : 0)));
+            widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(font, ' ') * Size : 0)));
             for (var moved = firstOfWord; moved < letters.Count; moved++)
                 letters[moved] = letters[moved] with { X = letters[moved].X - wordStart, Line = widths.Count };
             x -= wordStart;
@@ -77,7 +88,7 @@ internal sealed class TextLayout
         foreach (var width in widths) Width = MathF.Max(Width, width);
     }
 
-    private static bool ReadMarkup(string text, ref int i, ref Color? color)
+    private static bool ReadMarkup(ReadOnlySpan<char> text, ref int i, ref Color? color)
     {
         if (i + 2 < text.Length && text[i + 1] == '-' && text[i + 2] == ']')
         {
@@ -86,13 +97,15 @@ internal sealed class TextLayout
             return true;
         }
         if (i + 7 >= text.Length || text[i + 7] != ']') return false;
-        var hex = text.AsSpan(i + 1, 6);
+        var hex = text.Slice(i + 1, 6);
         if (!uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _)) return false;
         color = Color.Hex(hex.ToString());
         i += 7;
         return true;
     }
 
-    /// <summary>Scripts that may break between any two letters.</summary>
-    private static bool IsIdeograph(int codePoint) => codePoint is >= 0x3040 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
+    /// <summary>Scripts that may break between any two letters, but not before a closing sign.</summary>
+    private static bool MayBreakBefore(int codePoint) =>
+        codePoint is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
+        && !"、。，．！？：；」』）〉》】ー…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ".Contains((char)codePoint);
 }

@@ -6,6 +6,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>The ink line around the letters; clear for none.</summary>
     public Color Outline { get; init; } = Color.Clear;
 
+    /// <summary>How far the outline reaches down a second time, as a share of the size: titles stand on it.</summary>
+    public float Drop { get; init; }
+
     /// <summary>Colour of the letters' lower half, for titles in two colours.</summary>
     public Color? LowerColor { get; init; }
 
@@ -14,6 +17,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 
     /// <summary>Extra room between letters, as a share of the size.</summary>
     public float Spacing { get; init; }
+
+    /// <summary>How much of that room a text that is too long gives up before its letters shrink.</summary>
+    public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;
 

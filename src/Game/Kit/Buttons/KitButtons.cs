@@ -1,0 +1,106 @@
+using Engine;
+
+/// <summary>All buttons. The touch area is never smaller than a thumb, even where the picture is.</summary>
+public static class KitButtons
+{
+    const float LeastTouch = 70;
+
+    extension(SceneObject parent)
+    {
+        /// <param name="width">0 takes the usual width of the size.</param>
+        public Button Button(
+            string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None, ButtonSize size = ButtonSize.M, float width = 0)
+        {
+            var (usual, height, depth) = size switch
+            {
+                ButtonSize.L => (300, 96, 8),
+                ButtonSize.M => (240, 72, 6),
+                _ => (168, 58, 4),
+            };
+            if (width == 0) width = usual;
+            var button = Bare(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
+            var content = button.Get<ButtonFace>()!.Content;
+            var caption = text == SysMessageType.None
+                ? content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size))
+                : content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size), text);
+            caption.Lines = 2;
+            button.Attach(new ButtonCaption { Label = caption, Look = look, Size = size });
+            return button;
+        }
+
+        /// <summary>A round button with a sign; colours are those of the sprites: "sun" goes back, "coral" closes.</summary>
+        public Button RoundButton(string name, float x, float y, string color, string sign, float size = 60)
+        {
+            var button = Bare(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
+            var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * 0.53f, size * 0.53f);
+            if (color is "sun" or "stone" or "cream") picture.Color = Palette.Ink;
+            return button;
+        }
+
+        /// <summary>A tile to press, such as a card or a row. What stands on it goes into its Content.</summary>
+        public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
+            Bare(parent, name, x, y, width, height, sprite, "button_over_M", 3);
+    }
+
+    extension(Button button)
+    {
+        public ButtonFace Face => button.Get<ButtonFace>()!;
+        public Label Caption => button.Get<ButtonCaption>()!.Label;
+
+        /// <summary>What stands on the button and moves with it.</summary>
+        public Widget Content => button.Face.Content;
+
+        public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.Wear(button, look);
+
+        /// <summary>Grey while it cannot be used: it then shakes when pressed.</summary>
+        public void SetOff(bool off)
+        {
+            button.IsOff = off;
+            if (button.Get<ButtonCaption>() is { } caption) caption.Wear(button, caption.Look);
+            else button.IsGrey = off;
+        }
+    }
+
+    internal static string SpriteOf(ButtonLook look, ButtonSize size) => $"button_{look.ToString().ToLowerInvariant()}_{size}";
+
+    internal static TextStyle StyleOf(ButtonLook look, ButtonSize size) => (look, size) switch
+    {
+        (ButtonLook.Plain, ButtonSize.L) => Style.ButtonInkL,
+        (ButtonLook.Plain, ButtonSize.M) => Style.ButtonInkM,
+        (ButtonLook.Plain, _) => Style.ButtonInkS,
+        (_, ButtonSize.L) => Style.ButtonL,
+        (_, ButtonSize.M) => Style.ButtonM,
+        _ => Style.ButtonS,
+    };
+
+    static Button Bare(SceneObject parent, string name, float x, float y, float width, float height, string sprite, string light, float depth)
+    {
+        var button = parent.AddChild(new Button(name, x, y, width, height));
+        button.Touch.Margin = MathF.Max(0, (LeastTouch - MathF.Min(width, height)) / 2);
+        button.Attach(new ButtonFace
+        {
+            Button = button,
+            Picture = button.Sprite("Face", sprite, 0, 0, width, height),
+            Light = button.Sprite("Light", light, 0, 0, width, height),
+            Content = button.Group("Content", 0, 0, width, height),
+            Depth = depth,
+            Sprite = sprite,
+        });
+        return button;
+    }
+}
+
+/// <summary>The words on a button, in letters that suit its colour.</summary>
+sealed class ButtonCaption : Component
+{
+    public required Label Label { get; init; }
+    public required ButtonLook Look { get; set; }
+    public required ButtonSize Size { get; init; }
+
+    public void Wear(Button button, ButtonLook look)
+    {
+        Look = look;
+        button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
+        Label.Style = button.IsOff ? KitButtons.StyleOf(ButtonLook.Main, Size) : KitButtons.StyleOf(look, Size);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+/// <summary>Panels, ribbons, tags and bubbles. Colours are those of the sprites: cream, night, coral, mint...</summary>
+public static class KitFrames
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="color">"cream", "night" or "white".</param>
+        public Image Frame(string name, float x, float y, float width, float height, string color = "cream", bool hasSeam = true)
+        {
+            var frame = parent.Sprite(name, "panel_" + color, x, y, width, height);
+            if (hasSeam)
+                frame.AddChild(new Seam(color == "night" ? Palette.Rival : Palette.ClayLight));
+            return frame;
+        }
+
+        /// <summary>A smaller frame for one thing of many.</summary>
+        public Image Tile(string name, float x, float y, float width, float height, string color = "cream") =>
+            parent.Sprite(name, "tile_" + color, x, y, width, height);
+
+        /// <summary>The title's band on a panel's upper edge.</summary>
+        public Label Ribbon(string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
+            parent.Framed(name, x, y, 0, 62, "ribbon_" + color, mostWidth - 84, 84, Style.Head, title);
+
+        /// <summary>A small slanted word: new, sale, free.</summary>
+        public Label Tag(string name, float x, float y, float mostWidth, SysMessageType word = SysMessageType.None, string color = "coral", float tilt = 8)
+        {
+            var label = parent.Framed(name, x, y, 0, 31, "tag_" + color, mostWidth - 28, 28, Style.Heavy(19, Color.White), word);
+            label.Parent!.LocalEuler = new(0, 0, tilt);
+            return label;
+        }
+
+        /// <summary>A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.</summary>
+        public Label Badge(string name, float x, float y, string color = "coral") =>
+            parent.Framed(name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, Color.White), SysMessageType.None);
+
+        /// <summary>A text on a frame that is as wide as the text. The frame is the label's parent.</summary>
+        public Label Framed(
+            string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding, TextStyle style, SysMessageType text)
+        {
+            var frame = parent.Sprite(name, sprite, x, y, textWidth + padding, height);
+            var label = text == SysMessageType.None
+                ? frame.Label("Label", 0, 0, textWidth, style)
+                : frame.Label("Label", 0, 0, textWidth, style, text);
+            frame.Attach(new Snug { Label = label, Frame = frame, Padding = padding, LeastWidth = leastWidth });
+            return label;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The frame that all popups share: a panel with its title on a ribbon and the way out in the corner.
+/// <see cref="Root"/> is what the template returns; everything on the popup goes into <see cref="Box"/>, which grows at its entrance.
+/// </summary>
+public sealed class PopupFrame
+{
+    const float RibbonMargin = 220;
+
+    public PopupFrame(string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true, string color = "cream")
+    {
+        Root = new Panel(name, depth: 10);
+        Box = Root.Group("Box", 0, 0, width, height);
+        Back = Box.Frame("Back", 0, 0, width, height, color);
+        Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
+        Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
+        Close.SetActive(hasClose);
+        Close.Clicked = Root.Destroy;
+        Root.Attach(new PopupEntrance { Box = Box });
+    }
+
+    public Panel Root { get; }
+    public Widget Box { get; }
+    public Image Back { get; }
+    public Label Title { get; }
+
+    /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
+    public Button Close { get; }
+
+    /// <summary>Changes the height, keeping ribbon and close button at the upper edge.</summary>
+    public static void Resize(Widget box, float height)
+    {
+        var rise = (height - box.Height) / 2;
+        box.Height = height;
+        foreach (var child in box.Children)
+        {
+            if (child is Image { Name: "Back" } back)
+                back.Height = height;
+            else if (child.Name is "Title" or "Close")
+                child.LocalPosition += new Vector3(0, rise, 0);
+        }
+    }
+}
+
+/// <summary>A popup grows a little beyond its size and settles.</summary>
+public sealed class PopupEntrance : Component
+{
+    const float GrowTime = 0.15f, SettleTime = 0.07f;
+
+    public required Widget Box { get; init; }
+
+    protected override void OnShown()
+    {
+        App.Tweens.StopAllOf(Box);
+        Box.LocalScale = new Vector3(0.86f);
+        Box.ScaleTo(1.03f, GrowTime).With(Ease.SineOut).RealTime().Then().ScaleTo(1, SettleTime).RealTime();
+    }
+}

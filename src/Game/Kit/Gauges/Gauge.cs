@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A bar with its figures: how many there are of how many that are needed. It fills in a second.</summary>
+public sealed class Gauge : Component
+{
+    const float FillTime = 1;
+    Tween? filling;
+
+    public required ProgressBar Bar { get; init; }
+    public required Image Front { get; init; }
+
+    /// <summary>"S", "M", "L" or "XL", as the bar's sprites end.</summary>
+    public required string Size { get; init; }
+
+    public Label? Figures { get; init; }
+
+    /// <summary>Colour of the bar; none shows mint when there is enough and sky when not.</summary>
+    public string? Color { get; set; }
+
+    public void Set(long have, long need, bool animated = false)
+    {
+        if (Figures is not null)
+            Figures.Text = $"{have:n0}/{need:n0}";
+        Front.SpriteName = $"gauge_{Color ?? (have >= need ? "mint" : "sky")}_{Size}";
+        Fill(need <= 0 ? 1 : have / (float)need, animated);
+    }
+
+    public void Fill(float share, bool animated = true)
+    {
+        filling?.Stop();
+        var from = Bar.Value;
+        if (animated)
+            filling = Owner.Animate(FillTime, passed => Bar.Value = float.Lerp(from, share, passed)).With(Ease.QuadOut);
+        else
+            Bar.Value = share;
+    }
+}

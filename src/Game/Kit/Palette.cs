@@ -1,0 +1,38 @@
+using Engine;
+
+/// <summary>The colours of the game. Each has a partner for where the light does not reach.</summary>
+public static class Palette
+{
+    public static readonly Color Ink = Color.Hex("262650");
+    public static readonly Color Night = Color.Hex("3D3F7E");
+    public static readonly Color NightShade = Color.Hex("262560");
+    public static readonly Color Cream = Color.Hex("FFF6E2");
+    public static readonly Color CreamShade = Color.Hex("CFC6EA");
+    public static readonly Color Stone = Color.Hex("B7B8DE");
+    public static readonly Color StoneShade = Color.Hex("8281A9");
+
+    /// <summary>The player's own side.</summary>
+    public static readonly Color Tangerine = Color.Hex("FF8A1F");
+
+    public static readonly Color TangerineShade = Color.Hex("E55A34");
+
+    /// <summary>The other side.</summary>
+    public static readonly Color Rival = Color.Hex("5A66F2");
+
+    public static readonly Color RivalShade = Color.Hex("2F31B8");
+
+    /// <summary>Gold, hits, what is earned.</summary>
+    public static readonly Color Sun = Color.Hex("FFCB2E");
+
+    /// <summary>Notices, warnings, what cannot be paid.</summary>
+    public static readonly Color Coral = Color.Hex("FF5468");
+
+    /// <summary>Confirming, gems, gains.</summary>
+    public static readonly Color Mint = Color.Hex("1FC4A6");
+
+    public static readonly Color MintLight = Color.Hex("5BE8C4");
+    public static readonly Color CoralLight = Color.Hex("FF96A2");
+    public static readonly Color Sky = Color.Hex("4FBDF0");
+    public static readonly Color ClayLight = Color.Hex("EFC08D");
+    public static readonly Color WallGreen = Color.Hex("2E8060");
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Players as screens show them: photo, plate and rows of lists.</summary>
+public static class KitPlayers
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="color">Of the ring: "tangerine" for the own side, "rival" for the other, "stone", "sun" or "night".</param>
+        public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
+        {
+            var share = size / 112;
+            var box = parent.AddChild(new Widget(name, x, y, size, size));
+            var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
+            var photo = box.Sprite("Photo", "", 0, 0, 98 * share, 98 * share);
+            photo.IsRound = true;
+            var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * share, -38 * share, 46 * share, 32 * share) : null;
+            return box.Attach(new PhotoUI
+            {
+                Photo = photo,
+                Ring = ring,
+                FlagFrame = frame,
+                National = frame?.Sprite("Picture", "", 0, 0, 40 * share, 26 * share),
+            });
+        }
+
+        /// <summary>Name, trophies and league of one side of a match. x is its outer edge.</summary>
+        public PlayerPlate PlayerPlate(string name, float x, float y, bool isOwnSide)
+        {
+            const float width = 464;
+            var side = isOwnSide ? 1 : -1;
+            var align = isOwnSide ? TextAlign.Left : TextAlign.Right;
+            var plate = parent.Sprite(name, "plate_night", x + side * width / 2, y, width, 104);
+            float At(float fromEdge) => side * (fromEdge - width / 2);
+
+            var figures = plate.Group("Figures", At(136 + 110), -25, 220, 40);
+            figures.Attach(new LineUp { Align = align, Gap = 8 });
+            var parts = new List<Widget>
+            {
+                new Image("Trophy", "ico_trophy", 0, 0, 40, 40),
+                new Label("Trophies", Style.Heavy(23, Palette.Sun)),
+                new Label("Change", Style.Heavy(25, Palette.MintLight)),
+            };
+            if (!isOwnSide)
+                parts.Reverse();
+            foreach (var part in parts)
+                figures.AddChild(part);
+            var plateParts = new PlayerPlate
+            {
+                Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
+                NickName = plate.Label("NickName", At(136), 21, width - 252, Style.Heavy(32, Color.White) with { SmallestShare = 0.47f, IsCapitals = false }, "", align),
+                Trophies = (Label)figures.Find("Trophies")!,
+                Change = (Label)figures.Find("Change")!,
+                League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),
+                Streak = plate.Tag("Streak", At(214), 74, 260, tilt: 4 * side),
+            };
+            plateParts.Streak.Parent!.Hide();
+            return plate.Attach(plateParts);
+        }
+    }
+}
+
+public sealed class PlayerPlate : Component
+{
+    public required PhotoUI Photo { get; init; }
+    public required Label NickName { get; init; }
+    public required Label Trophies { get; init; }
+
+    /// <summary>Trophies won or lost in the match that ended.</summary>
+    public required Label Change { get; init; }
+
+    public required Image League { get; init; }
+
+    /// <summary>Hangs over the upper edge: matches won in a row.</summary>
+    public required Label Streak { get; init; }
+
+    public void SetChange(int change)
+    {
+        Change.SetActive(change != 0);
+        Change.Text = change.ToString("+#;-#;0", System.Globalization.CultureInfo.InvariantCulture);
+        Change.Style = Style.Heavy(25, change > 0 ? Palette.MintLight : Palette.CoralLight);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Puts its owner's shown children side by side, each as wide as it prints, and makes them all smaller when they would
+/// be wider than the owner: a coin and its amount, a word and a number.
+/// </summary>
+public sealed class LineUp : Component
+{
+    float width = float.NaN;
+
+    public float Gap { get; init; } = 10;
+    public TextAlign Align { get; init; }
+
+    public void Lay()
+    {
+        var row = (Widget)Owner;
+        var total = -Gap;
+        foreach (var child in row.Children)
+            if (child.ActiveSelf)
+                total += WidthOf(child) + Gap;
+        if (total == width)
+            return;
+        width = total;
+        var scale = row.Width > 0 ? MathF.Min(1, row.Width / MathF.Max(1, total)) : 1;
+        var x = Align switch
+        {
+            TextAlign.Left => -row.Width * row.Pivot.X,
+            TextAlign.Right => row.Width * (1 - row.Pivot.X) - total * scale,
+            _ => row.Width * (0.5f - row.Pivot.X) - total * scale / 2,
+        };
+        foreach (var child in row.Children)
+        {
+            if (!child.ActiveSelf || child is not Widget widget)
+                continue;
+            var room = WidthOf(widget) * scale;
+            var pivot = widget is Label { Width: 0 } label ? (label.Align == TextAlign.Left ? 0 : 0.5f) : widget.Pivot.X;
+            widget.LocalPosition = widget.LocalPosition with { X = x + room * pivot };
+            widget.LocalScale = new Vector3(scale);
+            x += room + Gap * scale;
+        }
+    }
+
+    protected override void OnShown() => width = float.NaN;
+    protected override void OnLateFrame() => Lay();
+
+    static float WidthOf(SceneObject child) => child switch
+    {
+        Label label => label.PrintedSize.X,
+        Widget widget => widget.Width,
+        _ => 0,
+    };
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Engine;
+
+/// <summary>
+/// A player's photo in its ring. Photo addresses come in two kinds: "PicId:7" is a picture of the game, a web address one
+/// of the player's own. Without either, and until a photo has loaded, it shows the default face.
+/// </summary>
+public sealed class PhotoUI : Component
+{
+    const string Faces = "Texture/Face/", DefaultFace = Faces + "char_default", PicturePrefix = "PicId:", Flags = "Texture/WorldFlags/";
+    int request;
+
+    public required Image Photo { get; init; }
+    public required Image Ring { get; init; }
+
+    /// <summary>The player's country; hidden for players without one.</summary>
+    public Image? National { get; init; }
+
+    public Image? FlagFrame { get; init; }
+
+    /// <summary>Loads pictures of the web; none: the default face stays.</summary>
+    public Func<string, Task<Picture?>>? Web { get; set; }
+
+    /// <param name="photo">The photo when it is loaded already.</param>
+    /// <param name="loaded">Told with what was loaded, not with a stand-in.</param>
+    public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
+    {
+        if (FlagFrame is not null)
+            FlagFrame.SpriteName = isNationalTeam ? "national_flag_frame" : "flag_frame";
+        SetFlag(country);
+        SetPhoto(photo, url, loaded);
+    }
+
+    public void SetPhoto(Picture? photo, string url, Action<Picture>? loaded = null)
+    {
+        var wanted = ++request;
+        if (photo is not null)
+        {
+            Photo.Picture = photo;
+            return;
+        }
+        Photo.SetPicture(DefaultFace);
+        if (PictureOf(url) is { } path)
+        {
+            Photo.SetPicture(path);
+            loaded?.Invoke(Photo.Picture!);
+        }
+        else if (url.StartsWith("https://", StringComparison.Ordinal) && Web is not null)
+        {
+            _ = Load(Web, url, wanted, loaded);
+        }
+    }
+
+    /// <summary>A picture of the game by its number; without such a row nothing changes.</summary>
+    public void SetPhoto(int picId)
+    {
+        if (PictureOf($"{PicturePrefix}{picId}") is { } path)
+            Photo.SetPicture(path);
+    }
+
+    void SetFlag(string country)
+    {
+        var flag = country.Length == 0 ? null : App.Assets.FindPicture(Flags + country);
+        if (National is not null)
+            National.Picture = flag;
+        FlagFrame?.SetActive(flag is not null);
+    }
+
+    string? PictureOf(string url)
+    {
+        if (!url.StartsWith(PicturePrefix, StringComparison.Ordinal)
+            || !int.TryParse(url.AsSpan(PicturePrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+            return null;
+        var row = App.Service<TableManager>().ProfilePicTable.Item(id);
+        return row is not null && App.Assets.FindPicture(Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
+    }
+
+    async Task Load(Func<string, Task<Picture?>> web, string url, int wanted, Action<Picture>? loaded)
+    {
+        var app = App;
+        var photo = await web(url).ConfigureAwait(false);
+        app.Post(() =>
+        {
+            if (photo is null || IsDestroyed || wanted != request)
+                return;
+            Photo.Picture = photo;
+            loaded?.Invoke(photo);
+        });
+    }
+}

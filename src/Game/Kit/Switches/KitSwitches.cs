@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Whatever sets a value: switches, sliders, choices, tabs and text fields.</summary>
+public static class KitSwitches
+{
+    const float SlideTime = 0.12f;
+
+    extension(SceneObject parent)
+    {
+        public Toggle Switch(string name, float x, float y)
+        {
+            var button = parent.AddChild(new Button(name, x, y, 92, 40) { Touch = { Margin = 15 } });
+            var back = button.Sprite("Back", "toggle_off", 0, 0, 92, 40);
+            var toggle = button.Attach(new Toggle());
+            button.Attach(new ClickSound());
+            button.Attach(new SwitchFace { Toggle = toggle, Back = back, Ball = button.Sprite("Ball", "knob_ball", 0, 0, 50, 50) });
+            return toggle;
+        }
+
+        /// <summary>Sets a share by dragging a ball along a bar.</summary>
+        public ProgressBar Slider(string name, float x, float y, float width, string color = "sun")
+        {
+            var box = parent.AddChild(new Widget(name, x, y, width, 18));
+            box.Sprite("Back", "gauge_back_S", 0, 0, width, 18);
+            var front = box.Sprite("Front", $"gauge_{color}_S", -width / 2, 0, width, 18);
+            front.Pivot = new Vector2(0, 0.5f);
+            var bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = 18, Knob = box.Sprite("Ball", "knob_ball", 0, 0, 50, 50) });
+            box.Attach(new Touchable { Margin = 26 });
+            box.Attach(new Slider { Bar = bar });
+            return bar;
+        }
+
+        /// <summary>Two to four short words, one of which is raised.</summary>
+        public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] words)
+        {
+            var box = parent.AddChild(new Widget(name, x, y, width, 60));
+            box.Sprite("Back", "choice_back", 0, 0, width, 60);
+            var step = width / words.Length;
+            var mark = box.Sprite("Mark", "choice_on", 0, 2, step - 6, 56);
+            var choices = new Button[words.Length];
+            var labels = new Label[words.Length];
+            for (var i = 0; i < words.Length; i++)
+            {
+                choices[i] = box.AddChild(new Button($"{i}", PlaceOf(i), 0, step, 60) { Touch = { Margin = 5 } });
+                choices[i].Attach(new ClickSound());
+                labels[i] = choices[i].Label("Word", 0, 0, step - 26, Style.Heavy(20, Color.White), words[i]);
+            }
+            return box.Attach(new ChoiceBar { Choices = choices, Mark = Show });
+
+            float PlaceOf(int i) => (i + 0.5f) * step - width / 2;
+
+            void Show(int chosen, bool atOnce)
+            {
+                mark.MoveTo(PlaceOf(chosen), 2, atOnce ? 0 : SlideTime).With(Ease.QuadOut).RealTime();
+                for (var i = 0; i < labels.Length; i++)
+                    labels[i].Style = i == chosen ? Style.Lined(20) : Style.Heavy(20, Color.White);
+            }
+        }
+
+        /// <summary>Tabs on the upper edge of a panel; x is the middle, y the panel's edge. Add them after the panel.</summary>
+        public ChoiceBar Tabs(string name, float x, float y, float width, params SysMessageType[] words)
+        {
+            var box = parent.AddChild(new Widget(name, x, y, width, 0));
+            var step = width / words.Length;
+            var tabs = new Button[words.Length];
+            var faces = new Image[words.Length];
+            var labels = new Label[words.Length];
+            for (var i = 0; i < words.Length; i++)
+            {
+                tabs[i] = box.AddChild(new Button($"{i}", (i + 0.5f) * step - width / 2, 30, step, 64));
+                tabs[i].Attach(new ClickSound());
+                faces[i] = tabs[i].Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
+                labels[i] = tabs[i].Label("Word", 0, 0, step - 34, Style.LabelLight, words[i], lines: 2);
+            }
+            return box.Attach(new ChoiceBar { Choices = tabs, Mark = Show });
+
+            void Show(int chosen, bool atOnce)
+            {
+                for (var i = 0; i < tabs.Length; i++)
+                {
+                    var isOpen = i == chosen;
+                    faces[i].SpriteName = isOpen ? "tab_open" : "tab_closed";
+                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 10), isOpen ? 86 : 64);
+                    labels[i].Style = isOpen ? Style.Label : Style.LabelLight;
+                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? 33 : 30, atOnce ? 0 : SlideTime).RealTime();
+                }
+            }
+        }
+
+        public TextInput Field(string name, float x, float y, float width, int mostLetters)
+        {
+            var box = parent.AddChild(new Widget(name, x, y, width, 62));
+            var back = box.Sprite("Back", "field", 0, 0, width, 62);
+            box.Attach(new Touchable());
+            var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);
+            caret.Color = Palette.Tangerine;
+            caret.Pivot = new Vector2(0, 0.5f);
+            var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
+            return box.Attach(new TextInput
+            {
+                Label = box.Label("Text", 22 - width / 2, -2, width - 120, Style.Heavy(23, Palette.Ink) with { IsCapitals = false }, "", TextAlign.Left),
+                CaretMark = caret,
+                MostLetters = mostLetters,
+                ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
+                Changed = text => count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{mostLetters}",
+            });
+        }
+    }
+}
+
+/// <summary>A click that is heard, for buttons without the kit's face.</summary>
+sealed class ClickSound : Component
+{
+    protected override void OnCreated() => ((Button)Owner).Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
+}

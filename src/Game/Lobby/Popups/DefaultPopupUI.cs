@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The message box: a title, some words and one or two buttons.</summary>
+public sealed class DefaultPopupUI : Component
+{
+    public enum ButtonType { OK, OKCancel, YesNo }
+
+    /// <summary>What the message is about. All kinds look the same.</summary>
+    public enum Style { Information, Question, Warning, Error, None }
+
+    const float HeightWithoutWords = 176, ButtonsAbove = 62, WordsBelow = 72;
+    Action? onClickOK;
+    Action? onClickCancel;
+
+    public required Widget Box { get; init; }
+    public required Label Title { get; init; }
+    public required Label Explain { get; init; }
+    public required Button OKBtn { get; init; }
+    public required Button CancelBtn { get; init; }
+    public required Button CloseBtn { get; init; }
+
+    public ButtonType BtnType { get; private set; }
+
+    public void SetButtonType(ButtonType type)
+    {
+        BtnType = type;
+        OKBtn.Caption.Show(type == ButtonType.YesNo ? SysMessageType.Common_Yes : SysMessageType.Common_Confirm);
+        CancelBtn.Caption.Show(type == ButtonType.YesNo ? SysMessageType.Common_No : SysMessageType.Common_Cancel);
+        CancelBtn.SetActive(type != ButtonType.OK);
+        OKBtn.LocalPosition = OKBtn.LocalPosition with { X = type == ButtonType.OK ? 0 : -CancelBtn.LocalPosition.X };
+    }
+
+    public void SetTitle(string title) => Write(Title, title);
+
+    /// <summary>The box grows with its words.</summary>
+    public void SetExplain(string explain)
+    {
+        Write(Explain, explain);
+        var words = Explain.PrintedSize.Y;
+        var height = HeightWithoutWords + words + 16;
+        PopupFrame.Resize(Box, height);
+        Explain.LocalPosition = new Vector3(0, height / 2 - WordsBelow - words / 2 + 8, 0);
+        foreach (var button in new[] { OKBtn, CancelBtn })
+            button.LocalPosition = button.LocalPosition with { Y = ButtonsAbove - height / 2 };
+    }
+
+    public void SetCallback(Action? ok, Action? cancel) => (onClickOK, onClickCancel) = (ok, cancel);
+
+    public void SetOkButtonText(string text) => Write(OKBtn.Caption, text);
+
+    public void SetCancelButtonText(string text) => Write(CancelBtn.Caption, text);
+
+    public void DisableClose() => CloseBtn.Hide();
+
+    public void ClickOK() => Leave(onClickOK);
+
+    public void ClickCancel() => Leave(onClickCancel);
+
+    public void ClickClose() => Leave(null);
+
+    protected override void OnCreated()
+    {
+        OKBtn.Clicked = ClickOK;
+        CancelBtn.Clicked = ClickCancel;
+        CloseBtn.Clicked = ClickClose;
+        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+    }
+
+    /// <summary>The box goes at the end of the frame, after what the button does.</summary>
+    void Leave(Action? action)
+    {
+        Owner.Destroy();
+        action?.Invoke();
+    }
+
+    /// <summary>A text that code sets stays, whatever the language becomes.</summary>
+    static void Write(Label label, string text)
+    {
+        label.Get<LocalizedUIText>()?.Destroy();
+        label.Text = text;
+    }
+}
+
+static class DefaultPopupLayout
+{
+    [Template("UI/Prefabs/DefaultPopup")]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("DefaultPopup", 640, 280, SysMessageType.Common_Notice);
+        var box = frame.Box;
+        frame.Root.Attach(new DefaultPopupUI
+        {
+            Box = box,
+            Title = frame.Title,
+            Explain = box.Label("Explain", 0, 30, 530, Style.Message, lines: 8),
+            CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 232),
+            OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, SysMessageType.Common_Confirm, width: 232),
+            CloseBtn = frame.Close,
+        });
+        return frame.Root;
+    }
+}
