@@ -11,6 +11,16 @@ static class Browser
         app.Scenes.AddBuilders(typeof(Browser).Assembly);
     }
 
+    /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
+    public static void LoadTables(App app, string? language)
+    {
+        var folder = ContentFolder.Find();
+        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
+        var tables = app.Service<TableManager>();
+        tables.SysMessageTable.Language = language switch { "es" => "ES", "ja" => "JP", "ko" => "KR", "zh" => "TW", _ => "EN" };
+        tables.Load(TableSource.FromFolder(folder, settings.Keys.Tables));
+    }
+
     public static void Show(App app, BrowserOptions options)
     {
         if (options.Scene is not null) app.Scenes.Load(options.Scene);

@@ -37,6 +37,7 @@ try
     }, assets);
     using var app = new App(new Surroundings { Platform = platform, Assets = assets });
     Browser.AddBuilders(app);
+    Browser.LoadTables(app, options.Language);
     Browser.Show(app, options);
     if (options.Picture is null)
     {

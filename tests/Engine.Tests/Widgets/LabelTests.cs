@@ -11,8 +11,8 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData("HELLO", 0, 1, 75, 1, true)]
     [InlineData("[FF8A1F]HE[-]LLO", 0, 1, 75, 1, true)]
-    [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // shrinks a little
-    [InlineData("HELLO", 40, 1, 63.75f, 1, false)] // cannot shrink enough
+    [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // closes its gaps, then shrinks a little
+    [InlineData("HELLO", 40, 1, 60.35f, 1, false)] // cannot shrink enough
     [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks at words
     [InlineData("가나다라", 0, 1, 112, 1, true)]
     public void ATextIsMeasuredAtOnce(string text, float width, int lines, float printedWidth, int printedLines, bool fits)

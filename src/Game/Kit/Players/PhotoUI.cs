@@ -58,6 +58,12 @@ public sealed class PhotoUI : Component
             Photo.SetPicture(path);
     }
 
+    protected override void OnCreated()
+    {
+        if (Photo.Picture is null)
+            Photo.SetPicture(DefaultFace);
+    }
+
     void SetFlag(string country)
     {
         var flag = country.Length == 0 ? null : App.Assets.FindPicture(Flags + country);

@@ -59,7 +59,7 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
-static class TooltipBubble
+public static class TooltipBubble
 {
     extension(Widget owner)
     {
