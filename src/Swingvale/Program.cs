@@ -1,1 +1,46 @@
-Console.WriteLine("Swingvale");
+using System.Reflection;
+using Engine;
+using Native;
+
+// Starts the game in its window. For looking at it without playing: --picture FILE saves a picture and ends,
+// --after SECONDS says when.
+
+var options = StartOptions.Read(args);
+if (options is null)
+{
+    Console.Error.WriteLine("Usage: Swingvale [--picture FILE] [--after SECONDS]");
+    return 2;
+}
+
+try
+{
+    var assets = new FolderAssets(ContentFolder.Find());
+    using var platform = new NativePlatform(new WindowOptions("Swingvale")
+    {
+        Icon = assets.Read("Icon/Swingvale256.png"),
+        IsHidden = options.Picture is not null,
+    }, assets);
+    var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
+    using var app = new App(new Surroundings
+    {
+        Platform = platform,
+        Assets = assets,
+        FilesFolder = files,
+        Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
+    });
+    app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+    app.Scenes.Load("Title");
+    if (options.Picture is null)
+    {
+        platform.Run(app);
+        return 0;
+    }
+    app.Run(options.After);
+    platform.SavePicture(options.Picture);
+    return 0;
+}
+catch (NoDisplayException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

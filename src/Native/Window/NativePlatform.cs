@@ -110,11 +110,18 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
+    /// <summary>The last frame's pixels, from the top row down.</summary>
+    public Color[] ReadPicture(out int width, out int height)
+    {
+        var pixels = renderer.Read(out width, out height);
+        foreach (ref var pixel in pixels.AsSpan()) pixel = pixel with { A = 255 };
+        return pixels;
+    }
+
     /// <summary>Saves the last frame as a PNG file.</summary>
     public void SavePicture(string path)
     {
-        var pixels = renderer.Read(out var width, out var height);
-        foreach (ref var pixel in pixels.AsSpan()) pixel = pixel with { A = 255 };
+        var pixels = ReadPicture(out var width, out var height);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         fixed (Color* first = pixels)
         {

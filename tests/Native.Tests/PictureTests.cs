@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What the window really shows.</summary>
+public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
+{
+    private static readonly Color Red = new(255, 0, 0), Green = new(0, 255, 0), Blue = new(0, 0, 255);
+
+    [Fact]
+    public void ScreensAreDrawnByDepthClippedAndMixed()
+    {
+        var shot = studio.Take(app =>
+        {
+            var back = app.Scenes.ScreenRoot.AddChild(new Panel("Back", depth: 1));
+            back.AddChild(new Image("Blue", "", 0, 0, 400, 400) { SpriteName = "white", Color = Blue });
+            var clipped = app.Scenes.ScreenRoot.AddChild(new Panel("Clipped", -100, 0, 100, 100, depth: 2) { Clips = true });
+            clipped.AddChild(new Image("Red", "", 0, 0, 400, 100) { SpriteName = "white", Color = Red });
+            back.AddChild(new Image("Veil", "", 150, 0, 80, 80) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
+        });
+
+        Assert.Equal(Red, shot.At(-100, 0));
+        Assert.Equal(Blue, shot.At(0, 0)); // beyond the clipped box
+        Assert.Equal(Color.Black, shot.At(300, 0));
+        Assert.InRange(shot.At(150, 0).G, 126, 129);
+        Assert.InRange(shot.At(150, 0).B, 126, 129);
+    }
+
+    [Fact]
+    public void TheWorldHasSunnyAndShadySidesShadowsAndHiddenThings()
+    {
+        var orange = Color.Hex("FF8A1F");
+        var shot = studio.Take(app =>
+        {
+            Look(app, null);
+            Put(app, Shapes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), ground: 0);
+            Put(app, Shapes.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
+            Put(app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0));
+        });
+
+        Assert.Equal(orange, shot.At(-60, 60));
+        Assert.True(shot.At(100, -90).B > shot.At(100, -90).R, "the side away from the sun shows the shade's colour");
+        Assert.True(shot.At(0, 0).G < 200, "the box behind the ball is hidden");
+        Assert.True(shot.At(290, -390).R < shot.At(-400, -390).R, "the shadow falls away from the sun");
+    }
+
+    [Fact]
+    public void APictureThatACameraDrewStandsUpright()
+    {
+        var shot = studio.Take(app =>
+        {
+            var target = Picture.Target("View", 200, 200);
+            Look(app, target);
+            Put(app, Shapes.Box("Upper", Vector3.One, Red, Red), new Vector3(0, 1.8f, 0));
+            Put(app, Shapes.Box("Lower", Vector3.One, Green, Green), new Vector3(0, 0.2f, 0));
+            app.Scenes.ScreenRoot.AddChild(new Image("Shown", "", 0, 0, 400, 400) { Picture = target });
+        });
+
+        Assert.True(shot.At(0, 150) is { R: > 200, G: < 120 }, $"{shot.At(0, 150)}");
+        Assert.True(shot.At(0, -150) is { G: > 200, R: < 120 }, $"{shot.At(0, -150)}");
+    }
+
+    [Theory]
+    [InlineData("Home run ñ¿")]
+    [InlineData("ホームラン打")]
+    [InlineData("홈런 다시")]
+    [InlineData("全壘打")]
+    public void EveryLetterOfEveryLanguageIsDrawn(string text)
+    {
+        var letters = text.Where(letter => letter != ' ').ToArray();
+        var shot = studio.Take(app =>
+        {
+            for (var i = 0; i < letters.Length; i++)
+                app.Scenes.ScreenRoot.AddChild(new Label("Letter", new TextStyle(40, Color.White), letters[i].ToString(), i * 80 - 400, 0));
+        });
+
+        for (var i = 0; i < letters.Length; i++) Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
+    }
+
+    [Fact]
+    public void DamagedFilesShowSomethingAndNeverEndTheGame()
+    {
+        var files = new Files
+        {
+            ["Texture/Cut.png"] = [0x89, (byte)'P', (byte)'N', (byte)'G', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 0, 0, 0, 9, 1],
+            ["Texture/Text.png"] = "no picture"u8.ToArray(),
+            ["Model/Cut.model"] = [1, 2, 3],
+            ["Sound/Cut.ogg"] = [1, 2, 3],
+        };
+
+        var shot = studio.Take(app =>
+        {
+            Show(app, "Texture/Cut", -200);
+            Show(app, "Texture/Text", 0);
+            Show(app, "Texture/Missing", 200);
+            Assert.Null(app.Assets.FindModel("Model/Cut"));
+            Assert.Null(app.Assets.FindSound("Sound/Cut"));
+        }, files);
+
+        foreach (var x in new[] { -200, 0, 200 }) Assert.NotEqual(Color.Black, shot.At(x, 0));
+
+        static void Show(App app, string path, float x)
+        {
+            var image = app.Scenes.ScreenRoot.AddChild(new Image(path, "", x, 0, 100, 100));
+            image.SetPicture(path);
+        }
+    }
+
+    private static void Look(App app, Picture? target)
+    {
+        var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
+        eye.Attach(new Camera { Target = target, FieldOfView = 40 });
+        app.Scenes.Enter(eye);
+    }
+
+    private static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN)
+    {
+        var thing = new SceneObject(mesh.Name) { LocalPosition = place };
+        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground });
+        app.Scenes.Enter(thing);
+    }
+
+    private sealed class Files : Dictionary<string, byte[]>, IAssetSource
+    {
+        public IEnumerable<string> Names => Keys;
+        public bool Has(string path) => ContainsKey(path);
+        public byte[]? Read(string path) => this.GetValueOrDefault(path);
+    }
+}

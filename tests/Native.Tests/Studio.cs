@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Engine;
+using Native;
+
+/// <summary>One hidden window for all picture tests. It lives on a thread of its own, since drawing must not change threads.</summary>
+public sealed class Studio : IDisposable
+{
+    public const int Width = 640, Height = 360;
+
+    private readonly BlockingCollection<Action> work = [];
+    private readonly Thread thread;
+    private NativePlatform? platform;
+
+    public Studio()
+    {
+        thread = new Thread(Serve) { IsBackground = true };
+        thread.Start();
+    }
+
+    /// <summary>Builds something in a game of its own, lets some frames pass and gives the picture.</summary>
+    public Shot Take(Action<App> build, IAssetSource? assets = null, int frames = 2) => Run(() =>
+    {
+        using var app = new App(new Surroundings { Platform = platform!, Assets = assets ?? Content });
+        build(app);
+        for (var i = 0; i < frames; i++) app.Step(1f / 60);
+        return new Shot(platform!.ReadPicture(out _, out _));
+    });
+
+    public static IAssetSource Content { get; } = new FolderAssets(ContentFolder.Find());
+
+    public void Dispose()
+    {
+        Run(() =>
+        {
+            platform!.Dispose();
+            return 0;
+        });
+        work.CompleteAdding();
+        thread.Join();
+        work.Dispose();
+    }
+
+    private T Run<T>(Func<T> action)
+    {
+        var result = new TaskCompletionSource<T>();
+        work.Add(() =>
+        {
+            try
+            {
+                platform ??= new NativePlatform(new WindowOptions("Tests") { IsHidden = true, Width = Width, Height = Height }, Content) { FrameLimit = 0 };
+                result.SetResult(action());
+            }
+            catch (Exception e)
+            {
+                result.SetException(e);
+            }
+        });
+        return result.Task.GetAwaiter().GetResult();
+    }
+
+    private void Serve()
+    {
+        foreach (var action in work.GetConsumingEnumerable()) action();
+    }
+}
+
+/// <summary>A picture that was taken, asked by units of the screen plane.</summary>
+public sealed class Shot(Color[] pixels)
+{
+    public Color At(float x, float y)
+    {
+        var scale = Studio.Height / ScreenSpace.Height;
+        var (column, row) = ((int)(Studio.Width / 2 + x * scale), (int)(Studio.Height / 2 - y * scale));
+        return pixels[row * Studio.Width + column];
+    }
+
+    /// <summary>How many pixels of a box differ from its upper left one.</summary>
+    public int Marks(Vector2 middle, float width, float height)
+    {
+        var ground = At(middle.X - width / 2, middle.Y + height / 2);
+        var marks = 0;
+        for (var x = -width / 2; x < width / 2; x += 2.5f)
+            for (var y = -height / 2; y < height / 2; y += 2.5f)
+                if (At(middle.X + x, middle.Y + y) != ground) marks++;
+        return marks;
+    }
+}
