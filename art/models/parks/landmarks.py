@@ -85,7 +85,7 @@ def clock_tower(place, chance):
 
 def cable_car(place, chance):
     place.section('Landmark')
-    low, high = vec(-78, 10, 190), vec(64, 58, 250)
+    low, high = vec(-78, 12, 190), vec(70, 33, 215)
     masts = [low + (high - low) * share for share in (.06, .43, .94)]
     for mast in masts:
         for lean in (-1, 1):

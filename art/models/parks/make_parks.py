@@ -3,15 +3,14 @@ import os
 import random
 import sys
 
-from scenery import Scenery
 import field
 import fixtures
+from output import model_path, write_json
+from palette import hex_of
+from scenery import Scenery
 from seating import seating
 from styles import PARKS
 from wall import wall
-
-from animate import ART, write_json
-from palette import hex_of, rgb
 
 
 def numbers(values, digits=3):
@@ -29,8 +28,7 @@ def make(style):
     fixtures.foul_poles(place, style)
     style.around(place, chance)
     landmark = style.landmark(place, chance)
-    path = os.path.join(ART, 'Model', 'Park', style.name)
-    os.makedirs(os.path.dirname(path), exist_ok=True)
+    path = model_path('Park', style.name)
     triangles = place.save(path + '.glb')
     write_json(path + '.json', facts(style, place, landmark))
     print(f'{style.name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')

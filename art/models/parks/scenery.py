@@ -1,11 +1,8 @@
 """Plain shapes for places, as arrays in the game's space: metres, x right, y up, z from the plate to centre field."""
 import math
-import os
-import sys
 
 import numpy as np
 
-sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
 from fields import unit, vec
 from glb import File, joined
 

@@ -67,8 +67,8 @@ def old_town(place, chance):
 
 def mountains(place, chance):
     land.ground(place, 'EAF4FF')
-    land.hills(place, 390, 62, 22, '7E9AD6', 1.7, foot=.9, sharp=True, steps=120, cap=(58, 'white'))
-    land.hills(place, 285, 30, 15, '93B4E6', .2, foot=.9, sharp=True, steps=110, cap=(36, 'white'))
+    land.peaks(place, chance, 430, 17, (62, 104), '8FA9E2', 'white')
+    land.peaks(place, chance, 300, 19, (26, 46), '6F9AD8', 'white', .36)
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle, distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
@@ -99,8 +99,8 @@ PARKS = [
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral', hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb", "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
-    Style('Lantern', evening_pier, sun=(-.62, .42, .20), sky=('FFB08A', 'E07BB0', '4B3FA0'), haze=('E79AC0', .0012), lit=(1.0, .86, .88), unlit=(.80, .70, .95),
-          grass=('4FA183', '5CB38C'), mowing='spiral', clay='A8688A', clay_light='D69AA0', scuff='C08494',
+    Style('Lantern', evening_pier, sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92), unlit=(.88, .80, 1.0),
+          grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
           wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
           step_front='5C4F9C', step_top='8C78C4', rows=5, shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
           board=["......w.w.w.......", "....w...r...w.....", "...w..r.s.r..w....", "..w..r..s..r..w...", "...w..r.s.r..w....", "....w...r...w.....", "......w.w.w.......", ".......ooo........"]),

@@ -17,28 +17,35 @@ def ground(place, colour, radius=240):
     place.flat([(radius * 1.1 * math.cos(a), 50 + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 25)[:-1]], colour, -.16)
 
 
-def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=84, arc=(0, 2 * math.pi), sharp=False, cap=None):
-    """a ring of hills; `cap`: (height above which they are white, colour)"""
+def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi)):
+    """a ring of round hills; gives their height at any angle"""
     place.section('Hills')
 
     def top(angle):
-        wave = math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .3 * math.sin(angle * 17 + phase)
-        if sharp:                                # peaks: folded waves
-            wave = 2.2 * (1 - abs(math.sin(angle * 4 + phase))) + 1.5 * (1 - abs(math.sin(angle * 9.5 + phase * 2))) + .5 * (1 - abs(math.sin(angle * 23 + phase))) - 1.6
-        return height + bumps * wave
+        return height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
     angles = np.linspace(*arc, steps + 1)
-    light = vec(-.4, .8, .45)
     for a, b in zip(angles, angles[1:]):
-        ha, hb = top(a), top(b)
-        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, hb), around(a, distance * 1.06, ha), colour, [foot, foot, 1, 1],
-                   light if not sharp else unit(light + vec(-.9 if hb > ha else .9, 0, 0)))
-        if cap and max(ha, hb) > cap[0]:
-            edge = lambda h, wobble: min(h, cap[0] + wobble)
-            lift = -.4
-            ea, eb = edge(ha, 3 * math.sin(a * 90)), edge(hb, 3 * math.sin(b * 90))
-            out = lambda angle, y, h: around(angle, distance * (1 + .06 * (y + 4) / (h + 4)) + lift, y)
-            place.quad(out(a, ea, ha), out(b, eb, hb), out(b, hb, hb), out(a, ha, ha), cap[1], 1, unit(light + vec(-.9 if hb > ha else .9, 0, 0)))
+        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour, [foot, foot, 1, 1], vec(-.4, .8, .45))
     return top
+
+
+def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
+    """mountains of two faces, the one towards the sun brighter, with ragged snow on top"""
+    place.section('Hills')
+    for k in range(count):
+        angle = (k + chance.uniform(-.3, .3)) / count * 2 * math.pi
+        high, away = chance.uniform(*heights), distance * chance.uniform(.94, 1.06)
+        wide, side = high * chance.uniform(.85, 1.15), vec(math.cos(angle), 0, -math.sin(angle))
+        inwards = -vec(math.sin(angle), 0, math.cos(angle))
+        summit = around(angle, away, high) + side * chance.uniform(-.2, .2) * wide
+        ridge = around(angle, away, -4) + inwards * wide * .45 + side * chance.uniform(-.25, .25) * wide
+        for sign in (-1, 1):
+            foot = around(angle, away, -4) + side * sign * wide
+            normal = unit(inwards * .6 + side * sign * .9 + UP * .5)
+            place.add([ridge, foot, summit], normal, [(0, 1, 2)], rock, [.55, .55, 1])
+            down = lambda corner, share: summit + (corner - summit) * share + inwards * .5
+            rim = [down(ridge * (1 - t) + foot * t, snow_share * (1 if i % 2 else .66)) for i, t in enumerate((0, .22, .42, .64, .82, 1))]
+            place.add([summit + inwards * .5] + rim, normal, [(0, i, i + 1) for i in range(1, 6)], snow)
 
 
 def sea(place, colour, crests, near=128, far=900, chance=None):

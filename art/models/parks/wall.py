@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from field import FENCE
-from scenery import UP, circle, pinwheel, unit, vec
+from scenery import UP, pinwheel, unit, vec
 
 
 def wall(place, style):
@@ -112,4 +112,3 @@ def _lantern(place, middle, ahead):
 
 
 BADGES = {'wheel': _wheel, 'ball': _ball, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}
-__all__ = ['wall', 'circle']

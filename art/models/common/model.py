@@ -1,0 +1,33 @@
+"""Pieces put together: one mesh, and the bones that move it."""
+import numpy as np
+
+import space
+from glb import joined
+
+
+def arrays(pieces):
+    """all pieces as one mesh in the game's space, and which bones move it"""
+    first, triangles, colours = 0, [], []
+    for p in pieces:
+        triangles.append(p.triangles[:, ::-1] + first)       # the way into the game's space mirrors
+        colours += p.colours
+        first += len(p.points)
+    together = lambda name: np.concatenate([getattr(p, name) for p in pieces])
+    mesh = joined(space.place(together('points')), space.place(together('normals')), np.concatenate(triangles), colours, together('shade'))
+    return mesh
+
+
+def skinning(pieces, mesh, bones):
+    """the four strongest bones of every vertex"""
+    share = np.zeros((sum(len(p.points) for p in pieces), len(bones)))
+    first = 0
+    for p in pieces:
+        for bone, weight in p.weights.items():
+            share[first:first + len(p.points), bones.index(bone)] = weight
+        first += len(p.points)
+    strongest = np.argsort(-share, axis=1)[:, :4]
+    weight = np.take_along_axis(share, strongest, 1)
+    weight /= weight.sum(1, keepdims=True)
+    strongest[weight == 0] = 0
+    four = lambda columns: np.pad(columns, ((0, 0), (0, 4 - columns.shape[1])))[mesh['corner']]
+    return four(strongest), four(weight)

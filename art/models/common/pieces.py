@@ -1,0 +1,200 @@
+"""What a model is made of: soft parts, turned parts and stickers, collected as plain arrays.
+Authoring space of figures: metres, +x the figure's left hand, +y its back, +z up."""
+import math
+import os
+from dataclasses import dataclass, field as dataclass_field, replace
+
+import numpy as np
+
+from fields import gradient, settled, surface, unit, vec
+
+
+@dataclass
+class Piece:
+    points: np.ndarray
+    normals: np.ndarray
+    triangles: np.ndarray
+    colours: list                       # one per triangle
+    bones: tuple = ()                   # bones that may move it
+    spread: float = .028                # how softly neighbouring bones share it, metres
+    shade: np.ndarray = None            # 0 in folds, 1 in the open
+    weights: dict = dataclass_field(default_factory=dict)
+
+    def mirrored(self):
+        """the same on the figure's right side"""
+        flip = vec(-1, 1, 1)
+        return replace(self, points=self.points * flip, normals=self.normals * flip, triangles=self.triangles[:, ::-1],
+                       bones=tuple(b.replace('.L', '.R') for b in self.bones))
+
+
+def piece(points, normals, triangles, colour, bones, spread=.028):
+    """turns every triangle towards its normals; `colour` is one for all, or one for each triangle"""
+    points, normals, triangles = np.array(points, float), np.array(normals, float), np.array(triangles, int)
+    a, b, c = (points[triangles[:, i]] for i in range(3))
+    inwards = (np.cross(b - a, c - a) * normals[triangles].sum(1)).sum(-1) < 0
+    triangles[inwards] = triangles[inwards][:, ::-1]
+    colours = [colour] * len(triangles) if isinstance(colour, str) else list(colour)
+    return Piece(points, normals, triangles, colours, tuple(bones), spread)
+
+
+DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only there to be photographed
+_soft_shapes = {}
+
+
+def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None):
+    """a field's surface with few triangles, whose normals still come from the smooth field.
+    `key` names the shape when several figures share it."""
+    if key is None or key not in _soft_shapes:
+        from reduce import reduced
+        points, faces = reduced(*surface(shape, low, high, cell / DETAIL ** .25), triangles * DETAIL)
+        points = settled(shape, points, 2)
+        made = points, gradient(shape, points), faces
+        if key is None:
+            return piece(*made, colour, bones, spread)
+        _soft_shapes[key] = made
+    return piece(*_soft_shapes[key], colour, bones, spread)
+
+
+def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 0, 0), spread=.028, panels=None):
+    """a lathe. profile: (height, radius, colour of the band that follows); two equal points in a row make a crease.
+    panels: (colour, sides in a panel), to colour every other panel"""
+    finer = 1 if DETAIL == 1 else 3
+    sides, panels = sides * finer, panels and (panels[0], panels[1] * finer)
+    axis = unit(vec(*axis))
+    x = vec(*across)
+    x = unit(x - axis * (x @ axis))
+    y = np.cross(axis, x)
+    angles = [2 * math.pi * i / sides for i in range(sides)]
+    points, normals, triangles, colours = [], [], [], []
+    last = len(profile) - 1
+    for j, (height, radius, _) in enumerate(profile):
+        before = profile[j - 1] if j and profile[j - 1][:2] != profile[j][:2] else profile[j]
+        after = profile[j + 1] if j < last and profile[j + 1][:2] != profile[j][:2] else profile[j]
+        rise, grow = after[0] - before[0], after[1] - before[1]
+        slope = math.hypot(rise, grow) or 1
+        for a in angles:
+            out = x * math.cos(a), y * math.sin(a)
+            points.append(vec(*centre) + axis * height + (out[0] * wide + out[1] * deep) * radius)
+            normals.append(unit((out[0] / wide + out[1] / deep) * rise / slope - axis * grow / slope))
+    for j in range(last):
+        if profile[j][:2] == profile[j + 1][:2]:
+            continue
+        for i in range(sides):
+            a, b = j * sides + i, j * sides + (i + 1) % sides
+            colour = panels[0] if panels and i // panels[1] % 2 else profile[j][2]
+            if profile[j][1] > 0:
+                triangles.append((a, b, a + sides))
+                colours.append(colour)
+            if profile[j + 1][1] > 0:
+                triangles.append((b, b + sides, a + sides))
+                colours.append(colour)
+    return piece(points, normals, triangles, colours, bones, spread)
+
+
+def plate(outline, middle, ahead, thick, colour, edge, bones, up=(0, 0, 1), bend=0.):
+    """a flat outline (sideways, up) cut from a board that looks ahead; `bend` curves its sides backwards"""
+    ahead, middle = unit(vec(*ahead)), vec(*middle)
+    up = unit(vec(*up) - ahead * (vec(*up) @ ahead))
+    side = np.cross(up, ahead)
+    rim = [middle + side * x + up * y - ahead * bend * x * x for x, y in outline]
+    n, centre = len(rim), np.mean(rim, 0)
+    front, back = ahead * thick / 2, -ahead * thick / 2
+    fan = [(i, (i + 1) % n, n) for i in range(n)]
+    made = [piece([p + off for p in rim + [centre]], [way] * (n + 1), fan, colour, bones) for off, way in ((front, ahead), (back, -ahead))]
+    for i in range(n):
+        a, b = rim[i], rim[(i + 1) % n]
+        out = unit(np.cross(b - a, ahead))
+        out = out if out @ (a + b - 2 * centre) > 0 else -out
+        made.append(piece([a + front, b + front, b + back, a + back], [out] * 4, [(0, 1, 2), (0, 2, 3)], edge, bones))
+    return made
+
+
+def drape(rows, colour, lining, bones, spread=.06):
+    """hanging cloth with two sides, from rows of points; the outer side is on the left of a row seen from above"""
+    rows = np.array(rows, float)
+    high, wide, _ = rows.shape
+    points = rows.reshape(-1, 3)
+    along, down = np.gradient(rows, axis=1), np.gradient(rows, axis=0)
+    normals = unit(np.cross(along, down).reshape(-1, 3))
+    faces = [(i * wide + j, i * wide + j + 1, (i + 1) * wide + j + 1) for i in range(high - 1) for j in range(wide - 1)]
+    faces += [(i * wide + j, (i + 1) * wide + j + 1, (i + 1) * wide + j) for i in range(high - 1) for j in range(wide - 1)]
+    return [piece(points + normals * .004, normals, faces, colour, bones, spread), piece(points - normals * .004, -normals, faces, lining, bones, spread)]
+
+
+def star(radius, inner=.5, points=5):
+    return [(r * math.sin(i * math.pi / points), r * math.cos(i * math.pi / points)) for i in range(2 * points) for r in [radius if i % 2 == 0 else radius * inner]]
+
+
+def heart(size):
+    turns = np.linspace(0, 2 * math.pi, 19)[:-1]
+    return [(size * math.sin(t) ** 3, size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) / 16) for t in turns]
+
+
+FRONT, BACK, SIDE = (1, -1), (1, 1), (0, 1)      # (axis, sign) from which a sticker is pressed on
+
+
+def _pressed(flat, shape, side, lift):
+    """slides flat points along an axis until they touch the shape"""
+    axis, sign = side
+    p = np.zeros((len(flat), 3))
+    p[:, [0, 2] if axis == 1 else [1, 2]] = flat
+    p[:, axis] = sign * .75
+    for _ in range(60):
+        p[:, axis] -= sign * np.clip(shape(p), 0, .2) * .8
+    normals = gradient(shape, p)
+    return p + normals * lift, normals
+
+
+def sticker(outline, shape, colour, bones, side=FRONT, lift=.003, rings=(1, .55), spread=.028):
+    """a flat patch that follows the shape beneath it"""
+    outline = np.array(outline, float)
+    middle, n = outline.mean(0), len(outline)
+    points, normals = _pressed(np.concatenate([middle + (outline - middle) * k for k in rings] + [middle[None]]), shape, side, lift)
+    triangles = []
+    for r in range(len(rings) - 1):
+        for i in range(n):
+            a, b = r * n + i, r * n + (i + 1) % n
+            triangles += [(a, b, b + n), (a, b + n, a + n)]
+    inner = (len(rings) - 1) * n
+    triangles += [(inner + i, inner + (i + 1) % n, len(points) - 1) for i in range(n)]
+    return piece(points, normals, triangles, colour, bones, spread)
+
+
+def stripe(line, width, shape, colour, bones, side=FRONT, lift=.003, spread=.028, step=0):
+    """a band along a line; `step` cuts long lines, so that they follow curves"""
+    line = np.array(line, float)
+    if step:
+        parts = [np.linspace(a, b, max(1, int(np.linalg.norm(b - a) / step)) + 1)[:-1] for a, b in zip(line[:-1], line[1:])]
+        line = np.concatenate(parts + [line[-1:]])
+    edges, last = [], len(line) - 1
+    for i, point in enumerate(line):
+        along = unit(line[min(i + 1, last)] - line[max(i - 1, 0)])
+        w = width if np.isscalar(width) else width[i]
+        if 0 < i < last:
+            w /= max(.5, abs(unit(point - line[i - 1]) @ along))
+        across = vec(-along[1], along[0]) * w / 2
+        edges += [point + across, point - across]
+    points, normals = _pressed(np.array(edges), shape, side, lift)
+    triangles = [t for a in range(0, 2 * last, 2) for t in ((a, a + 1, a + 3), (a, a + 3, a + 2))]
+    return piece(points, normals, triangles, colour, bones, spread)
+
+
+def oval(x, z, wide, high, points=18, turn=0.):
+    angles = np.linspace(0, 2 * np.pi, points, endpoint=False)
+    c, s = math.cos(turn), math.sin(turn)
+    return [(x + c * a - s * b, z + s * a + c * b) for a, b in zip(np.cos(angles) * wide, np.sin(angles) * high)]
+
+
+def add_shade(pieces, whole, depth=.6):
+    """soft shade: how near the rest of the figure is at 3, 7 and 14 cm from the surface"""
+    for p in pieces:
+        near = 0
+        for reach, share in ((.03, .8), (.07, .65), (.14, .45)):
+            near = near + share * np.clip(reach - whole(p.points + p.normals * reach), 0, reach) / reach
+        p.shade = np.clip(1 - depth * near / 1.2, .3, 1)
+
+
+def away_from(p, centre):
+    """normals that point away from one spot: light falls evenly on a face"""
+    p.normals = unit(p.points - vec(*centre))
+    return p

@@ -1,0 +1,56 @@
+"""The pitcher: faces the plate, winds up, and lets go of the ball after 0.9 s."""
+from motion import Clip, changed
+
+RELEASE = .90
+SET = dict(
+    two_hands=0, hip_x=0, hip_y=0, hip_z=.60, hip_turn=0, hip_lean=0, chest_turn=0, chest_lean=0, chest_tilt=0, head_turn=0, head_lean=0, head_tilt=0,
+    left_x=.146, left_y=.014, left_z=0, left_turn=0, left_heel=0, right_x=-.146, right_y=.014, right_z=0, right_turn=0, right_heel=0,
+    grip_turn=250, grip_out=.27, grip_z=.86, bat_turn=270, bat_rise=60, free_x=.045, free_y=-.33, free_z=.90, free_turn=200, free_rise=70,
+    right_elbow_turn=190, right_elbow_z=-1, left_elbow_turn=0, left_elbow_z=-1)
+STRIDE = dict(left_x=.10, left_y=-.78, left_turn=0, free_turn=270, free_rise=10)
+
+
+def ready(**values):
+    return changed(SET, **values)
+
+
+def stand():
+    return Clip('Stand', 2.0, loop=True, keys=[
+        (0, ready()), (.5, ready(hip_z=.592, grip_z=.852, free_z=.892, chest_lean=2)), (1.0, ready(head_tilt=-5, head_turn=3)),
+        (1.5, ready(hip_z=.592, grip_z=.852, free_z=.892, chest_lean=2))])
+
+
+ARMS = {                                         # hand and forearm as the arm comes forward, and as the ball leaves; how the chest follows
+    'Over': (dict(grip_z=1.24, bat_rise=70), dict(grip_z=1.30, bat_rise=60, chest_tilt=-10)),
+    'TQ': (dict(grip_z=1.10, bat_rise=45), dict(grip_z=1.13, bat_rise=38, chest_tilt=-2)),
+    'Side': (dict(grip_z=.92, bat_rise=14, chest_tilt=6), dict(grip_z=.90, bat_rise=8, chest_tilt=10, hip_z=.49)),
+    'Under': (dict(grip_z=.62, bat_rise=-20, chest_tilt=16, chest_lean=22, hip_z=.48), dict(grip_z=.46, bat_rise=-32, chest_tilt=20, chest_lean=34, hip_z=.47)),
+}
+
+
+def throw(arm):
+    forward, release = ARMS[arm]
+    return Clip('Pitching', 1.4, events=[(RELEASE, 'OnEventThrowBall')], keys=[
+        (0, ready()),
+        (.35, ready(hip_turn=-72, chest_turn=-80, head_turn=-20, right_turn=-80, left_x=-.02, left_y=-.16, left_z=.34, left_heel=20, left_turn=-50,
+                    grip_turn=215, grip_z=.98, free_x=-.10, free_y=-.20, free_z=.98, hip_z=.61)),
+        (.68, ready(hip_y=-.28, hip_turn=-60, chest_turn=-86, chest_lean=6, right_turn=-80, left_x=.08, left_y=-.62, left_z=.10, left_turn=-20, hip_z=.53,
+                    grip_turn=150, grip_out=.44, grip_z=1.05, bat_turn=90, bat_rise=40, free_x=.08, free_y=-.70, free_z=1.0, free_turn=270, free_rise=10,
+                    right_elbow_turn=180, right_elbow_z=.4)),
+        (.84, changed(ready(hip_y=-.48, hip_turn=-20, chest_turn=-34, chest_lean=6, right_turn=-50, right_heel=20, hip_z=.50,
+                            grip_turn=165, grip_out=.46, bat_turn=120, free_x=.14, free_y=-.92, free_z=.92,
+                            right_elbow_turn=180, right_elbow_z=.5, **STRIDE), **forward)),
+        (RELEASE, changed(ready(hip_y=-.56, hip_turn=8, chest_turn=14, chest_lean=20, right_turn=-20, right_heel=40, hip_z=.505,
+                                grip_turn=236, grip_out=.42, bat_turn=200, free_x=.20, free_y=-.86, free_z=.82,
+                                right_elbow_turn=180, right_elbow_z=.5, **STRIDE), **release)),
+        (1.0, ready(hip_y=-.62, hip_turn=24, chest_turn=46, chest_lean=42, head_lean=4, right_heel=50, right_y=-.1, right_z=.10, hip_z=.50,
+                    grip_turn=290, grip_out=.40, grip_z=.78, bat_turn=250, bat_rise=-20, free_x=.30, free_y=-.72, free_z=.74,
+                    right_elbow_turn=200, right_elbow_z=.2, **STRIDE)),
+        (1.18, ready(hip_y=-.68, hip_turn=30, chest_turn=52, chest_lean=48, head_turn=4, right_x=-.22, right_y=-.62, right_z=.06, right_heel=14, hip_z=.50,
+                     grip_turn=310, grip_out=.34, grip_z=.56, bat_turn=250, bat_rise=-40, free_x=.32, free_y=-.72, free_z=.80, **STRIDE)),
+        (1.4, ready(hip_y=-.70, hip_turn=10, chest_turn=10, chest_lean=18, right_x=-.20, right_y=-.72, hip_z=.55,
+                    grip_turn=250, grip_out=.30, grip_z=.74, free_x=.16, free_y=-1.02, free_z=.84, free_turn=270, free_rise=10, left_x=.12, left_y=-.76))])
+
+
+def pitching_clips(arm):
+    return [stand(), throw(arm)]

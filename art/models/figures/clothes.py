@@ -1,0 +1,327 @@
+"""Uniforms, cut for the standard body. Each garment takes the look of its wearer and gives its pieces."""
+import math
+
+import numpy as np
+
+from body import ANKLE, ARM, ELBOW, HIP, KNEE, PALM, SHOULDER, WRIST
+from fields import box, capsule, chain, common, cut, ellipsoid, half_space, union, vec
+from pieces import BACK, SIDE, drape, oval, soft, sticker, stripe, turned
+
+TRUNK = ('hips', 'spine', 'chest')
+SHOULDERS = TRUNK + ('upper_arm.L', 'upper_arm.R')
+LEGS = ('hips', 'thigh.L', 'thigh.R', 'shin.L', 'shin.R')
+LEG = ('hips', 'thigh.L', 'shin.L')
+ARM_BONES = ('upper_arm.L', 'forearm.L')
+ACROSS_ARM = (0, 1, 0)
+
+
+def both(*pieces):
+    return [q for p in pieces for q in (p, p.mirrored())]
+
+
+# ---- shapes
+
+def trunk(p):
+    d = ellipsoid(p, (0, .002, .890), (.185, .140, .190))
+    d = union(d, ellipsoid(p, (0, .004, .745), (.172, .140, .12)), .07)
+    for side in (1, -1):
+        d = union(d, ellipsoid(p, (side * .105, .002, .975), (.092, .082, .078)), .06)
+    return d
+
+
+def sleeve(p, side, reach, wide):
+    flip = vec(side, 1, 1)
+    end = (SHOULDER + ARM * reach) * flip
+    return common(capsule(p, (SHOULDER - ARM * .02) * flip, end, .072, wide), half_space(p, end, ARM * flip), .016)
+
+
+def top_shape(reach=.172, wide=.094, hem=.672, flare=0.):
+    """a shirt with sleeves of this reach and a hem at this height, wider below the belt"""
+    def shape(p):
+        d = trunk(p)
+        if flare:
+            d = union(d, common(ellipsoid(p, (0, .006, hem + .02), (.175 + flare, .145 + flare, .16 + .5 * (.70 - hem))), half_space(p, (0, 0, .80), (0, 0, 1)), .05), .05)
+        for side in (1, -1):
+            d = union(d, sleeve(p, side, reach, wide), .055)
+        return cut(cut(d, half_space(p, (0, 0, hem), (0, 0, 1)), .014), ellipsoid(p, (0, -.045, 1.115), (.092, .110, .085)), .012)
+    return shape
+
+
+shirt_shape = top_shape()
+
+
+def legwear_shape(end=.235, wide=.094, loose=0., waist=.690):
+    """trousers down to this height"""
+    def shape(p):
+        d = ellipsoid(p, (0, .012, .635), (.182, .158, .118))
+        for side in (1, -1):
+            flip = vec(side, 1, 1)
+            calf = KNEE * .75 + ANKLE * .25 if end > .2 else ANKLE + vec(0, 0, .02)
+            leg = capsule(p, (HIP + vec(.006, .01, .015)) * flip, (KNEE + vec(.002, 0, 0)) * flip, .104 + loose, .092 + loose)
+            leg = union(leg, capsule(p, (KNEE + vec(.004, 0, 0)) * flip, (calf + vec(.004, 0, 0)) * flip, .094 + loose, wide + loose), .03)
+            d = union(d, cut(leg, half_space(p, (0, 0, end), (0, 0, 1)), .035 if end > .2 else .012), .03)
+        return common(d, half_space(p, (0, 0, waist), (0, 0, 1)), .01)
+    return shape
+
+
+trousers_shape = legwear_shape()
+
+
+def shoe_shape(p):
+    d = union(ellipsoid(p, (.156, -.085, .068), (.082, .165, .066)), ellipsoid(p, (.148, .030, .088), (.070, .080, .082)), .04)
+    return cut(d, half_space(p, (0, 0, .030), (0, 0, 1)), .008)
+
+
+def sole_shape(p):
+    flat = p * vec(1, 1, 0)
+    d = union(ellipsoid(flat, (.156, -.087, 0), (.090, .175, 9)), ellipsoid(flat, (.148, .036, 0), (.077, .086, 9)), .03)
+    return common(d, np.abs(p[:, 2] - .021) - .021, .014)
+
+
+_HAND = np.stack([ARM, vec(0, -1, 0), PALM], -1)     # along the arm, along the grip, towards the palm
+
+
+def fist_shape(p):
+    """a closed hand: one roll of fingers, and the thumb across it"""
+    q = (p - WRIST - ARM * .078) @ _HAND
+    d = box(q, (.004, 0, .006), (.062, .066, .054), .050)
+    d = union(d, capsule(q, (-.030, .050, .020), (.026, .056, .056), .030, .025), .012)
+    return union(d, capsule(q, (-.088, 0, 0), (-.03, 0, 0), .046, .052), .025)
+
+
+def mitt_shape(p):
+    """fielder's glove round the left fist"""
+    q = (p - WRIST - ARM * .095) @ _HAND
+    d = ellipsoid(q, (.030, 0, .000), (.125, .118, .074))
+    for i in range(4):
+        d = union(d, capsule(q, (.06, -.075 + i * .044, .015), (.150, -.092 + i * .055, .040), .030, .027), .012)
+    d = union(d, capsule(q, (-.03, .09, .02), (.085, .135, .055), .032, .028), .012)
+    d = cut(d, ellipsoid(q, (.055, .012, .075), (.085, .075, .055)), .015)
+    return union(d, capsule(q, (-.10, 0, 0), (-.04, 0, 0), .056, .060), .02)
+
+
+# ---- tops
+
+def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., colour=None):
+    bones = SHOULDERS if hem > .62 else SHOULDERS + ('thigh.L', 'thigh.R')
+    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, colour or look.cloth, bones, .026, key=('top', key))
+
+
+def _cuff(at, radius, colour, inside, bone='upper_arm.L'):
+    ring = [(-.024, radius - .013, colour), (-.022, radius, colour), (.028, radius + .001, colour), (.028, radius + .001, inside), (.022, .030, inside)]
+    return turned(SHOULDER + ARM * at, ARM, ring, (bone,), 10, across=ACROSS_ARM)
+
+
+def _arm(colour, start=-.10, thick=.050):
+    rings = [(start, thick, colour), (-.035, thick, colour), (.0, thick * .98, colour), (.035, thick, colour), (.10, thick * .94, colour), (.20, thick * .80, colour)]
+    return turned(ELBOW, ARM, rings, ARM_BONES, 9, across=ACROSS_ARM, spread=.016)
+
+
+def jersey(look):
+    """short sleeves; `look.under` colours an undershirt's long ones"""
+    return [_top(look, 'jersey', 430), *both(_cuff(.150, .102, look.trim, look.trim2)), *both(_arm(look.under or look.skin))]
+
+
+def vest(look):
+    """no sleeves: strong shoulders show"""
+    bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin), (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
+    arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
+    return [_top(look, 'vest', 380, reach=.045, wide=.086), *both(_cuff(.035, .094, look.trim, look.trim2)), *both(arm)]
+
+
+def hoodie(look):
+    def hood(p):
+        d = ellipsoid(p, (0, .150, 1.045), (.175, .095, .100))
+        d = union(d, ellipsoid(p, (0, .03, 1.055), (.155, .150, .055)), .04)
+        return cut(d, ellipsoid(p, (0, -.01, 1.12), (.115, .135, .085)), .02)
+    pocket = [(-.085, .715), (-.045, .712), (0, .710), (.045, .712), (.085, .715), (.094, .745), (.088, .780), (.070, .815), (.035, .822), (0, .824), (-.035, .822), (-.070, .815), (-.088, .780), (-.094, .745)]
+    strings = [stripe([(x, 1.005), (x * 1.1, .925)], .013, shirt_shape, look.trim2, TRUNK, lift=.020, step=.05) for x in (.045, -.045)]
+    return [_top(look, 'long', 430, hem=.630, flare=.012), *both(_long_sleeve(look.cloth, look.trim)),
+            soft(hood, (-.22, -.18, .90), (.22, .28, 1.18), .014, 150, look.trim, ('chest',), key='hood'),
+            sticker(pocket, top_shape(hem=.630, flare=.012), look.trim, TRUNK, lift=.012, rings=(1, .5)), *strings]
+
+
+def _long_sleeve(colour, cuff, thick=.068):
+    rings = [(-.10, thick + .016, colour), (-.04, thick + .006, colour), (.0, thick, colour), (.04, thick + .002, colour), (.115, thick + .004, colour), (.115, thick + .004, cuff),
+             (.130, thick - .006, cuff), (.172, thick - .008, cuff), (.172, .02, cuff)]
+    return turned(ELBOW, ARM, rings, ARM_BONES, 10, across=ACROSS_ARM, spread=.018)
+
+
+def jacket(look):
+    """open over a light shirt, with a standing collar"""
+    body = top_shape(hem=.610, flare=.022)
+    front = [stripe([(x, 1.01), (x * .9, .90), (x * .8, .64)], .050, body, look.trim2, TRUNK, lift=.006, step=.06) for x in (.0,)]
+    edges = [stripe([(x * 1.15, 1.00), (x, .90), (x, .635)], .016, body, look.trim, TRUNK, lift=.011, step=.06) for x in (.036, -.036)]
+    collar = turned((0, .012, 1.035), (0, .22, 1), [(-.02, .128, look.trim), (.0, .134, look.trim), (.058, .142, look.trim), (.058, .142, look.trim2), (.02, .112, look.trim2)], ('chest',), 14, 1.05, .95)
+    return [_top(look, 'jacket', 430, hem=.610, flare=.022), *both(_long_sleeve(look.cloth, look.trim)), *front, *edges, collar]
+
+
+def tunic(look):
+    """falls to the knees and swings"""
+    hem = turned((0, .006, .470), (0, 0, 1), [(-.022, .262, look.trim), (-.018, .272, look.trim), (.020, .268, look.trim), (.022, .255, look.trim)], ('hips', 'thigh.L', 'thigh.R'), 18, 1., .86)
+    return [_top(look, 'tunic', 560, hem=.455, flare=.062), *both(_long_sleeve(look.cloth, look.trim, .064)), hem]
+
+
+TOPS = {f.__name__: f for f in (jersey, vest, hoodie, jacket, tunic)}
+
+
+# ---- below the belt
+
+def _bare_leg(colour, thick=.058):
+    rings = [(-.14, thick + .010, colour), (-.04, thick, colour), (.0, thick, colour), (.04, thick - .002, colour), (.12, thick - .002, colour), (.20, thick - .012, colour), (.24, thick - .014, colour)]
+    return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
+
+
+def knickers(look):
+    """baggy trousers to below the knee, and striped socks"""
+    line = [(.010, .655), (.008, .56), (.0, .45), (-.010, .34), (-.012, .262)]
+    return [soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers'),
+            *both(stripe(line, .026, trousers_shape, look.trim, LEG, SIDE, lift=.004, spread=.026), _sock(look, .17))]
+
+
+def _sock(look, high):
+    a, b = look.trim, look.sock
+    bands = [(-.01, .052, a), (high * .44, .056, a), (high * .44, .056, b), (high * .59, .060, b), (high * .59, .060, a), (high, .068, a)]
+    return turned(ANKLE, KNEE - ANKLE, bands, ('shin.L',), 10)
+
+
+def shorts(look):
+    shape = legwear_shape(.375, loose=.010)
+    line = [(.010, .655), (.008, .56), (.0, .45), (-.004, .395)]
+    return [soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts'),
+            *both(stripe(line, .030, shape, look.trim, LEG, SIDE, lift=.004, spread=.026), _bare_leg(look.skin), _sock(look, .13))]
+
+
+def trousers(look):
+    """down to the shoes, or into boots"""
+    end, waist = .165 if look.boots else .105, .60 if look.top in ('tunic', 'jacket', 'hoodie') else .69
+    shape = legwear_shape(end, .066, -.008, waist)
+    line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
+    return [soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)),
+            *both(stripe(line, .026, shape, look.trim, LEG, SIDE, lift=.005, spread=.026))]
+
+
+def skirt(look):
+    """pleated, over leggings or bare legs"""
+    cloth, rim = look.legs, look.trim
+    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245, cloth), (-.03, .190, cloth), (0, .165, cloth)]
+    pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)
+    return [pleats, *both(_leg_from_hip(look.under or look.skin), _sock(look, .13))]
+
+
+def _leg_from_hip(colour):
+    rings = [(-.22, .085, colour), (-.12, .072, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour), (.24, .044, colour)]
+    return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
+
+
+BOTTOMS = {f.__name__: f for f in (knickers, shorts, trousers, skirt)}
+
+
+# ---- shoes, hands and small things
+
+def shoes(look):
+    return both(soft(shoe_shape, (.04, -.28, .0), (.27, .14, .19), .013, 110, look.shoes, ('foot.L',), key='shoe'),
+                soft(sole_shape, (.04, -.29, -.01), (.27, .15, .055), .011, 56, look.sole, ('foot.L',), key='sole'))
+
+
+def boots(look):
+    shaft = [(-.03, .060, look.shoes), (.05, .074, look.shoes), (.10, .086, look.shoes), (.10, .090, look.sole), (.135, .094, look.sole), (.135, .05, look.sole)]
+    return shoes(look) + both(turned(ANKLE, KNEE - ANKLE, shaft, ('shin.L',), 10))
+
+
+def gloves(look):
+    ring = [(-.030, .046, look.band), (-.024, .058, look.band), (.024, .056, look.band), (.030, .044, look.band)]
+    return both(soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 150, look.gloves, ('hand.L',), key='fist'),
+                turned(WRIST - ARM * .045, ARM, ring, ('forearm.L',), 10, across=ACROSS_ARM))
+
+
+def mitt(leather):
+    return soft(mitt_shape, (.38, -.2, .42), (.78, .2, .82), .010, 200, leather, ('hand.L',), key='mitt')
+
+
+def belt(look):
+    band = [(-.026, .168, look.belt), (-.024, .180, look.belt), (.020, .180, look.belt), (.022, .168, look.belt)]
+    plate = soft(lambda p: box(p, (0, -.148, .678), (.034, .014, .027), .010), (-.05, -.18, .63), (.05, -.12, .72), .009, 28, look.buckle, ('hips',), key='buckle')
+    return [turned((0, .006, .680), (0, 0, 1), band, ('hips',), 16, 1.0, .85), plate]
+
+
+def buttons(look):
+    line = stripe([(0, 1.00), (0, .71)], .013, shirt_shape, look.trim, TRUNK, lift=.011, step=.05)
+    return [line] + [sticker(oval(0, z, .0125, .0125, 7), shirt_shape, look.trim2, TRUNK, lift=.014, rings=(1,)) for z in (.955, .875, .795)]
+
+
+def pinwheel_badge(look):
+    """the sign of the valley, on the heart"""
+    blade = [(0, 0), (.006, .021), (.028, .045), (.047, .036), (.040, .010)]
+    made = []
+    for k, colour in enumerate(('mint', 'sun', 'coral', 'rival')):
+        c, s = math.cos(k * math.pi / 2 + .35), math.sin(k * math.pi / 2 + .35)
+        made.append(sticker([(.098 + c * x - s * z, .915 + s * x + c * z) for x, z in blade], shirt_shape, colour, TRUNK, lift=.013, rings=(1,)))
+    return made
+
+
+def sash(look):
+    """a broad band from shoulder to hip"""
+    return [stripe([(.115, 1.005), (.045, .92), (-.05, .81), (-.135, .70)], .060, shirt_shape, look.trim, TRUNK, lift=.012, step=.04)]
+
+
+def hoops(look):
+    """rings across the chest"""
+    return [stripe([(-.160, z), (.160, z)], .042, shirt_shape, look.trim, TRUNK, lift=.012, step=.04) for z in (.90, .80)]
+
+
+def scarf(look):
+    ring = turned((0, .006, 1.055), (0, .10, 1), [(-.045, .105, look.trim), (-.030, .142, look.trim), (.020, .146, look.trim), (.042, .112, look.trim)], ('chest',), 14)
+    end = chain_piece([(.075, -.125, 1.03), (.100, -.175, .93), (.095, -.185, .82)], [.034, .040, .036], look.trim, 'scarf end')
+    return [ring, end]
+
+
+def cape(look):
+    """short, over the shoulders, with a bright lining"""
+    rows = []
+    for z, wide, deep in ((1.035, .150, .125), (.985, .235, .160), (.92, .262, .195), (.84, .270, .225), (.75, .285, .255), (.655, .305, .290)):
+        fold = (1.035 - z) * .07
+        rows.append([(wide * math.sin(a), .01 + deep * math.cos(a) + fold * math.cos(a * 7), z) for a in np.linspace(-1.75, 1.75, 17)])
+    return drape(rows, look.trim, look.trim2, ('chest', 'spine'))
+
+
+def headphones(look):
+    ring = turned((0, .015, 1.045), (0, .12, 1), [(-.016, .130, look.trim2), (.016, .136, look.trim2), (.016, .122, look.trim2), (-.016, .118, look.trim2)], ('chest',), 14)
+    shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2), (.022, 0, look.trim2)], ('chest',), 10)
+    return [ring, *both(shell)]
+
+
+def elbow_pads(look):
+    pad = turned(ELBOW, ARM, [(-.045, .050, look.trim), (-.035, .064, look.trim), (.035, .064, look.trim), (.045, .050, look.trim)], ARM_BONES, 9, across=ACROSS_ARM, spread=.02)
+    return both(pad)
+
+
+def chain_piece(points, radii, colour, key):
+    low, high = np.min(points, 0) - .08, np.max(points, 0) + .08
+    return soft(lambda p: chain(p, points, radii), low, high, .013, 70, colour, ('chest',), key=key)
+
+
+EXTRAS = {f.__name__: f for f in (buttons, pinwheel_badge, sash, hoops, scarf, cape, headphones, elbow_pads, belt)}
+
+DIGITS = {                                      # strokes in a box 1 wide, 1 high, as one reads them
+    0: [[(.5, 1), (.1, .8), (0, .5), (.1, .2), (.5, 0), (.9, .2), (1, .5), (.9, .8), (.5, 1)]], 1: [[(.2, .78), (.6, 1), (.6, 0)]],
+    2: [[(.05, .78), (.3, 1), (.75, .98), (.92, .72), (.6, .4), (0, 0), (1, 0)]],
+    3: [[(.05, .95), (.6, 1), (.9, .76), (.5, .54), (.95, .28), (.6, 0), (.05, .06)]], 4: [[(.75, 0), (.75, 1), (0, .3), (1, .3)]],
+    5: [[(.9, 1), (.2, 1), (.12, .56), (.65, .62), (.95, .32), (.6, 0), (.05, .06)]],
+    6: [[(.8, 1), (.25, .7), (.02, .3), (.4, 0), (.9, .2), (.7, .55), (.1, .42)]], 7: [[(0, 1), (1, 1), (.55, .45), (.4, 0)]],
+    8: [[(.5, .54), (.1, .78), (.5, 1), (.9, .78), (.5, .54), (.05, .26), (.5, 0), (.95, .26), (.5, .54)]],
+    9: [[(.9, .58), (.3, .45), (.1, .8), (.55, 1), (.95, .75), (.8, .3), (.3, 0)]],
+}
+
+
+def number(look):
+    """on the back; who reads it sees the figure's left side left"""
+    digits = [int(d) for d in str(look.number)]
+    wide, gap = (.115, 0) if len(digits) == 1 else (.074, .042)
+    start = -(wide * len(digits) + gap * (len(digits) - 1)) / 2
+    made = []
+    for i, digit in enumerate(digits):
+        for line in DIGITS[digit]:
+            points = [(-(start + i * (wide + gap) + x * wide), .785 + z * .18) for x, z in line]
+            made.append(stripe(points, .030 if len(digits) > 1 else .036, shirt_shape, look.trim, TRUNK, BACK, lift=.013, step=.05))
+    return made

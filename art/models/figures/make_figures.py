@@ -1,0 +1,82 @@
+"""Writes the figures and their gear: run inside Blender, with names to make only those."""
+import os
+import sys
+
+import numpy as np
+
+import cast
+import clothes
+import gear
+from body import BUILDS, SKULL, fitted, left_handed
+from fields import capsule, half_space, common, mirrored
+from glb import File
+from make_clips import joints, release_point
+from model import arrays, skinning
+from output import model_path, write_json
+from pieces import DETAIL, add_shade
+
+BODY_SHADE = .6
+
+
+def whole_figure(p):
+    """everything that may take light from its neighbours"""
+    sides = mirrored(p)
+    cap = common(gear.ellipsoid(p, gear.CROWN, (.310, .298, .322)), -half_space(p, SKULL + gear.RIM * .12, gear.RIM), .01)
+    leg = capsule(sides, clothes.KNEE, clothes.ANKLE, .066, .052)
+    return np.minimum.reduce([cast.heads.Head()(p), cap, gear.brim_shape(p), clothes.shirt_shape(p), clothes.trousers_shape(p), clothes.shoe_shape(sides), leg, p[:, 2]])
+
+
+MOST_TRIANGLES, GEAR_TRIANGLES = 5000, 950      # the second for bat, cap and goggles
+
+
+def write_figure(folder, name, look):
+    pieces = cast.dressed(look)
+    face, rest = [p for p in pieces if p.bones in (('head',), ('eyes',))], [p for p in pieces if p.bones not in (('head',), ('eyes',))]
+    add_shade(face, whole_figure, .3)
+    add_shade(rest, whole_figure, BODY_SHADE)
+    build = BUILDS[look.build].with_head(look.head)
+    girth = {**look.girth, 'head': look.head, 'eyes': look.head, 'tail1': look.head, 'tail2': look.head}
+    pieces = [fitted(p, build, girth) for p in pieces]
+    left = look.throws.startswith('Left')
+    if left:
+        pieces = [left_handed(p) for p in pieces]
+    mesh, file = arrays(pieces), File()
+    index = file.skeleton(joints(BUILDS[look.build], look.head, release_point(BUILDS[look.build], look.throws) if look.pitches else None, left))
+    file.mesh(name, mesh, skinning(pieces, mesh, list(index)), skin=0)
+    path = model_path(folder, name)
+    file.save(path + '.glb')
+    write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{look.build}' + (f'_{look.throws}' if look.pitches else '')})
+    worn = 0 if look.pitches else GEAR_TRIANGLES
+    print(f'{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
+    assert DETAIL > 1 or len(mesh['triangles']) + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
+
+
+def write_gear(name, pieces, centre):
+    for p in pieces:
+        p.points = p.points - centre
+        p.shade = np.ones(len(p.points))
+    file = File()
+    mesh = arrays(pieces)
+    file.mesh(name, mesh)
+    path = model_path('Gear', name + '.glb')
+    file.save(path)
+    print(f'{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path) // 1024} KB')
+
+
+def main(wanted):
+    for folder, letter, people in (('Batter', 'H_', cast.BATTERS), ('Pitcher', 'P_', cast.PITCHERS)):
+        for name, look in people.items():
+            if not wanted or name in wanted:
+                write_figure(folder, letter + name, look)
+    for name, look in cast.BATTERS.items():     # what they wear from the start, in colours of their own
+        if not wanted or name in wanted:
+            write_gear('Cap_Sunny_' + name, cast.own_cap(look), SKULL)
+            write_gear('Gog_Sunny_' + name, cast.own_goggles(look), SKULL)
+    for kind, centre in ((gear.BATS, 0), (gear.CAPS, SKULL), (gear.GOGGLES, SKULL)):
+        for name, make in kind.items():
+            if not wanted or name in wanted:
+                write_gear(name, make(), centre)
+
+
+if __name__ == "__main__":
+    main(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])

@@ -1,0 +1,141 @@
+"""Pictures of the models for cards, faces, boxes, the shop and the parks. Reads models of high detail from the
+folder that ART_FOLDER names, and writes into content/art/Texture. Names after the command choose the kinds."""
+import os
+import sys
+
+import numpy as np
+from PIL import Image, ImageFilter
+
+from sheet import MODEL, names, open_park, person
+from stage import Stage, moved
+
+OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', '..', 'content', 'art', 'Texture')
+FRONT_SUN, TOYS_SUN = (-.50, .72, -.50), (-.45, .75, -.48)
+
+
+def save(picture, name, colours=0):
+    """colours: fewer of them, for large soft pictures"""
+    path = os.path.join(OUT, name + '.png')
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    if colours:
+        picture = picture.convert('RGB').quantize(colours, Image.Quantize.MEDIANCUT, dither=Image.Dither.FLOYDSTEINBERG)
+    picture.save(path, optimize=True)
+
+
+def square(stage, size):
+    picture = stage.picture()
+    side = picture.height
+    left = (picture.width - side) // 2
+    return picture.crop((left, 0, left + side, side)).resize((size, size), Image.LANCZOS)
+
+
+def figure(stage, who, turn, clip, time, up, height, line=2.6, worn=None):
+    """a person over nothing. up: metres from the head's joint to the picture's middle; height: metres that fill it"""
+    someone = person(stage, who, worn)
+    head = someone.body.file.placed(someone.clips.pose(clip, time))['head'][1, 3]
+    stage.set(sun=FRONT_SUN)
+    stage.begin()
+    stage.look((0, head + up + .1, -6), (0, head + up, 0), np.degrees(np.arctan(height / 12)) * 2)
+    stage.figure(someone, moved(turn=180 + turn), clip, time, line)
+
+
+def cards(stage):
+    """busts; the first batter of each grade looks the other way"""
+    for i, who in enumerate(names('Batter', 'H_')):
+        figure(stage, who, (16, -18, 12)[i % 3], 'Lobby_Idle', .6, .15, 1.20)
+        save(square(stage, 400), f'CardThumnail/Thu_{who}_L')
+
+
+def faces(stage):
+    bare_hands = [('hatDummy', 'Cap_Sunny'), ('goggleDummy', 'Gog_Sunny')]
+    for i, who in enumerate(names('Batter', 'H_') + ['P_Hopper', 'P_Willow', 'P_Gus']):
+        figure(stage, who, (14, -14)[i % 2], 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 3.2, bare_hands)
+        save(square(stage, 168), f'Face/Face_{who[2:]}')
+
+
+def item(stage, path, size, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5):
+    """one thing, as large as the picture allows"""
+    model = stage.load(path)
+    points = np.concatenate([a['POSITION'] for _, a, _ in model.file.meshes()]) * (1, 1, -1)
+    roll, turn = np.radians(roll), np.radians(turn)
+    tip = np.array([[np.cos(roll), -np.sin(roll), 0, 0], [np.sin(roll), np.cos(roll), 0, 0], [0, 0, 1, 0], [0, 0, 0, 1]])
+    spin = moved(turn=np.degrees(turn) + 180)
+    place = np.diag([1, 1, -1, 1.]) @ tip @ np.diag([1, 1, -1, 1.]) @ spin
+    world = (place[:3, :3] @ (points * (1, 1, -1)).T).T * (1, 1, -1)
+    lean = np.radians(lean)
+    eye = np.array([0, np.sin(lean), -np.cos(lean)])
+    up = np.array([0, np.cos(lean), np.sin(lean)])
+    seen = np.stack([world[:, 0], world @ up, world @ eye], -1)
+    middle = (seen.max(0) + seen.min(0)) / 2
+    reach = (seen.max(0) - seen.min(0))[:2].max() / fill
+    centre = np.array([middle[0], 0, 0]) + up * middle[1] + eye * middle[2]
+    away = reach * 5
+    stage.set(sun=TOYS_SUN, gloss=gloss)
+    stage.begin()
+    stage.look(centre + eye * away, centre, np.degrees(2 * np.arctan(reach / 2 / away)), near=away * .3, far=away * 3)
+    stage.draw(model, place, line=line)
+    stage.set(gloss=0)
+
+
+GEAR_VIEWS = {'Bat': dict(roll=42, turn=8, lean=0), 'Cap': dict(turn=-32, lean=16), 'Gog': dict(turn=-24, lean=12), 'Acc': dict(turn=-8, lean=6)}
+
+
+def gear(stage):
+    for name in sorted(os.listdir(f'{MODEL}/Gear')):
+        name = name[:-4]
+        if name.count('_') == 1:
+            item(stage, f'{MODEL}/Gear/{name}.glb', 320, **GEAR_VIEWS[name[:3]])
+            save(square(stage, 320), f'CardThumnail/Thu_{name}_L')
+
+
+def boxes(stage):
+    for name in names('Box', 'Box_'):
+        item(stage, f'{MODEL}/Box/{name}.glb', 320, turn=-24, lean=16)
+        save(square(stage, 320), f'Box/Thu_{name}')
+
+
+def shop(stage):
+    for name in names('Heap', ''):
+        item(stage, f'{MODEL}/Heap/{name}.glb', 384, turn=-6 if 'Pack' not in name else 0, lean=14)
+        save(square(stage, 360), f'ShopThumnail/{name}')
+    for name, same in (('Thu_Package_Gold', 'Thu_Gold2'), ('Thu_Package_Gem', 'Thu_Gem3')):
+        item(stage, f'{MODEL}/Heap/{same}.glb', 320, turn=-6)
+        save(square(stage, 320), f'CardThumnail/{name}')
+
+
+def parks(stage):
+    for name in names('Park', ''):
+        draw = open_park(stage, name)
+        stage.begin()
+        stage.look((0, 30, -36), (0, 7, 62), 44)
+        draw()
+        view = stage.picture().convert('RGB')
+        save(view.resize((960, 540), Image.LANCZOS).crop((80, 60, 880, 460)), f'StadiumImage/Thu_{name}', 200)
+        save(view.resize((640, 360), Image.LANCZOS).filter(ImageFilter.GaussianBlur(3)), f'StadiumImage/Thu_{name}_B', 160)
+        stage.begin()
+        stage.look((.4, 1.55, -6.2), (.62, 1.62, 3), 31)
+        draw()
+        save(stage.picture().convert('RGB').resize((1280, 720), Image.LANCZOS).filter(ImageFilter.GaussianBlur(2)), f'StadiumImage/BG_{name}', 256)
+
+
+def opponents(stage):
+    """a batter from behind, for the opponent's small window; and pitchers for their cards"""
+    for who in names('Batter', 'H_'):
+        someone = person(stage, who)
+        stage.set(sun=FRONT_SUN)
+        stage.begin()
+        stage.look((0, 1.3, -4), (0, 1, 0), 28)
+        stage.figure(someone, moved(x=-1.1), 'Stand_01', .2, 3)
+        save(stage.picture().resize((320, 180), Image.LANCZOS), f'OpponentView/View_{who}')
+    for i, who in enumerate(names('Pitcher', 'P_')):
+        figure(stage, who, (14, -12)[i % 2], 'Stand', 0, .09, 1.12)
+        save(square(stage, 360), f'OpponentView/{who}')
+
+
+KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, shop, parks, opponents)}
+
+if __name__ == '__main__':
+    stage = Stage(960, 540, 2)
+    for kind in sys.argv[1:] or KINDS:
+        KINDS[kind](stage)
+        stage.set(warm=(1, 1, 1), cool=(1, 1, 1))

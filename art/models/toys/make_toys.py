@@ -1,0 +1,115 @@
+"""Writes balls, boxes, and the things on the field: run inside Blender."""
+import os
+
+import numpy as np
+
+import space
+from accessories import ACCESSORIES
+from balls import BROUGHT, PITCHED
+from boxes import BOXES, HINGE
+from field_toys import FIELD, MISSION
+from glb import File
+from model import arrays, skinning
+from motion import STEPS, Clip, changed
+from output import model_path, write_json
+from poses import about_x, about_y
+from pieces import DETAIL
+from treasure import HEAPS, coin, gem, trophy
+
+BALL_RADIUS = .05                                # a little larger than life, so that it can be seen
+JOINTS = {'root': (None, np.zeros(3), 1.), 'box': ('root', np.zeros(3), 1.), 'lid': ('box', space.place(HINGE), 1.)}
+
+
+def write(folder, name, pieces, size=1.):
+    for p in pieces:
+        p.points, p.shade = p.points * size, np.ones(len(p.points)) if p.shade is None else p.shade
+    file, mesh = File(), arrays(pieces)
+    for part in parts_of(mesh):
+        file.mesh(name, part)
+    save(file, folder, name, mesh)
+
+
+def parts_of(mesh, most=60000):
+    """a mesh of more vertices than a file may hold is cut"""
+    if len(mesh['points']) <= most:
+        return [mesh]
+    half = len(mesh['triangles']) // 2
+    made = []
+    for triangles in (mesh['triangles'][:half], mesh['triangles'][half:]):
+        used, faces = np.unique(triangles, return_inverse=True)
+        part = {name: values[used] for name, values in mesh.items() if name != 'triangles'}
+        made += parts_of({**part, 'triangles': faces.reshape(-1, 3)}, most)
+    return made
+
+
+def save(file, folder, name, mesh):
+    path = model_path(folder, name + '.glb')
+    file.save(path)
+    print(f'{folder}/{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path) // 1024} KB')
+
+
+def write_box(name, pieces):
+    for p in pieces:
+        p.shade, p.weights = np.clip(.55 + p.points[:, 2] * 1.6, 0, 1), {p.bones[0]: np.ones(len(p.points))}
+    file, mesh = File(), arrays(pieces)
+    file.skeleton(JOINTS)
+    file.mesh(name, mesh, skinning(pieces, mesh, list(JOINTS)), skin=0)
+    save(file, 'Box', name, mesh)
+    write_json(model_path('Box', name + '.json'), {'clipsFrom': 'Model/Box/Clips'})
+
+
+REST = dict(up=0, high=1, wide=1, lean=0, tilt=0, lid=0)
+
+
+def at(**values):
+    return changed(REST, **values)
+
+
+def box_clips():
+    """drops in; opens; hops once more for each further gift; goes; and arrives with a wink of the lid"""
+    squashed, stretched = dict(high=.78, wide=1.13), dict(high=1.14, wide=.94)
+    return [
+        Clip('Appearance', .6, [(0, at(up=2.2, **stretched)), (.20, at(**stretched)), (.26, at(**squashed)), (.36, at(up=.10, high=1.05, wide=.98)), (.46, at(high=.94, wide=1.03, lid=4)), (.6, REST)],
+             events=[(.59, 'AppearanceAniEnd')]),
+        Clip('Open', .7, [(0, REST), (.08, at(high=.84, wide=1.09, tilt=3)), (.16, at(high=.80, wide=1.11, tilt=-3)), (.24, at(up=.16, lid=40, **stretched)), (.34, at(up=.12, lid=128)), (.46, at(lid=104, high=.92, wide=1.04)), (.7, at(lid=112))]),
+        Clip('Open2', .4, [(0, at(lid=112)), (.08, at(lid=96, high=.84, wide=1.09)), (.18, at(up=.14, lid=126, **stretched)), (.28, at(lid=106, high=.92, wide=1.04)), (.4, at(lid=112))]),
+        Clip('End', .4, [(0, at(lid=112)), (.12, at(lid=60, high=.90, wide=1.05)), (.20, at(lid=0)), (.26, at(high=.92, wide=1.04)), (.4, REST)]),
+        Clip('Take', 1.2, [(0, at(up=1.6, **stretched)), (.22, at(**stretched)), (.29, at(**squashed)), (.42, at(up=.12, tilt=5)), (.54, at(high=.93, wide=1.03)), (.66, REST), (.78, at(lid=22, tilt=-3)), (.88, at(lid=2, high=.95, wide=1.02)), (1.0, REST), (1.2, REST)]),
+        Clip('Idle', 1.6, [(0, REST), (1.0, REST), (1.1, at(tilt=3, high=.97)), (1.2, at(tilt=-3, lid=7)), (1.3, at(tilt=2)), (1.4, REST)], loop=True)]
+
+
+def write_box_clips():
+    file = File()
+    index = file.skeleton(JOINTS)
+    for clip in box_clips():
+        poses = clip.poses()
+        times = np.arange(len(poses)) / STEPS
+        turns = lambda make: np.array([space.quaternion(space.turn(make(p))) for p in poses])
+        file.clip(clip.name, [
+            (index['box'], 'translation', times, np.array([(0, p['up'], 0) for p in poses])),
+            (index['box'], 'scale', times, np.array([(p['wide'], p['high'], p['wide']) for p in poses])),
+            (index['box'], 'rotation', times, turns(lambda p: about_y(p['tilt']) @ about_x(p['lean']))),
+            (index['lid'], 'rotation', times, turns(lambda p: about_x(-p['lid'])))])
+    path = model_path('Box', 'Clips')
+    file.save(path + '.glb')
+    write_json(path + '.json', {'clips': [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': t, 'call': call} for t, call in c.events]} for c in box_clips()]})
+
+
+def main():
+    for name, make in BROUGHT.items():
+        write('Ball', 'Ball_' + name, make(), BALL_RADIUS)
+    for name, make in PITCHED.items():
+        write('Ball', 'Pitch_' + name, make(), BALL_RADIUS)
+    write_box_clips()
+    for name, make in BOXES.items():
+        write_box('Box_' + name, make())
+    if DETAIL > 1:                               # heaps are only photographed
+        for name, make in HEAPS.items():
+            write('Heap', name, make())
+    for folder, toys in (('Mission', MISSION), ('Field', FIELD), ('Gear', ACCESSORIES), ('Treasure', {'Coin': coin, 'Gem': gem, 'Trophy': trophy})):
+        for name, make in toys.items():
+            write(folder, name, make())
+
+
+if __name__ == '__main__':
+    main()
