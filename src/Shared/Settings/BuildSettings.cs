@@ -6,16 +6,6 @@ public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
 
-    static readonly JsonSerializerOptions Json = new()
-    {
-        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        RespectRequiredConstructorParameters = true,
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-        Converters = { new JsonStringEnumConverter() },
-    };
-
     public required BuildVersions Versions { get; init; }
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }
@@ -23,7 +13,7 @@ public sealed record BuildSettings
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
 
     public static BuildSettings Read(ReadOnlySpan<byte> text) =>
-        JsonSerializer.Deserialize<BuildSettings>(text, Json)
+        JsonSerializer.Deserialize(text, BuildSettingsJson.Default.BuildSettings)
         ?? throw new InvalidDataException($"{FileName} holds no settings.");
 }
 
@@ -46,3 +36,13 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 /// <param name="Gate">Where the game asks for its servers.</param>
 /// <param name="Help">Where the help pages begin.</param>
 public sealed record BuildAddresses(string Gate, string Help);
+
+/// <summary>Reading code made by the compiler: the general one takes a noticeable part of the game's start.</summary>
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    RespectRequiredConstructorParameters = true,
+    ReadCommentHandling = JsonCommentHandling.Skip,
+    AllowTrailingCommas = true)]
+[JsonSerializable(typeof(BuildSettings))]
+partial class BuildSettingsJson : JsonSerializerContext;

@@ -3,8 +3,6 @@ using G.MessagePack;
 /// <summary>A table whose rows are found by their id. Walking it gives them in the file's order.</summary>
 public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class where TKey : notnull
 {
-    protected DictionaryDataBase() => DataResolver.Add(TableResolver<T>.Instance);
-
     /// <summary>The table's own rows, which callers only read.</summary>
     public OrderedDictionary<TKey, T> Container { get; private protected set; } = [];
 
@@ -32,6 +30,7 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     private protected override Action ReadRows(TableSource from)
     {
+        DataResolver.Add(TableResolver<T>.Instance); // only now, so that it stands in front and is asked first
         var rows = from.Load<OrderedDictionary<TKey, T>>(Path);
         return () => Container = rows;
     }

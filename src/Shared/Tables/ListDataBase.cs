@@ -3,8 +3,6 @@ using G.MessagePack;
 /// <summary>A table whose rows stand in a list, in the file's order.</summary>
 public abstract class ListDataBase<T> : DataTable where T : class
 {
-    protected ListDataBase() => DataResolver.Add(TableResolver<T>.Instance);
-
     /// <summary>The table's own rows, which callers only read.</summary>
     public List<T> Container { get; private set; } = [];
 
@@ -32,6 +30,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     private protected override Action ReadRows(TableSource from)
     {
+        DataResolver.Add(TableResolver<T>.Instance); // only now, so that it stands in front and is asked first
         var rows = from.Load<List<T>>(Path);
         var prepared = Prepare(rows);
         return () =>

@@ -6,15 +6,6 @@ using System.Text.Json.Serialization;
 /// <param name="Spin">Degrees for each physics step.</param>
 public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points, PitchCurveFile.Event[]? Events = null)
 {
-    static readonly JsonSerializerOptions json = new()
-    {
-        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        RespectRequiredConstructorParameters = true,
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        Converters = { new JsonStringEnumConverter() },
-    };
-
     /// <param name="At">Where the ball passes.</param>
     /// <param name="In">The control point before it.</param>
     /// <param name="Out">The control point after it.</param>
@@ -25,7 +16,7 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
 
     public static PitchCurve Read(ReadOnlySpan<byte> bytes)
     {
-        var file = JsonSerializer.Deserialize<PitchCurveFile>(bytes, json) ?? throw new JsonException("the file is empty.");
+        var file = JsonSerializer.Deserialize(bytes, PitchCurveJson.Default.PitchCurveFile) ?? throw new JsonException("the file is empty.");
         return new(
             [.. file.Points.Select(point => new BezierSegment(Vector(point.At), Vector(point.In), Vector(point.Out)))],
             Vector(file.Spin),
@@ -35,3 +26,13 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
     static Vector3 Vector(float[] values) =>
         values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
 }
+
+/// <summary>Reading code made by the compiler, since all paths are read while a match loads.</summary>
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    RespectRequiredConstructorParameters = true,
+    ReadCommentHandling = JsonCommentHandling.Skip,
+    UseStringEnumConverter = true)]
+[JsonSerializable(typeof(PitchCurveFile))]
+partial class PitchCurveJson : JsonSerializerContext;
