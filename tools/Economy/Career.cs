@@ -1,0 +1,174 @@
+using SwingvaleTable;
+
+/// <summary>A day on which something was reached for the first time.</summary>
+sealed record Milestone(string What, int Day);
+
+/// <summary>What a player has on a day.</summary>
+/// <param name="Levels">The highest card of each grade.</param>
+sealed record Standing(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
+
+/// <summary>
+/// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse allows,
+/// raises every card that can rise, the better grades first, and spends what is left on the shop's single cards.
+/// </summary>
+sealed class Career
+{
+    /// <summary>Keep the fees of so many duels in the purse before moving to a dearer park or spending on cards.</summary>
+    const int FeesKept = 20;
+
+    static readonly GradeType[] grades = [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
+
+    readonly TableManager tables;
+    readonly Habits habits;
+    readonly List<BaseballStadium> parks;
+    readonly List<Card> cards;
+
+    double gold = 1000;
+    double gems = 50;
+    double trophies;
+
+    public Career(TableManager tables, Habits habits)
+    {
+        this.tables = tables;
+        this.habits = habits;
+        parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        cards =
+        [
+            .. tables.BatterBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.EquipmentBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.SkillBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+        ];
+
+        Card NewCard(int grade, int place) => new((GradeType)grade, parks.FindIndex(park => park.StadiumId == place));
+    }
+
+    public List<Milestone> Milestones { get; } = [];
+
+    public IEnumerable<Standing> Follow(int days)
+    {
+        for (var day = 1; day <= days; day++)
+        {
+            var open = parks.FindAll(park => park.StadiumOpenTrophy <= trophies);
+            open.ForEach(park => Reach($"{park.StadiumResource} opens", day));
+            var park = open.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? open[0];
+            Play(park);
+            foreach (var (type, count) in habits.Boxes())
+            {
+                Open(type, count, park);
+            }
+            gems += habits.GemsADay;
+            var purse = open[^1].EntranceFee * FeesKept;
+            RaiseCards(purse);
+            BuyCards(purse, park);
+            NoteCards(day);
+            yield return new(day, park.StadiumResource, trophies, gold, gems, Array.ConvertAll(grades, grade => Of(grade).Max(card => card.Level)));
+        }
+    }
+
+    IEnumerable<Card> Of(GradeType grade) => cards.Where(card => card.Grade == grade);
+
+    void Play(BaseballStadium park)
+    {
+        var losses = habits.DuelsADay - habits.WinsADay;
+        var limit = parks.Take(parks.IndexOf(park) + 1).Sum(each => each.MaxTrophy);
+        gold += habits.WinsADay * park.WinGold - habits.DuelsADay * park.EntranceFee;
+        trophies = Math.Max(trophies, Math.Min(limit, trophies + habits.WinsADay * park.WinTrophy - losses * park.DefeatTrophy));
+    }
+
+    void Open(RewardBoxType type, double count, BaseballStadium park)
+    {
+        foreach (var reward in tables.RewardTable.Container.Where(reward => reward.RewardBoxType == (int)type))
+        {
+            var amount = count * reward.RatioValue * (reward.RewardMin + reward.RewardMax) / 2;
+            switch ((Swingvale.ItemType)reward.ItemType)
+            {
+                case Swingvale.ItemType.Gold:
+                    gold += amount * park.WinGold / 100;
+                    break;
+                case Swingvale.ItemType.Cash:
+                    gems += amount;
+                    break;
+                default:
+                    Collect((GradeType)reward.GradeType, amount, parks.IndexOf(park));
+                    break;
+            }
+        }
+    }
+
+    /// <summary>The cards of a grade from this park and the earlier ones come alike often.</summary>
+    void Collect(GradeType grade, double amount, int park)
+    {
+        var farthest = Math.Max(park, Of(grade).Min(card => card.Park));
+        var found = Of(grade).Where(card => card.Park <= farthest).ToList();
+        found.ForEach(card => card.Copies += amount / found.Count);
+    }
+
+    void RaiseCards(double purse)
+    {
+        foreach (var grade in grades.Reverse())
+        {
+            var batter = tables.BatterBasicTable.Container.Values.First(row => row.GradeType == (int)grade).BatterBasicId;
+            foreach (var card in Of(grade))
+            {
+                while (tables.BatterTable.Get(batter, card.Level + 1) is { } next
+                    && card.Copies >= Math.Max(1, next.BatterUpgradeCard) && gold - next.BatterUpgradeGold >= purse)
+                {
+                    card.Copies -= Math.Max(1, next.BatterUpgradeCard);
+                    gold -= next.BatterUpgradeGold;
+                    card.Level++;
+                }
+            }
+        }
+    }
+
+    void BuyCards(double purse, BaseballStadium park)
+    {
+        foreach (var offer in tables.ShopBasicTable.Container.Where(offer => offer.ProductType == (int)Swingvale.ProductType.Card).Reverse())
+        {
+            var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == offer.ProductId).GradeType;
+            var count = Math.Clamp(Math.Floor((gold - purse) / offer.PriceValue), 0, offer.BuyLimitCount);
+            gold -= count * offer.PriceValue;
+            Collect(grade, count, parks.IndexOf(park));
+        }
+    }
+
+    void NoteCards(int day)
+    {
+        foreach (var grade in grades)
+        {
+            var highest = tables.CardMaxLevelTable.Get(grade)!.MaxLevel;
+            if (Of(grade).Sum(card => card.Copies + card.Level) >= 1)
+            {
+                Reach($"first {grade} card", day);
+            }
+            if (Of(grade).All(card => card.Level >= 1))
+            {
+                Reach($"all {grade} cards", day);
+            }
+            if (Of(grade).Any(card => card.Level == highest))
+            {
+                Reach($"a {grade} card at the top, level {highest}", day);
+            }
+        }
+    }
+
+    void Reach(string what, int day)
+    {
+        if (Milestones.All(milestone => milestone.What != what))
+        {
+            Milestones.Add(new(what, day));
+        }
+    }
+
+    sealed class Card(GradeType grade, int park)
+    {
+        public GradeType Grade => grade;
+
+        /// <summary>The first of the duels' parks whose boxes hold it.</summary>
+        public int Park => park;
+
+        public double Copies { get; set; }
+
+        public int Level { get; set; }
+    }
+}

@@ -1,0 +1,112 @@
+using SwingvaleTable;
+
+/// <summary>The page on all content: how to change it, how it plays out, and everything there is.</summary>
+static class ContentPage
+{
+    const string Guide = """
+        <!-- Written by tools/Economy: dotnet run --project tools/Economy content/README.md -->
+        # The content of Swingvale
+
+        Everything that designers and translators change lies here as JSON, and the build turns it into the game's files.
+
+        | where                 | what                                                  |
+        | --------------------- | ----------------------------------------------------- |
+        | `tables/`             | a file for each table; rows call each other by `Name` |
+        | `level-costs.json`    | what each step to a higher level costs                |
+        | `texts/game/`         | the texts with number and name, in five languages     |
+        | `texts/platform.json` | texts of start-up, accounts and purchases             |
+        | `curves/`             | the paths of the pitches                              |
+        | `economy.json`        | the player whom the figures below follow              |
+        | `settings.json`       | keys and addresses of a development build             |
+        | `art/`                | models, pictures, sounds and letters, made by scripts |
+
+        Build, and every mistake is named with file, line and remedy. `dotnet run --project tools/Economy` shows what a change does to
+        the months ahead.
+
+
+        """;
+
+    public static string Write(TableManager tables, string year)
+    {
+        var page = new Markdown().Append(Guide.ReplaceLineEndings()).Append(year);
+        string Text(int number) => tables.SysMessageTable.GetText(number);
+        string Park(int id) => tables.BaseballStadiumTable.Get(id)?.StadiumResource ?? "-";
+        string Skill(int id) => tables.SkillBasicTable.Item(id) is { } skill ? Text(skill.SkillNameId) : "-";
+
+        page.Heading("Places to play").Table(["park", "mode", "opens at", "entry", "victory", "goal", "pitchers"],
+            tables.BaseballStadiumTable.Container.Select(park => (object[])
+            [
+                Text(park.StadiumNameId), (StadiumType)park.StadiumType, park.StadiumOpenTrophy, park.EntranceFee, park.WinGold, park.GoalScore,
+                string.Join(", ", PitchersOf(park).Where(id => id > 0).Select(id => Text(tables.PitcherBasicTable.Item(id)!.PitcherNameId))),
+            ]));
+        page.Heading("Batters").Table(["batter", "grade", "found in", "power", "impact", "contact", "liner", "talents"],
+            tables.BatterBasicTable.Container.Values.Select(batter =>
+            {
+                var levels = tables.BatterTable.Container.Values.Where(level => level.BatterBasicId == batter.BatterBasicId).ToList();
+                return (object[])
+                [
+                    Text(batter.BatterNameId), (GradeType)batter.GradeType, Park(batter.GetPosition),
+                    Range(levels, level => level.BatterAbilityPower), Range(levels, level => level.BatterAbilityImpact),
+                    Range(levels, level => level.BatterAbilityContact), batter.BatterAbilityLiner,
+                    $"{Skill(batter.BatterSkill01Id)}, {Skill(batter.BatterSkill02Id)}",
+                ];
+            }));
+        page.Heading("Gear").Table(["piece", "kind", "grade", "found in", "power", "impact", "contact", "flight", "skill"],
+            tables.EquipmentBasicTable.Container.Values.Select(gear =>
+            {
+                var levels = tables.EquipmentTable.Container.Values.Where(level => level.EquipBasicId == gear.EquipBasicId).ToList();
+                return (object[])
+                [
+                    Text(gear.EquipNameId), (EquipType)gear.EquipType, (GradeType)gear.GradeType, Park(gear.GetPosition),
+                    Range(levels, level => level.EquipAbilityPower), Range(levels, level => level.EquipAbilityImpact),
+                    Range(levels, level => level.EquipAbilityContact), Range(levels, level => level.EquipAbilityBallflightspeed),
+                    Skill(gear.SkillBasicId),
+                ];
+            }));
+        page.Heading("Skills").Table(["skill", "card", "grade", "found in", "what it does"],
+            tables.SkillBasicTable.Container.Values.Select(skill => (object[])
+                [Text(skill.SkillNameId), skill.Enable ? "yes" : "-", (GradeType)skill.GradeType, Park(skill.GetPosition), Text(skill.SkillInfoId)]));
+        page.Heading("Pitchers").Table(["pitcher", "grade", "delivery", "mph"], tables.PitcherBasicTable.Container.Values.Select(pitcher => (object[])
+            [Text(pitcher.PitcherNameId), (GradeType)pitcher.GradeType, Text(pitcher.PoseNameId), pitcher.BallSpeed]));
+        page.Heading("Pitches").Table(["pitch", "path", "mph"], tables.PitchingBallTable.Container.Values.Select(ball => (object[])
+            [Text(ball.BallTypeLNameId), ball.PrefabName, $"{ball.BallSpeedMin} to {ball.BallSpeedMax}"]));
+        page.Heading("Balls to bring along").Table(["ball", "hit speed", "quick flight", "line drives"],
+            tables.ConsumableBallBasicTable.Container.Values.Select(ball => (object[])
+            [
+                Text(ball.ConsumableBallNameId), tables.ConsumableBallStatusTable.GetSpeed(ball.ConsumableBallBasicId),
+                tables.ConsumableBallStatusTable.GetAcceleration(ball.ConsumableBallBasicId), tables.ConsumableBallStatusTable.GetLiner(ball.ConsumableBallBasicId),
+            ]));
+        page.Heading("Boxes").Table(["box", "gold, % of a victory", "gems", .. Enum.GetNames<GradeType>()[1..^1]],
+            tables.RewardTable.Container.GroupBy(reward => (RewardBoxType)reward.RewardBoxType).Select(box => (object[])
+            [
+                box.Key, Expected(box, reward => reward.ItemType == (int)Swingvale.ItemType.Gold),
+                Expected(box, reward => reward.ItemType == (int)Swingvale.ItemType.Cash),
+                .. Enumerable.Range(1, 5).Select(grade => Expected(box, reward => reward.GradeType == grade)),
+            ]));
+        page.Heading("Leagues").Table(["league", "goes up", "goes down", "more cards"], tables.LeagueGradeTable.Container.Values.Select(league => (object[])
+            [Text(league.LeagueNameId), $"{league.PromotionRatio:P0}", $"{league.DemotedRatio:P0}", $"{league.BonusCard:P0}"]));
+        page.Heading("Achievements").Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(achievement =>
+        {
+            var levels = tables.AchievementTable.Container.Values.Where(level => level.AchievementBasicId == achievement.AchievementBasicId).ToList();
+            return (object[])
+            [
+                Text(levels[0].AchievementNameDesId).Replace("{0}", string.Join("/", levels.Select(level => $"{level.AchievementCondition:n0}"))),
+                levels.Count, $"{string.Join(", ", levels.Select(level => $"{level.RewardValue:n0}"))} {(Reward_Type)levels[0].RewardType}",
+            ];
+        }));
+        page.Heading("Quests").Table(["title", "quest", "grade"], tables.QuestTable.Container.Values.Select(quest => (object[])
+            [Text(tables.QuestBasicTable.Item(quest.QuestBasicId)!.QuestNameId), Text(quest.QuestNameDesId), (GradeType)quest.GradeType]));
+        page.Heading("Shop").Table(["product", "price", "paid in", "holds"], tables.ShopBasicTable.Container.Select(product => (object[])
+            [product.ProductNameEn, product.PriceValue, (Swingvale.PriceType)product.PriceType, $"{product.ProductValue:n0} {(Swingvale.ProductType)product.ProductType}"]));
+        return page.ToString();
+    }
+
+    static int[] PitchersOf(BaseballStadium park) => [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
+
+    static string Range<T>(List<T> levels, Func<T, int> value) =>
+        levels.Max(value) == 0 ? "-" : $"{value(levels[0])} to {value(levels[^1])}";
+
+    /// <summary>What a box holds on average.</summary>
+    static string Expected(IEnumerable<Reward> box, Func<Reward, bool> which) =>
+        $"{box.Where(which).Sum(reward => reward.RatioValue * (reward.RewardMin + reward.RewardMax) / 2):0.##}";
+}

@@ -1,0 +1,42 @@
+using System.Text;
+
+/// <summary>A page of headings, paragraphs and tables.</summary>
+sealed class Markdown
+{
+    readonly StringBuilder text = new();
+
+    public Markdown Heading(string heading, int depth = 2) => Line($"{new string('#', depth)} {heading}");
+
+    public Markdown Paragraph(string paragraph) => Line(paragraph);
+
+    /// <summary>A table with its columns side by side, so that it reads well as plain text, too.</summary>
+    public Markdown Table(string[] columns, IEnumerable<object[]> rows)
+    {
+        var cells = rows.Select(row => row.Select(cell => $"{cell}").ToArray()).Prepend(columns).ToList();
+        var widths = columns.Select((_, column) => cells.Max(row => row[column].Length)).ToArray();
+        for (var i = 0; i < cells.Count; i++)
+        {
+            text.AppendLine($"| {string.Join(" | ", cells[i].Zip(widths, (cell, width) => cell.PadRight(width)))} |");
+            if (i == 0)
+            {
+                text.AppendLine($"| {string.Join(" | ", widths.Select(width => new string('-', width)))} |");
+            }
+        }
+        text.AppendLine();
+        return this;
+    }
+
+    public Markdown Append(string page)
+    {
+        text.Append(page);
+        return this;
+    }
+
+    public override string ToString() => text.ToString();
+
+    Markdown Line(string line)
+    {
+        text.AppendLine(line).AppendLine();
+        return this;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+// Shows how the content plays out over a year. With a file name it writes the page on all content there:
+//   dotnet run --project tools/Economy
+//   dotnet run --project tools/Economy content/README.md
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+var folder = ContentFolder.Find();
+var tables = new TableManager();
+tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
+
+var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
+var year = new YearPage(tables, habits).Write();
+if (args is [var file])
+{
+    File.WriteAllText(file, ContentPage.Write(tables, year));
+}
+else
+{
+    Console.Write(year);
+}
