@@ -7,11 +7,6 @@ namespace SwingvaleBattle;
 /// <summary>Talks with the server of duels: reports what the own player does, and shows what comes back.</summary>
 public sealed partial class BattleClient : MatchClient<Protocol>, ITcpClient
 {
-    /// <summary>Who logs in; whoever signs the player in sets it.</summary>
-    public string AccountPass { get; set; } = "";
-
-    public long Suid { get; set; }
-
     public int BattleId { get; set; }
 
     /// <summary>Proves after a lost connection that this player belongs to the match.</summary>
@@ -105,8 +100,8 @@ public sealed partial class BattleClient : MatchClient<Protocol>, ITcpClient
 
     public void SendReconnect() => Send(new ReconnectQ
     {
-        AccountPass = AccountPass,
-        Suid = Suid,
+        AccountPass = UserData.Instance.AccountId,
+        Suid = UserData.Instance.Suid,
         BattleId = BattleId,
         BattleKey = BattleKey,
     });

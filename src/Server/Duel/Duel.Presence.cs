@@ -1,0 +1,77 @@
+using Swingvale;
+using SwingvaleBattle;
+
+namespace Server;
+
+/// <summary>Players who lose the connection, come back, or leave.</summary>
+partial class Duel
+{
+    /// <summary>The connection is gone; the player may be back soon.</summary>
+    public void Lose(DuelSeat seat)
+    {
+        seat.Visitor = null;
+        if (seat.HasLeft)
+            return;
+        if (isFinished && seat.Result is not null)
+        {
+            Leave(seat);
+            return;
+        }
+        ToAll(new AliveA { AliveInfo = new AliveInfo { PlayerId = seat.PlayerId } });
+        seat.Patience?.Dispose();
+        seat.Patience = hall.Schedule.After(patience, () => Leave(seat));
+    }
+
+    public void TakeBack(DuelSeat seat, DuelVisitor visitor)
+    {
+        seat.Patience?.Dispose();
+        var old = seat.Visitor;
+        seat.Visitor = visitor;
+        visitor.Seat = seat;
+        old?.HangUp(); // its end was not noticed yet
+        OpponentOf(seat).Send(new ReconnectB { PlayerId = seat.PlayerId });
+    }
+
+    /// <summary>Gone for good. Leaving a game that is not over loses it.</summary>
+    public void Leave(DuelSeat seat)
+    {
+        if (seat.HasLeft)
+            return;
+        seat.HasLeft = true;
+        seat.Patience?.Dispose();
+        Settle(seat, statistics: null);
+        seat.Visitor = null;
+
+        var other = OpponentOf(seat);
+        other.Send(isFinished ? new GameOutA { PlayerId = seat.PlayerId } : new Disconnected { PlayerId = seat.PlayerId });
+        if (seats.All(each => each.HasLeft || each.IsRival))
+            Close();
+        else if (!isPlaying && !isFinished)
+            LetAloneBegin();
+    }
+
+    /// <summary>The server closes: nobody's game stays open on the account.</summary>
+    public void BreakOff()
+    {
+        foreach (var seat in seats)
+            Leave(seat);
+    }
+
+    /// <summary>Who waits for somebody who has gone waits no longer.</summary>
+    void LetAloneBegin()
+    {
+        var left = seats.First(seat => !seat.HasLeft);
+        if (left.Stage == DuelStage.Loaded)
+            left.Send(new LoadingEndAll());
+        else if (left.Stage == DuelStage.Ready)
+            OnGameStart(left);
+    }
+
+    void Close()
+    {
+        deadline?.Dispose();
+        rival?.Rest();
+        objects.Clear();
+        Over();
+    }
+}

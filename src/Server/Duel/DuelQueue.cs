@@ -1,0 +1,42 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Players who look for an opponent. Whoever waits in the same ballpark is taken first, else a rival comes.</summary>
+sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat> begin)
+{
+    readonly List<Waiting> waiting = [];
+
+    public void Join(DuelVisitor visitor, UserSlimInfo profile, BaseballStadium park)
+    {
+        var entry = new Waiting(visitor, profile, park);
+        waiting.Add(entry);
+        entry.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(entry));
+    }
+
+    /// <returns>False for somebody who doesn't wait, or no longer.</returns>
+    public bool Leave(DuelVisitor visitor)
+    {
+        if (waiting.Find(entry => entry.Visitor == visitor) is not { } leaving)
+            return false;
+        leaving.End?.Dispose();
+        return waiting.Remove(leaving);
+    }
+
+    void FindOpponent(Waiting player)
+    {
+        Leave(player.Visitor);
+        var other = waiting.Find(entry => entry.Park == player.Park && entry.Profile.PlayerId != player.Profile.PlayerId);
+        if (other is not null)
+            Leave(other.Visitor);
+        begin(player.Park, player.TakeSeat(), other?.TakeSeat() ?? RivalProfile.Draw(hall, player.Profile));
+    }
+
+    sealed record Waiting(DuelVisitor Visitor, UserSlimInfo Profile, BaseballStadium Park)
+    {
+        public IDisposable? End { get; set; }
+
+        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Visitor = Visitor };
+    }
+}

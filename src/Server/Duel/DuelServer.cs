@@ -1,0 +1,213 @@
+using System.Net;
+using System.Net.Sockets;
+using G.Network;
+using G.Util;
+using MessagePack;
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleGame;
+using SwingvaleTable;
+using Protocol = SwingvaleBattle.Protocol;
+
+namespace Server;
+
+/// <summary>
+/// The server of duels: lets in whom the lobby has invited, finds everybody an opponent, and watches the connections.
+/// What happens in a duel is <see cref="Duel"/>'s. One gate guards it all: players are few, and each answer is quick.
+/// </summary>
+public sealed class DuelServer : IDisposable
+{
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(5);
+
+    readonly Lock gate = new();
+    readonly HashSet<DuelVisitor> visitors = [];
+    readonly Dictionary<int, Duel> duels = [];
+    readonly Invitations invitations = new();
+    readonly DuelHall hall;
+    readonly DuelQueue queue;
+    readonly FrameListener listener;
+
+    /// <param name="tables">The same tables as the players'.</param>
+    /// <param name="curves">The paths of the pitches.</param>
+    /// <param name="ledger">Keeps the accounts.</param>
+    /// <param name="clock">Tests step it by hand.</param>
+    /// <param name="random">Draws rivals, pitches and luck.</param>
+    /// <param name="port">0 takes any free port.</param>
+    public DuelServer(TableManager tables, PitchCurves curves, IMatchLedger ledger, TimeProvider clock, Random random, int port = 0)
+    {
+        hall = new(tables, curves, ledger, random, new Schedule(clock, gate));
+        queue = new(hall, Begin);
+        listener = new(IPAddress.Loopback, port, Welcome);
+        lock (gate)
+            hall.Schedule.Tell(Sweep());
+    }
+
+    /// <summary>The lobby's answer to a player who looks for a duel.</summary>
+    public BattleConnectRes Invite(long suid)
+    {
+        lock (gate)
+        {
+            return new()
+            {
+                BattleHost = listener.EndPoint.Address.ToString(),
+                BattlePort = listener.EndPoint.Port,
+                BattleKey = invitations.Invite(suid, hall.Schedule.Now),
+            };
+        }
+    }
+
+    /// <summary>
+    /// Whether nothing is on its way: every message of this player was handled, and every answer has reached him; or the
+    /// end of his connection was noticed.
+    /// </summary>
+    public bool IsSettledWith(FrameConnection player)
+    {
+        lock (gate)
+        {
+            var visitor = visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
+            if (visitor is null || player.Closed)
+                return visitor is null && player.Closed;
+            return visitor.Connection.FramesRead == player.FramesSent && visitor.Connection.FramesSent == player.FramesRead;
+        }
+    }
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        lock (gate)
+        {
+            foreach (var duel in duels.Values.ToList())
+                duel.BreakOff();
+            foreach (var visitor in visitors.ToList())
+                visitor.HangUp();
+            hall.Schedule.Dispose();
+        }
+    }
+
+    void Welcome(Socket socket)
+    {
+        var visitor = new DuelVisitor(socket, Attend) { LastHeard = hall.Schedule.Now };
+        lock (gate)
+            visitors.Add(visitor);
+        visitor.Start();
+    }
+
+    /// <summary>Something has arrived from a visitor, or his connection has ended.</summary>
+    void Attend(DuelVisitor visitor)
+    {
+        lock (gate)
+        {
+            if (!visitors.Contains(visitor))
+                return;
+            visitor.LastHeard = hall.Schedule.Now;
+            var isOver = visitor.HasGone;
+            try
+            {
+                isOver |= !visitor.Process((body, key) => Handle(visitor, body, key));
+            }
+            catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
+            {
+                isOver = true; // bytes that no player's game sends
+            }
+            if (isOver)
+                SeeOff(visitor);
+        }
+    }
+
+    void SeeOff(DuelVisitor visitor)
+    {
+        visitors.Remove(visitor);
+        visitor.HangUp();
+        queue.Leave(visitor);
+        if (visitor.Seat is { } seat && seat.Visitor == visitor)
+            DuelOf(seat)?.Lose(seat);
+    }
+
+    bool Handle(DuelVisitor visitor, ReadOnlyMemory<byte> body, KeyIndex key)
+    {
+        if (key == KeyIndex.Common && !visitor.IsRecognised)
+        {
+            if (invitations.Recognise(body) is not { } known)
+                return false;
+            visitor.Recognise(known);
+            body = known.Decrypt(body.ToArray());
+        }
+        if (Wire.Read<Protocol?>(body) is not { } message)
+            return false;
+        if (message is AliveQ)
+            return true;
+        if (!visitor.IsRecognised || key == KeyIndex.None)
+            return false; // only signs of life may come in the clear
+
+        switch (message)
+        {
+            case AuthQ login: LogIn(visitor, login); break;
+            case ReconnectQ login: TakeBack(visitor, login); break;
+            case TryLeaveQ: visitor.Send(new TryLeaveA { IsOk = queue.Leave(visitor) || visitor.Seat is null }, KeyIndex.Common); break;
+            default:
+                if (visitor.Seat is { } seat)
+                    DuelOf(seat)?.Handle(seat, message);
+                break;
+        }
+        return true;
+    }
+
+    void LogIn(DuelVisitor visitor, AuthQ login)
+    {
+        if (visitor.RemoteKey is null)
+        {
+            var park = hall.Tables.BaseballStadiumTable.Get(login.StadiumId);
+            var profile = hall.Ledger.FindPlayer(login.AccountPass ?? "", login.Suid);
+            if (profile is null || park is not { StadiumType: (int)StadiumType.Pvp, Enable: true })
+            {
+                visitor.Send(new BattleMatchFail(), KeyIndex.Common);
+                return;
+            }
+            profile.PlayerId = login.Suid;
+            foreach (var seat in duels.Values.Select(duel => duel.SeatOf(login.Suid)).OfType<DuelSeat>().ToList())
+                DuelOf(seat)?.Leave(seat); // who looks for a new duel has given the old one up
+            visitor.MakeRemoteKey();
+            queue.Join(visitor, profile, park);
+        }
+        visitor.Send(new AuthA { PlayerId = login.Suid, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() }, KeyIndex.Common);
+    }
+
+    void TakeBack(DuelVisitor visitor, ReconnectQ login)
+    {
+        var answer = new ReconnectA { PlayerId = login.Suid, RemoteKey = visitor.RemoteKey };
+        var seat = duels.GetValueOrDefault(login.BattleId)?.SeatOf(login.Suid);
+        if (seat is null)
+            answer.Result = Result.ReconnectBattleFinished;
+        else if (duels[login.BattleId].Key != login.BattleKey)
+            answer.Result = Result.ReconnectKeyNotMatched;
+        else if (hall.Ledger.FindPlayer(login.AccountPass ?? "", login.Suid) is null)
+            answer.Result = Result.AuthenticationFailed;
+
+        if (answer.Result == Result.OK)
+            answer.RemoteKey ??= visitor.MakeRemoteKey();
+        visitor.Send(answer, KeyIndex.Common);
+        if (answer.Result == Result.OK)
+            duels[login.BattleId].TakeBack(seat!, visitor);
+    }
+
+    void Begin(BaseballStadium park, DuelSeat first, DuelSeat second)
+    {
+        var id = hall.NextId();
+        duels[id] = new Duel(id, hall, park, first, second) { Over = () => duels.Remove(id) };
+        duels[id].Begin();
+    }
+
+    Duel? DuelOf(DuelSeat seat) => duels.Values.FirstOrDefault(duel => duel.Has(seat));
+
+    /// <summary>A cable that was pulled out says nothing; the silence does.</summary>
+    IEnumerator<TimeSpan> Sweep()
+    {
+        while (true)
+        {
+            yield return sweepPeriod;
+            foreach (var visitor in visitors.Where(visitor => hall.Schedule.Now - visitor.LastHeard > longestSilence).ToList())
+                SeeOff(visitor);
+        }
+    }
+}

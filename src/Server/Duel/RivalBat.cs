@@ -1,0 +1,111 @@
+using SwingvaleBattle;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>One pitch to a rival, and all that comes of it.</summary>
+readonly record struct RivalBall
+{
+    public required PitchingBall Pitch { get; init; }
+    public required int Speed { get; init; }
+
+    /// <summary>Of the strike zone, 1 to 9.</summary>
+    public required int Cell { get; init; }
+
+    /// <summary>Seconds from the release to the swing.</summary>
+    public required double SwingTime { get; init; }
+
+    public bool Swings { get; init; }
+    public bool IsHit { get; init; }
+    public HittingBallDataA Launch { get; init; }
+
+    /// <summary>Until the ball first touches down.</summary>
+    public int FlightSteps { get; init; }
+
+    public int Points { get; init; }
+    public int ResultType { get; init; }
+}
+
+/// <summary>Bats for a rival by the rules that hold for everybody.</summary>
+sealed class RivalBat
+{
+    const double StepLength = 0.02;
+    const double NoSwing = 0.04;
+
+    readonly DuelHall hall;
+    readonly BattingCage cage;
+    readonly RivalForm form;
+    int homeruns;
+
+    public RivalBat(DuelHall hall, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
+    {
+        this.hall = hall;
+        form = new(trophies, hall.Random);
+        cage = new(hall.Tables, hall.Curves, batter, pitcher, hall.Random.Next()) { BallPower = ballPower };
+    }
+
+    /// <summary>The thirds of the field that the present round of home runs has reached.</summary>
+    public bool[] Cycling { get; } = new bool[3];
+
+    public void Reset()
+    {
+        homeruns = 0;
+        Array.Clear(Cycling);
+    }
+
+    public RivalBall Choose()
+    {
+        if (!Cycling.Contains(false))
+            Array.Clear(Cycling);
+        var attempt = cage.Choose(form.Next());
+        var ball = new RivalBall
+        {
+            Pitch = attempt.Ball,
+            Speed = attempt.Speed,
+            Cell = attempt.Arrive.ZondId,
+            // A rival's pitches are shown at the standard speed, whatever they would have had.
+            SwingTime = attempt.Steps * StepLength * attempt.Speed / hall.Tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed),
+            Swings = hall.Random.NextDouble() > NoSwing,
+        };
+        if (!ball.Swings || !cage.Bat(attempt))
+        {
+            homeruns = 0;
+            return ball;
+        }
+        return Count(ball);
+    }
+
+    RivalBall Count(RivalBall ball)
+    {
+        var flight = cage.Ball;
+        homeruns = flight.IsHomeRun ? homeruns + 1 : 0;
+        flight.CyclingHR = Completes(flight);
+        var points = flight.IsFoul
+            ? default
+            : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, hall.Tables.GameModifier);
+        return ball with
+        {
+            IsHit = true,
+            Launch = new()
+            {
+                X = (int)flight.StartHitAngleX,
+                Y = (int)flight.StartHitAngleY,
+                V = flight.StartHitV,
+                HitSpot = (int)cage.Swing.Spot,
+            },
+            FlightSteps = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame,
+            Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
+            ResultType = (int)points.ResultType,
+        };
+    }
+
+    /// <returns>Whether this home run is the last of a round through all three thirds.</returns>
+    bool Completes(BallData flight)
+    {
+        var area = (int)flight.PredictedHomerunArea;
+        if (!flight.IsHomeRun || area < 0 || area >= Cycling.Length || Cycling[area])
+            return false;
+        Cycling[area] = true;
+        return !Cycling.Contains(false);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Server;
+
+/// <summary>Does things later, one at a time with everything else that the same gate guards.</summary>
+public sealed class Schedule(TimeProvider clock, Lock gate) : IDisposable
+{
+    readonly HashSet<Appointment> pending = [];
+
+    public DateTimeOffset Now => clock.GetUtcNow();
+
+    /// <returns>Dispose it to call the thing off.</returns>
+    public IDisposable After(TimeSpan delay, Action action) => new Appointment(this, delay, action);
+
+    /// <summary>Carries out a story: each yielded span is a pause in it.</summary>
+    public IDisposable Tell(IEnumerator<TimeSpan> story) => new Storyteller(this, story);
+
+    public void Dispose()
+    {
+        foreach (var appointment in pending.ToArray())
+            appointment.Dispose();
+    }
+
+    sealed class Appointment : IDisposable
+    {
+        readonly Schedule schedule;
+        readonly Action action;
+        readonly ITimer timer;
+
+        public Appointment(Schedule schedule, TimeSpan delay, Action action)
+        {
+            (this.schedule, this.action) = (schedule, action);
+            schedule.pending.Add(this);
+            timer = schedule.Clock.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
+        }
+
+        public void Dispose()
+        {
+            schedule.pending.Remove(this);
+            timer.Dispose();
+        }
+
+        void Run()
+        {
+            lock (schedule.Gate)
+            {
+                if (!schedule.pending.Contains(this))
+                    return; // called off while it waited for the gate
+                Dispose();
+                action();
+            }
+        }
+    }
+
+    sealed class Storyteller : IDisposable
+    {
+        readonly Schedule schedule;
+        readonly IEnumerator<TimeSpan> story;
+        IDisposable? pause;
+        bool ended;
+
+        public Storyteller(Schedule schedule, IEnumerator<TimeSpan> story)
+        {
+            (this.schedule, this.story) = (schedule, story);
+            GoOn();
+        }
+
+        public void Dispose()
+        {
+            ended = true;
+            pause?.Dispose();
+        }
+
+        void GoOn()
+        {
+            if (!ended && story.MoveNext() && !ended)
+                pause = schedule.After(story.Current, GoOn);
+        }
+    }
+
+    TimeProvider Clock => clock;
+
+    Lock Gate => gate;
+}

@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>A game and the server of duels in one process, over real sockets, with time stepped by hand.</summary>
+public sealed class WholeDuelTests : IDisposable
+{
+    const long Suid = 7;
+
+    readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
+    readonly TestMatch match = new(GameMode.PVP);
+    readonly Ledger ledger;
+    readonly DuelServer server;
+    readonly BattleClient client;
+
+    public WholeDuelTests()
+    {
+        ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
+        server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1));
+        client = MatchClients.Instance.Battle;
+        UserData.Instance.Suid = Suid;
+    }
+
+    public void Dispose()
+    {
+        match.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void ADuelIsPlayedFromTheFirstKnockToTheResult()
+    {
+        GameResultA? result = null;
+        client.Finished += finished => result = finished;
+        FindOpponent();
+        Play(() => result is not null);
+
+        var report = Assert.Single(ledger.Reports);
+        Assert.Equal(match.Match.Win ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
+        Assert.Equal(match.Match.MyInfo.Score, report.Score);
+        Assert.Equal(match.Match.OpponentInfo.Score, report.OpponentScore);
+        Assert.Equal(2 * match.Match.SelectBaseballStadium!.GoalScore, report.Score + report.OpponentScore);
+        Assert.Equal(950, UserData.Instance.Gold);
+        Assert.Equal(match.Match.BestHitDistance, report.Statistics!.HitDistance);
+    }
+
+    [Fact]
+    public void ADuelGoesOnAfterALostConnection()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 2);
+        client.Connection!.Close();
+        Play(() => match.Controller.State == IngameState.Disconnect);
+        Play(() => match.Controller.State == IngameState.HitterView);
+        Play(() => match.Controller.State == IngameState.GameResult);
+        Assert.Single(ledger.Reports);
+    }
+
+    void FindOpponent()
+    {
+        var isReady = false;
+        var screen = match.App.Scenes.Enter(new SceneObject("Matching"));
+        screen.Attach(new DuelMatching
+        {
+            Matched = _ => isReady = true,
+            Failed = park => Assert.Fail($"No match; the server points to ballpark {park}."),
+            NoConnection = () => Assert.Fail("No connection."),
+        }).BattleConnect(server.Invite(Suid));
+        Play(() => isReady);
+        screen.Destroy();
+
+        match.Controller.SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), 25);
+        Play(() => match.Controller.AllUserLoading);
+        match.Controller.ControlStart();
+    }
+
+    void Play(Func<bool> until) => match.Play(new(match), until, eachFrame: () =>
+    {
+        clock.Advance(TimeSpan.FromSeconds(ScriptedBatter.Frame));
+        Settle();
+    });
+
+    /// <summary>Time goes on only when no message is on its way.</summary>
+    void Settle()
+    {
+        for (var watch = Stopwatch.StartNew(); !IsSettled(); client.Process())
+            Assert.True(watch.ElapsedMilliseconds < 10_000, "Messages are on their way for ever.");
+    }
+
+    bool IsSettled() => client.Connection is { Closed: false } connection
+        ? server.IsSettledWith(connection)
+        : client.State != G.Network.TcpState.Connecting;
+
+    sealed class Ledger(int batter) : IMatchLedger
+    {
+        public List<DuelReport> Reports { get; } = [];
+
+        public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
+            new() { Nickname = "Pip", Batter = new() { BesBasicId = batter, Level = 1 } };
+
+        public Purse? PayEntrance(long suid, int stadiumId) => new(0, 950);
+
+        public GameResultA Settle(long suid, DuelReport report)
+        {
+            Reports.Add(report);
+            return new();
+        }
+    }
+}

@@ -1,0 +1,222 @@
+using Swingvale;
+using SwingvaleBattle;
+using Server;
+
+public sealed class DuelTests : IDisposable
+{
+    readonly DuelGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void APersonAloneMeetsARivalAndPlaysToTheResult()
+    {
+        var player = ground.Join(7);
+        var match = Begin(player);
+        Assert.Equal(20, match.PitchingBalls!.Count);
+        Assert.All(match.PitchingBalls, ball => Assert.True(ball is { StrikeZoneId: >= 1 and <= 9, BallType: >= 1 and <= 6 }));
+        var rival = new[] { match.UserInfo1!, match.UserInfo2! }.Single(info => info.PlayerId != 7);
+
+        var goal = DuelGround.Park.GoalScore;
+        for (var turn = 0; ; turn++)
+        {
+            player.Send(new TurnStartQ { ConsumableBallBasicId = 300002 });
+            Assert.Equal(300002, AwaitOwn<TurnStartA>(player, answer => answer.PlayerId).ConsumableBallBasicId);
+            ground.Pass(5);
+            player.Score(400, turn);
+            var scores = AwaitOwn<ScoreResultA>(player, answer => answer.PlayerId).UserScores!;
+            Assert.Equal(2 * goal, scores.Sum(score => score.Score));
+            player.Send(new TurnEndQ());
+            if (!AwaitOwn<TurnEndA>(player, answer => answer.PlayerId).IsContinue)
+                break;
+        }
+
+        player.Send(new GameEndQ());
+        var winner = ground.Await<GameEndAll>(player).WinnerId;
+        player.Send(new GameResultQ { Combo = 3 });
+        var result = ground.Await<GameResultA>(player);
+        player.Send(new GameResultQ { Combo = 3 });
+        ground.Pass(1);
+
+        var (suid, report) = Assert.Single(ground.Ledger.Books);
+        Assert.Equal((7, 3), (suid, report.Statistics!.Combo));
+        Assert.Equal(winner == 7 ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
+        Assert.Equal(report.Trophies, result.EarnedTrophy);
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, result.TotalFreeGold);
+        Assert.Contains(winner, new[] { 7, rival.PlayerId });
+    }
+
+    [Fact]
+    public void TwoPersonsSeeEachOtherPlay()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        first.Clear();
+        second.Clear();
+
+        first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85, ArrivePosX = 0.1f });
+        first.Send(new PitchingStartQ { BallType = 2, BallSpeed = 85, ArrivePosX = float.NaN });
+        first.Send(new HittingStartQ { State = 99 });
+        first.Send(new HittingBallDataQ { X = 80, V = 40 });
+        first.Score(500, 0);
+        first.Score(500, 0); // sent again
+        first.Send(new EmoticonQ { EmoticonId = 2 });
+        ground.Pass(0.5);
+
+        Assert.Equal(["PitchingStartA", "HittingStartA", "HittingBallDataA", "ScoreResultA", "EmoticonA"], Names(second));
+        Assert.Equal(["ScoreResultA", "ScoreResultA", "EmoticonA"], Names(first));
+        var goal = DuelGround.Park.GoalScore;
+        Assert.Equal([(7, goal + 500), (8, goal - 500)], Scores(second));
+        Assert.Equal(Scores(second), Scores(first));
+    }
+
+    [Fact]
+    public void AScoreAtZeroEndsTheGameForBoth()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        first.Score(2 * DuelGround.Park.GoalScore, 0);
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new TurnEndQ());
+            Assert.False(AwaitOwn<TurnEndA>(player, answer => answer.PlayerId).IsContinue);
+            player.Send(new GameEndQ());
+        }
+        Assert.Equal(7, ground.Await<GameEndAll>(first).WinnerId);
+        Assert.Equal(7, ground.Await<GameEndAll>(second).WinnerId);
+    }
+
+    [Fact]
+    public void ALostPlayerComesBackWithANewKey()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        var match = Begin(first, second);
+        ground.Cut(first);
+        Assert.False(ground.Await<AliveA>(second).AliveInfo!.IsAlive);
+
+        first.Connect();
+        ground.Pass(() => first.IsConnected);
+        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" });
+        Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
+        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = match.BattleKey });
+        Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
+        Assert.Equal(7, ground.Await<ReconnectB>(second).PlayerId);
+        first.Score(100, 0);
+        Assert.Equal(7, ground.Await<ScoreResultA>(second).PlayerId);
+    }
+
+    [Fact]
+    public void WhoStaysAwayHasLost()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        ground.Cut(first);
+        KeepAlive(second, 75);
+        Assert.Equal(7, ground.Await<Disconnected>(second).PlayerId);
+        second.Send(new TurnEndQ());
+        Assert.False(AwaitOwn<TurnEndA>(second, answer => answer.PlayerId).IsContinue);
+        second.Send(new GameEndQ());
+        Assert.Equal(8, ground.Await<GameEndAll>(second).WinnerId);
+        second.Send(new GameResultQ());
+        ground.Await<GameResultA>(second);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Books.Select(book => (book.Suid, book.Report.Outcome)));
+    }
+
+    [Fact]
+    public void ARematchIsPaidForAndBeginsAnew()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        first.Score(2 * DuelGround.Park.GoalScore, 0);
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameEndQ());
+            ground.Pass(0.1);
+        }
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameResultQ());
+            ground.Await<GameResultA>(player);
+            player.Send(new GameRetryQ());
+        }
+        ground.Await<GameRetryAll>(first);
+        ground.Await<GameRetryAll>(second);
+        Start(first, second);
+        first.Clear();
+        first.Score(10, 0);
+        Assert.Equal(DuelGround.Park.GoalScore + 10, ground.Await<ScoreResultA>(first).UserScores![0].Score);
+        Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
+    }
+
+    [Fact]
+    public void TheQueueCanBeLeftUntilSomebodyIsFound()
+    {
+        var player = ground.Join(7);
+        ground.Await<AuthA>(player);
+        player.Send(new TryLeaveQ());
+        Assert.True(ground.Await<TryLeaveA>(player).IsOk);
+        KeepAlive(player, 10);
+        Assert.Null(player.Match);
+
+        var other = ground.Join(8);
+        ground.Await<BattleMatch>(other);
+        other.Send(new TryLeaveQ());
+        Assert.False(ground.Await<TryLeaveA>(other).IsOk);
+    }
+
+    [Theory]
+    [InlineData("wrong", 1000)]
+    [InlineData(TestLedger.Pass, 0)]
+    public void WithoutPassOrGoldThereIsNoDuel(string pass, long gold)
+    {
+        ground.Ledger.Gold[9] = gold;
+        var player = ground.Join(9, pass);
+        ground.Await<BattleMatchFail>(player);
+        Assert.Null(player.Match);
+        Assert.Empty(ground.Ledger.Books);
+    }
+
+    BattleMatch Begin(params DuelPlayer[] players)
+    {
+        foreach (var player in players)
+            ground.Await<BattleMatch>(player);
+        Start(players);
+        return players[0].Match!;
+    }
+
+    void Start(params DuelPlayer[] players)
+    {
+        foreach (var player in players)
+            player.Send(new LoadingEndQ());
+        foreach (var player in players)
+        {
+            ground.Await<LoadingEndAll>(player);
+            player.Send(new GameStartQ());
+        }
+        foreach (var player in players)
+            ground.Await<GameStartAll>(player);
+    }
+
+    T AwaitOwn<T>(DuelPlayer player, Func<T, long> owner) where T : Protocol
+    {
+        T answer;
+        do
+            answer = ground.Await<T>(player);
+        while (owner(answer) != player.Suid);
+        return answer;
+    }
+
+    void KeepAlive(DuelPlayer player, double seconds)
+    {
+        for (var time = 0; time < seconds; time += 2)
+        {
+            player.Send(new AliveQ());
+            ground.Pass(2);
+        }
+    }
+
+    static IEnumerable<string> Names(DuelPlayer player) => player.Messages.Select(message => message.GetType().Name);
+
+    static IEnumerable<(long, int)> Scores(DuelPlayer player) =>
+        player.Messages.OfType<ScoreResultA>().Last().UserScores!.Select(score => (score.PlayerId, score.Score));
+}
