@@ -66,7 +66,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
 
     /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>
-    public bool CanRise => !Lock && Level < GetMaxLevel() && Count >= GetLevelUpCardNum();
+    public bool CanRise => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
     /// <summary>The most cards that it can still use up.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);

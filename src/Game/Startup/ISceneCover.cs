@@ -6,7 +6,10 @@ public interface ISceneCover
     /// <summary>The loading screen is up: the back key does nothing.</summary>
     bool IsLoading { get; }
 
-    /// <summary>Darkens the screen, runs the action in the dark, and lights up again when the new scene allows it.</summary>
+    /// <summary>
+    /// Darkens the screen, runs the action in the dark, and lights up again when the new scene allows it. Another call
+    /// before the dark replaces the first.
+    /// </summary>
     void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
 
     /// <summary>The next scene comes behind the loading screen, which runs its loading steps and then starts it.</summary>
@@ -21,9 +24,19 @@ public interface ISceneCover
 /// <summary>Changes scenes in the open, for tools and tests.</summary>
 sealed class NoCover : ISceneCover
 {
+    Action? next;
+
     public bool IsLoading => false;
 
-    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime) => App.Current.Post(afterFadeOut);
+    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
+    {
+        next = afterFadeOut;
+        App.Current.Post(() =>
+        {
+            next?.Invoke();
+            next = null;
+        });
+    }
 
     public void StartLoading()
     {

@@ -1,0 +1,15 @@
+/// <summary>What the badges say about the player's cards of one kind.</summary>
+public sealed class CardNotice<T>(string fileName, OrderedItems<T> cards) where T : UserCardData
+{
+    readonly SeenItems seen = new(fileName);
+
+    /// <summary>The player has looked at all cards.</summary>
+    public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));
+
+    public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
+
+    /// <summary>Cards that have enough spare ones for their next level.</summary>
+    public int GetUpgradeCount() => cards.Count(card => card.CanRise);
+
+    public bool CheckNewItem(T card) => seen.IsNew(card.BasicId);
+}

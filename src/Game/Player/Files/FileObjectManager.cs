@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+using Engine;
+
+/// <summary>
+/// Small files that remember what a player has seen. Each player has files of their own; losing one only brings some
+/// badges back.
+/// </summary>
+public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
+{
+    string? temporary;
+
+    string Folder => App.Current.Surroundings.FilesFolder
+        ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
+
+    /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
+    public void SaveData<T>(string fileName, T data) where T : ILocalData<T>
+    {
+        try
+        {
+            using var cipher = Cipher();
+            var text = Encoding.UTF8.GetBytes(data.Write().ToString(SaveOptions.DisableFormatting));
+            SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
+        }
+    }
+
+    /// <returns>None without a file. A damaged one is reported and removed.</returns>
+    public T? LoadData<T>(string fileName) where T : class, ILocalData<T>
+    {
+        var path = GetFilePath(fileName);
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            using var cipher = Cipher();
+            using var text = new MemoryStream(cipher.DecryptCbc(File.ReadAllBytes(path), cipher.IV));
+            using var reader = XmlReader.Create(text);
+            return T.Read(XElement.Load(reader));
+        }
+        catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
+        {
+            Log.Warn($"The file \"{fileName}\" is damaged and starts anew: {error.Message}");
+            File.Delete(path);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The file \"{fileName}\" could not be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public void DeleteFile(string fileName) => File.Delete(GetFilePath(fileName));
+
+    /// <summary>The name with the player's number behind it, so that nobody gets another player's file.</summary>
+    public string GetFilePath(string fileName) =>
+        Path.Combine(Directory.CreateDirectory(Folder).FullName, $"{fileName}{UserData.Instance.Suid}");
+
+    public void Dispose()
+    {
+        if (temporary is not null)
+            Directory.Delete(temporary, recursive: true);
+    }
+
+    /// <summary>Keeps curious eyes off. Nothing in these files is secret.</summary>
+    static DES Cipher()
+    {
+        var cipher = DES.Create();
+        cipher.Key = cipher.IV = Encoding.ASCII.GetBytes(GameConfig.Settings.Keys.LocalFiles);
+        return cipher;
+    }
+}

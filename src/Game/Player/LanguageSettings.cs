@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine;
+using Swingvale;
+
+/// <summary>The language that the game speaks: the player's choice, at first that of the device.</summary>
+public static class LanguageSettings
+{
+    const string Key = "Language";
+
+    /// <summary>A language with its own name for the servers, and the code of its texts.</summary>
+    readonly record struct Spoken(Language Language, string Name, string ShortName);
+
+    static readonly Spoken[] all =
+    [
+        new(Language.Korean, "Korean", "KR"),
+        new(Language.English, "English", "EN"),
+        new(Language.Japanese, "Japanese", "JP"),
+        new(Language.ChineseTraditional, "Thiwan", "TW"),
+        new(Language.Spanish, "Spanish", "ES"),
+    ];
+
+    public static IEnumerable<Language> LanguageList => all.Select(spoken => spoken.Language);
+
+    /// <summary>Texts that are loaded later come in the new language: the game goes back to the title.</summary>
+    public static Language Current
+    {
+        get
+        {
+            var stored = (Language)Store.GetInt(Key);
+            return Array.Exists(all, spoken => spoken.Language == stored) ? stored : OfDevice(CultureInfo.CurrentUICulture);
+        }
+        set
+        {
+            Store.Set(Key, (int)value);
+            Store.Flush();
+        }
+    }
+
+    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    public static string GetName(Language language) => Find(language).Name;
+
+    public static string GetShortName(Language language) => Find(language).ShortName;
+
+    public static string GetShortName() => GetShortName(Current);
+
+    /// <summary>English for a device that speaks none of ours.</summary>
+    public static Language OfDevice(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
+    {
+        "ko" => Language.Korean,
+        "ja" => Language.Japanese,
+        "es" => Language.Spanish,
+        "zh" when IsTraditional(culture) => Language.ChineseTraditional,
+        _ => Language.English,
+    };
+
+    static bool IsTraditional(CultureInfo culture) =>
+        culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
+
+    static Spoken Find(Language language) => Array.Find(all, spoken => spoken.Language == language) is { Name: not null } found ? found : all[1];
+}

@@ -1,0 +1,11 @@
+/// <summary>Ballparks that have opened and that the lobby has still to announce.</summary>
+public sealed class StadiumNotice
+{
+    readonly SeenItems opened = new("openstaduim");
+
+    public void AddOpenStadiums(IEnumerable<int> ids) => opened.Save([.. opened.Ids ?? new HashSet<int>(), .. ids]);
+
+    public IReadOnlySet<int> GetOpenStadium() => opened.Ids ?? new HashSet<int>();
+
+    public void Reset() => opened.Forget();
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Swingvale;
+
+public sealed class CommonDisplayTests : IDisposable
+{
+    readonly TestPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData("2.05:00:00", "2d 05h", "2d ")]
+    [InlineData("1.00:59:00", "1d 00h", "1d ")]
+    [InlineData("03:20:09", "3h 20m", "3h 20m")]
+    [InlineData("03:00:59", "3h 00m", "3h ")]
+    [InlineData("00:59:07", "59m 07s", "59m ")]
+    [InlineData("00:00:40", "0m 40s", "")]
+    public void RemainingTimes(string time, string full, string brief)
+    {
+        var texts = TestPlayer.Tables.SysMessageTable;
+        Assert.Equal(Translate(full, SysMessageType.MainLobby_Box_D, SysMessageType.MainLobby_Box_H), Common.GetRemindTimeStr(TimeSpan.Parse(time)));
+        Assert.Equal(Translate(brief, SysMessageType.MainLobby_BOX_D2, SysMessageType.MainLobby_BOX_H2), Common.GetRemindTimeStr2(TimeSpan.Parse(time)));
+
+        string Translate(string text, SysMessageType days, SysMessageType hours) => text
+            .Replace("d", "{0}").Replace("h", "{1}").Replace("m", "{2}").Replace("s", "{3}")
+            .Replace("{0}", texts.GetText(days)).Replace("{1}", texts.GetText(hours))
+            .Replace("{2}", texts.GetText(SysMessageType.MainLobby_Box_M)).Replace("{3}", texts.GetText(SysMessageType.MainLobby_Box_S));
+    }
+
+    [Theory]
+    [InlineData(0, "-", "", "c_bar_you", "")]
+    [InlineData(1, "1", "Top1", "c_bar_gold", "ranking_nation_1st")]
+    [InlineData(5, "5", "Top10", "c_bar_you", "ranking_nation_5th")]
+    [InlineData(11, "11", "Top50", "c_bar_you", "")]
+    [InlineData(100, "100", "Top100", "c_bar_you", "")]
+    [InlineData(101, "101", "", "c_bar_you", "")]
+    public void Ranks(int rank, string text, string emblem, string back, string nation)
+    {
+        Assert.StartsWith(text, Common.GetRankingStr(rank));
+        Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
+        Assert.Equal((back, nation), (Common.GetSpriteNameRankingBack(rank, bMy: false), Common.GetSpriteNameShopNationRanking(rank)));
+    }
+
+    [Theory]
+    [InlineData(25, 5, 2)]
+    [InlineData(30, 10, 2)]
+    [InlineData(10, 10, 0)]
+    [InlineData(1, 1, 0)]
+    [InlineData(0, 0, 0)]
+    public void BallsInPacksOfTen(int total, int inUse, int spare)
+    {
+        Assert.Equal((inUse, spare), (Common.GetShareCount(total, 10), Common.GetPackCount(total, 10)));
+        Assert.Equal(inUse, Common.GetShareCount((float)total, 10f));
+    }
+
+    [Fact]
+    public void AccountCodesLeadBackToTheirAccount()
+    {
+        Assert.Equal("2222-2222-2222", Common.SuidToString(0, 4));
+        foreach (var suid in new[] { 1, 1234567890123, (1L << 60) - 1 })
+            Assert.Equal(suid, Common.StringToSuid(Common.SuidToString(suid, 4).ToLowerInvariant()));
+        Assert.ThrowsAny<ArgumentException>(() => Common.SuidToString(-1, 4));
+        Assert.ThrowsAny<ArgumentException>(() => Common.StringToSuid("2222-2222"));
+        Assert.Equal(["1099.00", "1.20050", ""], new[] { "$1,099.00", "1.200,50 €", "free" }.Select(Common.GetCurrencyNum));
+    }
+
+    [Fact]
+    public void EverythingThatCanBeWonHasAPicture()
+    {
+        var icon = new Image("Icon");
+        var count = new Label("Count", new TextStyle(20, Color.White));
+        foreach (var (type, id, folder) in new[]
+        {
+            (Swingvale.ItemType.Batter, 31001, "CardThumnail"), (Swingvale.ItemType.Skill, 210001, "CardThumnail"),
+            (Swingvale.ItemType.Ball, 300001, "BallThumnail"), (Swingvale.ItemType.Gold, 0, "CardThumnail"),
+        })
+        {
+            Assert.StartsWith($"Texture/{folder}/", Common.GetItemResource(type, id));
+        }
+        Common.SetItemResource(icon, count, new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 1 });
+        Assert.False(count.ActiveSelf);
+        Common.SetItemResource(icon, count, new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 12 });
+        Assert.Equal((true, "x12"), (count.ActiveSelf, count.Text));
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+
+/// <summary>Badges for what is new, and the files that remember what isn't.</summary>
+public sealed class NoticeTests : IDisposable
+{
+    const int Pippa = 31001;
+    const int Tobi = 31002;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void CardsAreNewUntilTheirPlayerHasLooked()
+    {
+        using var player = Player(suid: 1);
+        Assert.Equal(2, player.Data.BatterCardNotice.GetNewItemCount());
+        player.Data.BatterCardNotice.SaveData();
+        Assert.Equal(0, player.Data.BatterCardNotice.GetNewItemCount());
+
+        player.Data.BatterCards.Find(31003)!.Count = 1;
+        Assert.Equal(1, player.Data.BatterCardNotice.GetNewItemCount());
+        Assert.False(player.Data.BatterCardNotice.CheckNewItem(player.Data.BatterCards.Find(Pippa)!));
+
+        using var other = Player(suid: 2);
+        Assert.Equal(2, other.Data.BatterCardNotice.GetNewItemCount());
+        using var again = Player(suid: 1);
+        Assert.Equal(0, again.Data.BatterCardNotice.GetNewItemCount());
+        player.Data.Suid = 2; // the other one logs in here
+        Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
+    }
+
+    [Fact]
+    public void ADamagedFileIsReportedAndStartsAnew()
+    {
+        using (var player = Player(suid: 1))
+            player.Data.BatterCardNotice.SaveData();
+        var file = Assert.Single(Directory.GetFiles(folder));
+        var bytes = File.ReadAllBytes(file);
+        Assert.DoesNotContain("int", System.Text.Encoding.UTF8.GetString(bytes));
+
+        foreach (var damaged in new[] { bytes[..^3], [.. bytes[..^1], (byte)(bytes[^1] ^ 1)], [], new byte[64] })
+        {
+            File.WriteAllBytes(file, damaged);
+            using var player = Player(suid: 1);
+            Assert.Equal(2, player.Data.BatterCardNotice.GetNewItemCount());
+            Assert.Contains(player.Warnings, warning => warning.Contains("damaged"));
+            Assert.False(File.Exists(file));
+        }
+    }
+
+    [Fact]
+    public void StadiumsWaitToBeAnnouncedEvenInTheNextRun()
+    {
+        using (var player = Player(suid: 1))
+            player.Data.StadiumNotice.AddOpenStadiums([10002]);
+        using var again = Player(suid: 1);
+        again.Data.StadiumNotice.AddOpenStadiums([10003]);
+        Assert.Equal([10002, 10003], again.Data.StadiumNotice.GetOpenStadium().Order());
+        again.Data.StadiumNotice.Reset();
+        Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
+    }
+
+    TestPlayer Player(long suid)
+    {
+        var player = new TestPlayer(suid, folder);
+        player.Load(new() { Batters = [new() { BesBasicId = Pippa, Level = 2 }, new() { BesBasicId = Tobi, Count = 1 }] });
+        return player;
+    }
+}

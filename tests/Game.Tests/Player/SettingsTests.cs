@@ -1,0 +1,66 @@
+using System.Globalization;
+using Engine;
+using Swingvale;
+
+public class SettingsTests
+{
+    [Fact]
+    public void AFreshDeviceStartsWithEverythingOn()
+    {
+        using var player = new TestPlayer();
+        var settings = SaveData.Instance;
+
+        Assert.Equal((OperationType.TouchDrag, 1f, 1f), (settings.GameOperation, settings.BGMVolume, settings.SFXVolume));
+        Assert.True(settings.Vibration && settings.Push && settings.EmoticonUse);
+        Assert.Equal(GraphicsOption.None, settings.Graphic);
+        Assert.False(AudioManager.Instance.MuteBGM || AudioManager.Instance.MuteSFX);
+    }
+
+    [Fact]
+    public void SettingsOutlastTheRunAndDamagedOnesStartAnew()
+    {
+        var store = new MemoryPreferences();
+        using (var player = new TestPlayer(preferences: store))
+        {
+            var settings = SaveData.Instance;
+            settings.BGMVolume = 0;
+            settings.SFXVolume = 0.5f;
+            settings.Vibration = false;
+            settings.SaveQuestId([12, 7, 0], [638_000_000_000_000_001, 2, 0]);
+        }
+        store.Set("Graphics", 5);
+        store.Set("Push", " false ");
+        store.Set("EmoticonUse", "perhaps");
+        store.Set("QuestIdTime2", "yesterday");
+
+        using var again = new TestPlayer(preferences: store);
+        var stored = SaveData.Instance;
+        Assert.True(AudioManager.Instance.MuteBGM);
+        stored.BGMVolume = 0.5f;
+        Assert.False(AudioManager.Instance.MuteBGM || AudioManager.Instance.MuteSFX);
+        Assert.Equal((0.5f, GraphicsOption.Low), (stored.SFXVolume, stored.Graphic));
+        Assert.Equal((false, false, true), (stored.Vibration, stored.Push, stored.EmoticonUse));
+        Assert.True(stored.HasSeenQuest(0, 12, 638_000_000_000_000_001));
+        Assert.False(stored.HasSeenQuest(1, 7, 2));
+        Assert.True(stored.HasSeenQuest(1, 7, 0));
+    }
+
+    [Theory]
+    [InlineData("ko-KR", "KR")]
+    [InlineData("zh-TW", "TW")]
+    [InlineData("zh-CN", "EN")]
+    [InlineData("es-MX", "ES")]
+    [InlineData("fr-FR", "EN")]
+    public void TheGameSpeaksTheDevicesLanguageIfItCan(string device, string shortName) =>
+        Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.OfDevice(new CultureInfo(device))));
+
+    [Fact]
+    public void TheChosenLanguageStays()
+    {
+        using var player = new TestPlayer();
+        LanguageSettings.Current = Language.Japanese;
+        Assert.Equal("JP", LanguageSettings.GetShortName());
+        player.App.Surroundings.Preferences.Set("Language", 99);
+        Assert.Contains(LanguageSettings.Current, LanguageSettings.LanguageList);
+    }
+}
