@@ -71,7 +71,7 @@ public sealed class InputState(App app)
         PointerMoved = Vector2.Zero;
         app.Platform.ReadInput(this);
         wentDown.Clear();
-        wentDown.UnionWith(arriving);
+        foreach (var key in arriving) wentDown.Add(key); // as one call it would allocate each frame
         arriving.Clear();
         touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         foreach (var touch in touches)
@@ -87,7 +87,7 @@ public sealed class InputState(App app)
     {
         while (events.TryPeek(out var next))
         {
-            var touch = touches.Find(t => t.Id == next.Id);
+            var touch = FindTouch(next.Id);
             if (touch is null)
             {
                 if (next.Phase == TouchPhase.Began) Begin(next);
@@ -105,6 +105,13 @@ public sealed class InputState(App app)
             }
             events.Dequeue();
         }
+    }
+
+    private Touch? FindTouch(int id)
+    {
+        foreach (var touch in touches)
+            if (touch.Id == id) return touch;
+        return null;
     }
 
     private void Begin(Event next)

@@ -5,7 +5,7 @@ public class DuelTests
     [Fact]
     public void AWholeDuelIsPlayedToItsResult()
     {
-        using var match = new TestMatch(GameMode.PVP);
+        using var match = new Rehearsal(GameMode.PVP);
         var batter = new ScriptedBatter(match);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Controller.State == IngameState.GameResult);
@@ -26,18 +26,20 @@ public class DuelTests
 
         static List<(HittingBallParameter, int)> Record(int seed)
         {
-            using var match = new TestMatch(GameMode.PVP, seed);
+            using var match = new Rehearsal(GameMode.PVP, seed);
             match.Controller.ControlStart();
             match.Play(new(match, new Vector2(0.03f, -0.02f)), () => match.Controller.State == IngameState.GameResult);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
         }
     }
 
-    [Fact]
-    public void DoubledAnswersStartNoSecondPitch()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void EveryAnswerCountsOnceHoweverOftenItComes(int copies)
     {
-        using var match = new TestMatch(GameMode.PVP);
-        match.Server!.Copies = 3;
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Server!.Copies = copies;
         match.Controller.ControlStart();
         match.Play(new(match), () => match.Controller.State == IngameState.GameResult);
         Assert.Equal(12, match.Server.Pitches);
@@ -47,7 +49,7 @@ public class DuelTests
     [Fact]
     public void ALostConnectionIsMendedAndTheMatchGoesOn()
     {
-        using var match = new TestMatch(GameMode.PVP);
+        using var match = new Rehearsal(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match), () => match.Server!.Hits.Count == 2);
         match.Server!.IsLost = true;
@@ -59,7 +61,7 @@ public class DuelTests
     [Fact]
     public void SomebodyWhoNeverSwingsGetsNothingButTheNextPitch()
     {
-        using var match = new TestMatch(GameMode.PVP);
+        using var match = new Rehearsal(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
         Assert.Empty(match.Server!.Hits);
@@ -69,7 +71,7 @@ public class DuelTests
     [Fact]
     public void SinglePlayEndsAfterItsPitches()
     {
-        using var match = new TestMatch(GameMode.Single);
+        using var match = new Rehearsal(GameMode.Single);
         var left = false;
         match.Controller.Leaving = () => left = true;
         match.Controller.ControlStart();

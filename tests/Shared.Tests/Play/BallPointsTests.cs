@@ -26,7 +26,8 @@ public class BallPointsTests
     {
         Assert.Equal(121 + great + homerun, Score(1).Total());
         Assert.Equal(121 + great + (3 * homerun), Score(3).Total());
-        Assert.Equal(tuning.GetInt(GMType.PointPoleHit) + 800, Score(1, HittingColliderType.Pole, HittingColliderType.ScoreObj800).Objects);
+        var objects = Score(1, HittingColliderType.Pole, HittingColliderType.ScoreObj800).Objects;
+        Assert.Equal(tuning.GetInt(GMType.PointPoleHit) + 800, objects);
     }
 
     [Theory]

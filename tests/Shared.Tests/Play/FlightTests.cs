@@ -24,8 +24,8 @@ public class FlightTests
         Fly(new(x, y, v, bat));
         Assert.Equal((result, foul), (ball.BallCheckResult, ball.IsFoul));
         Assert.True(ball.CheckTotalFrame <= ball.FrameTotal);
-        for (var i = 0; i <= ball.FrameTotal; i++)
-            Assert.True(float.IsFinite(ball.Position[i].LengthSquared()) && ball.Position[i].Y >= 0, $"Frame {i}: {ball.Position[i]}");
+        var flown = ball.Position[..(ball.FrameTotal + 1)];
+        Assert.All(flown, place => Assert.True(float.IsFinite(place.LengthSquared()) && place.Y >= 0));
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public class SkillTests
         Assert.True(skills.IsMonsterBat);
 
         skills.TurnStart(isBehind: false, random);
-        Assert.Equal((0.2f, 0f, 2, 1f), (skills.Turn.BigBatBuff, skills.Turn.MonsterBat, skills.Turn.PHRPointAdd, skills.Turn.BerserkerPointUP));
+        var turn = skills.Turn;
+        Assert.Equal((0.2f, 0f, 2, 1f), (turn.BigBatBuff, turn.MonsterBat, turn.PHRPointAdd, turn.BerserkerPointUP));
         Assert.Equal([1, 12], skills.EffectEnumIds);
 
         skills.TurnStart(isBehind: true, random);
@@ -33,7 +34,8 @@ public class SkillTests
     [Fact]
     public void AnOpponentsSkillWeakensOneTurnAndPassivesCounterIt()
     {
-        var skills = new BatterSkills([Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, counter: 0.1f)]);
+        var skills = new BatterSkills(
+            [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, counter: 0.1f)]);
         var basic = new SkillBasic
         {
             SkillGraphicEffectEnumId = 8,
@@ -70,7 +72,8 @@ public class SkillTests
         { ShowEffect = shown.Add };
         skills.TurnStart(false, random);
 
-        Assert.Equal((3f, 0f, 0f), (skills.PullingHit(105, random), skills.PullingHit(104, random), skills.PushingHit(60, random)));
+        Assert.Equal((3f, 0f), (skills.PullingHit(105, random), skills.PullingHit(104, random)));
+        Assert.Equal(0, skills.PushingHit(60, random));
         Assert.Equal((2f, 0f), (skills.HotZone(5), skills.HotZone(4)));
         Assert.Equal(4, skills.KillerBall(PitchingBallType.BallType_S_CurveBall));
         Assert.Equal([40, 40, 40], shown);
@@ -82,10 +85,13 @@ public class SkillTests
     }
 
     static Passive Passive(
-        SkillEFBatterType type, PassiveTiming timing, float ratio, float value, int bound = 0, int shows = 0, float counter = 0) => new(
+        SkillEFBatterType type, PassiveTiming timing, float ratio, float value,
+        int bound = 0, int shows = 0, float counter = 0) =>
+        new(
             new() { OperationRatio = ratio, EffectValue1 = value, SkillHballVelocityRatio = counter },
             new() { ApplyTiming = (int)timing, SkillGraphicEffectEnumId = shows },
             [Effect(type, bound)]);
 
-    static SkillEffect Effect(SkillEFBatterType type, int bound = 0) => new() { SkillEffectEmumId = (int)type, SeparationId = bound };
+    static SkillEffect Effect(SkillEFBatterType type, int bound = 0) =>
+        new() { SkillEffectEmumId = (int)type, SeparationId = bound };
 }

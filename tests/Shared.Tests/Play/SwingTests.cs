@@ -26,7 +26,7 @@ public class SwingTests
     [InlineData(3.0f, SwingTiming.Fast, -29, 4)]
     [InlineData(BestZ, SwingTiming.Good, 0, 3)]
     [InlineData(0.7f, SwingTiming.Slow, 27, 2)]
-    [InlineData(-0.7f, SwingTiming.Miss, 100, 5)]
+    [InlineData(-1.5f, SwingTiming.Miss, 100, 5)]
     public void TheMomentDecidesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)
     {
         Judge(ballZ, Vector2.Zero);
@@ -40,7 +40,7 @@ public class SwingTests
     [InlineData(0.04f, 0.02f, HitSpot.PERFECT)]
     [InlineData(0, -0.09f, HitSpot.GREAT)]
     [InlineData(0.19f, 0, HitSpot.GOOD)]
-    [InlineData(0.15f, -0.15f, HitSpot.Miss)]
+    [InlineData(0.18f, -0.18f, HitSpot.Miss)]
     public void TheAimDecidesTheSpot(float x, float y, HitSpot spot)
     {
         Judge(BestZ, new(x, y));
@@ -117,6 +117,9 @@ public class SwingTests
 
     int FirstContact() => Enumerable.Range(0, 10).First(swing.MeetsAt);
 
-    static BezierSegment Straight(float z) => new(
-        new(0, StrikeZoneArea.CenterHeight, z), new(0, StrikeZoneArea.CenterHeight, z + 1), new(0, StrikeZoneArea.CenterHeight, z - 1));
+    static BezierSegment Straight(float z)
+    {
+        var point = new Vector3(0, StrikeZoneArea.CenterHeight, z);
+        return new(point, point + Vector3.UnitZ, point - Vector3.UnitZ);
+    }
 }

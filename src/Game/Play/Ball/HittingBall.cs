@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A batted ball: shows its computed flight, a frame in each physics step, and tells when it touches something.</summary>
+/// <summary>A batted ball: shows its computed flight, frame by frame, and tells when it first touches down.</summary>
 public sealed class HittingBall : InGameMember
 {
     const float BallHeight = 0.15f;

@@ -7,7 +7,7 @@ public sealed class Booster : InGameMember
         var hitter = InGame.Mine.Hitter;
         if (!Match.GamePlay || Match.GameMode == GameMode.Tutorial || hitter.IsCharged)
             return;
-        var bonus = spot is HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT or HitSpot.GOOD ? hitter.Skills.Turn.PHRPointAdd : 0;
+        var bonus = IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
         var from = PercentOf(hitter);
         hitter.BoosterPoint += PointsOf(spot, hitter.Stats) + bonus;
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
@@ -22,11 +22,12 @@ public sealed class Booster : InGameMember
 
     static float PercentOf(Hitter hitter) => hitter.BoosterPoint * 100f / hitter.BoosterGauge;
 
-    static int PointsOf(HitSpot spot, BatterStats batter) => spot switch
+    static bool IsGood(HitSpot spot) => spot is >= HitSpot.CRITICAL and <= HitSpot.GOOD;
+
+    /// <summary>The table lists the qualities from a miss upwards; cards add to the good ones.</summary>
+    static int PointsOf(HitSpot spot, BatterStats batter)
     {
-        HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT or HitSpot.GOOD =>
-            (int)(Tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot)) + (50 * batter.PhrPointUp) - 50),
-        HitSpot.BAD or HitSpot.Miss => Tuning.GetInt(GMType.PHRPoint_Miss + (HitSpot.Miss - spot)),
-        _ => 0,
-    };
+        var points = Tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot));
+        return (int)(IsGood(spot) ? points + (50 * batter.PhrPointUp) - 50 : points);
+    }
 }

@@ -77,7 +77,8 @@ public sealed class HitCursor : InGameMember
     public void DragBy(Vector2 way)
     {
         DragTo(dragNow + way);
-        dragNow = dragStart + ((BattingView.ToScreen(Position) - BattingView.ToScreen(Home)) / ScreenSpace.WorldScale / InGame.Sensitivity);
+        var shown = BattingView.ToScreen(Position) - BattingView.ToScreen(Home);
+        dragNow = dragStart + (shown / ScreenSpace.WorldScale / InGame.Sensitivity);
     }
 
     /// <summary>Back to the middle.</summary>

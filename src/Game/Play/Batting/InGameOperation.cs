@@ -61,8 +61,8 @@ public sealed class InGameOperation : InGameMember
     {
         if (!IsInMatch)
             return;
-        foreach (var touch in App.Input.Touches)
-            Follow(touch);
+        for (var i = 0; i < App.Input.Touches.Count; i++) // by number: this runs in every frame and must not allocate
+            Follow(App.Input.Touches[i]);
         if (Operation == OperationType.Gyro)
             MoveFreely();
         if (App.Input.WentDown(Key.Space))

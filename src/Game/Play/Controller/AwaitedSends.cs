@@ -8,7 +8,10 @@ public sealed class AwaitedSends
 {
     const int Attempts = 11;
 
-    readonly Routine?[] waiting = new Routine?[Enum.GetValues<Awaited>().Length];
+    static readonly int reports = Enum.GetValues<Awaited>().Length;
+
+    readonly bool[] isAwaited = new bool[reports];
+    readonly Routine?[] repeating = new Routine?[reports];
 
     /// <summary>While it says so nothing is sent.</summary>
     public required Func<bool> IsHeldBack { get; init; }
@@ -20,17 +23,17 @@ public sealed class AwaitedSends
 
     public void Send(Component owner, Awaited report, Action send, float seconds)
     {
-        waiting[(int)report]?.Stop();
-        waiting[(int)report] = owner.StartRoutine(Repeat(report, send, seconds));
+        repeating[(int)report]?.Stop();
+        isAwaited[(int)report] = true;
+        repeating[(int)report] = owner.StartRoutine(Repeat(report, send, seconds));
     }
 
     /// <returns>False for an answer that nobody waits for any more: it must change nothing.</returns>
     public bool Answered(Awaited report)
     {
-        if (waiting[(int)report] is not { } routine)
+        if (!isAwaited[(int)report])
             return false;
-        routine.Stop();
-        waiting[(int)report] = null;
+        isAwaited[(int)report] = false;
         Late(false);
         return true;
     }
@@ -44,9 +47,14 @@ public sealed class AwaitedSends
             if (attempt > 0)
                 Late(true);
             send();
-            yield return Wait.Seconds(seconds);
+            for (var left = seconds; left > 0; left -= App.Current.Time.Delta)
+            {
+                if (!isAwaited[(int)report])
+                    yield break;
+                yield return Wait.Frame;
+            }
         }
-        waiting[(int)report] = null;
+        isAwaited[(int)report] = false;
         GaveUp();
     }
 }

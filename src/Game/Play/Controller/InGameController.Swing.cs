@@ -20,7 +20,7 @@ public partial class InGameController
     /// <summary>What the own batter stands against.</summary>
     public AtBat GetAtBat()
     {
-        var (hitter, pitcher, ball) = Mine;
+        var (hitter, _, ball) = Mine;
         return new()
         {
             Batter = hitter.Stats,
@@ -29,7 +29,7 @@ public partial class InGameController
             Arrive = ball.Pitch.Arrive,
             BallType = ball.Pitch.Type,
             Material = ball.Pitch.Material,
-            BallPower = pitcher.BallPower,
+            BallPower = Match.BallPower > 0 ? Match.BallPower : hitter.Stats.Power,
             Item = Match.Balls.Current,
         };
     }

@@ -16,10 +16,12 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     GameMode gameMode;
     int selectBaseballStadiumId;
+    PitchCurves? curves;
 
     public TableManager Tables => App.Current.Service<TableManager>();
 
-    public PitchCurves Curves => App.Current.Service<PitchCurves>();
+    /// <summary>The paths of the pitches, read when a match starts.</summary>
+    public PitchCurves Curves => curves ??= new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
 
     /// <summary>Everything random in play is drawn here, but for what only decorates.</summary>
     public InGameRandom Random { get; } = new();
@@ -61,8 +63,8 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; set; }
 
-    /// <summary>The pitcher's strength, which takes speed from hits.</summary>
-    public int BallPower { get; set; } = 525;
+    /// <summary>The pitcher's strength, which takes speed from hits; 0 for one who is as strong as the batter.</summary>
+    public int BallPower { get; set; }
 
     /// <summary>Kinds of pitches that the pitcher throws; match servers name them by their place here, from 1.</summary>
     public List<int> PitchingBallIds { get; } = [];
@@ -102,7 +104,8 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.Clear();
         PitchingBallIds.AddRange(((int[])
         [
-            row.PitchingBallId1, row.PitchingBallId2, row.PitchingBallId3, row.PitchingBallId4, row.PitchingBallId5, row.PitchingBallId6,
+            row.PitchingBallId1, row.PitchingBallId2, row.PitchingBallId3,
+            row.PitchingBallId4, row.PitchingBallId5, row.PitchingBallId6,
         ]).Where(ball => ball > 0));
     }
 

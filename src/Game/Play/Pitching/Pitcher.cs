@@ -8,6 +8,8 @@ public sealed class Pitcher : InGameMember, IClipEvents
 {
     const float CrossFade = 0.2f;
 
+    static readonly int pitchingClip = StateHash.OfState("Pitching");
+    static readonly int standClip = StateHash.OfState("Stand");
     static readonly Vector3 place = new(0, 0.249f, BallPark.MoundDistance);
     static readonly Vector3 plate = new(0, 1, 0);
 
@@ -28,9 +30,6 @@ public sealed class Pitcher : InGameMember, IClipEvents
     public float PitchingLength { get; init; } = 1.2f;
 
     public bool LeftHand { get; init; }
-
-    /// <summary>Strength of the balls: it takes speed from the hits.</summary>
-    public float BallPower { get; set; } = 525;
 
     public PitchingPattern Pattern => pattern;
 
@@ -133,16 +132,17 @@ public sealed class Pitcher : InGameMember, IClipEvents
         if (state == next)
             return;
         state = next;
-        var name = next == PitcherState.Pitching ? "Pitching" : "Stand";
+        var clip = next == PitcherState.Pitching ? pitchingClip : standClip;
         if (crossFade)
-            Anim.CrossFade(name, CrossFade);
+            Anim.CrossFade(clip, CrossFade);
         else
-            Anim.Play(name);
+            Anim.Play(clip);
     }
 
     static SoundType SoundOf(PitchingBallType type) => type switch
     {
-        PitchingBallType.BallType_S_FourSeamFastball or PitchingBallType.BallType_S_TwoSeamFastball => SoundType.Effect_PitchFastball,
+        PitchingBallType.BallType_S_FourSeamFastball or PitchingBallType.BallType_S_TwoSeamFastball =>
+            SoundType.Effect_PitchFastball,
         PitchingBallType.BallType_S_Ev_DropBall => SoundType.Effect_OBJ_Sball_de_SteelBall,
         PitchingBallType.BallType_S_Ev_TennisBall => SoundType.Effect_OBJ_Sball_de_TennisBall,
         PitchingBallType.BallType_S_Ev_TabletennisBall => SoundType.Effect_OBJ_Sball_de_TableTennisBall,

@@ -152,7 +152,8 @@ public sealed class PitchingBallControl : InGameMember
         switch (pitchEvent.Type)
         {
             case PitchingBallEventType.EffectMake or PitchingBallEventType.RootEffectMake:
-                Stage.ShowPitchEffect(pitchEvent.Effect!, pitchEvent.Type == PitchingBallEventType.RootEffectMake ? EffectRoot : null, Owner);
+                var fliesAlong = pitchEvent.Type == PitchingBallEventType.RootEffectMake;
+                Stage.ShowPitchEffect(pitchEvent.Effect!, fliesAlong ? EffectRoot : null, Owner);
                 break;
             case PitchingBallEventType.RootEffectClear:
                 Stage.ClearPitchEffects(EffectRoot);

@@ -76,7 +76,10 @@ public sealed class PitchingPattern
     static int BallOf(int number) =>
         Match.PitchingBallIds[number >= 1 && number <= Match.PitchingBallIds.Count ? number - 1 : 0];
 
-    void Add(int ballId, int cell) => pitches.Enqueue((
-        Match.Tables.PitchingBallTable.Item(ballId) ?? throw new InvalidDataException($"The pitcher throws ball {ballId}, which is in no table."),
-        Math.Clamp(cell, 1, Cells)));
+    void Add(int ballId, int cell)
+    {
+        var ball = Match.Tables.PitchingBallTable.Item(ballId)
+            ?? throw new InvalidDataException($"The pitcher throws ball {ballId}, which stands in no table.");
+        pitches.Enqueue((ball, Math.Clamp(cell, 1, Cells)));
+    }
 }

@@ -1,4 +1,5 @@
 using Swingvale;
+using static Swingvale.QuestType;
 
 /// <summary>Counts a home run for every achievement and quest that it helps.</summary>
 static class HomerunRecords
@@ -6,8 +7,8 @@ static class HomerunRecords
     public static void Count(InGameManager match, InGameController inGame, HitSpot spot, BallResultType result)
     {
         match.AddAchievCount(AchievementType.TotalAllHomerun);
-        CountQuest(match, QuestType.BattleMatchHomerun, QuestType.BattleRoyaleHomerun, QuestType.ChallengeHomerun);
-        match.AddQuestCount(QuestType.AllModeHomerun);
+        CountQuest(match, BattleMatchHomerun, BattleRoyaleHomerun, ChallengeHomerun);
+        match.AddQuestCount(AllModeHomerun);
         CountSwing(match, spot);
         CountState(match, inGame);
         foreach (var achievement in PitchAchievements(inGame.Mine.PitchingBall.Pitch.Type))
@@ -18,13 +19,13 @@ static class HomerunRecords
         if (result is BallResultType.PredictedHR or BallResultType.PredictedCyclingHR)
         {
             match.AddAchievCount(AchievementType.NoticeHomerun);
-            CountQuest(match, QuestType.BattleMatchNoticeHomerun, QuestType.BattleRoyaleNoticeHomerun, null);
+            CountQuest(match, BattleMatchNoticeHomerun, BattleRoyaleNoticeHomerun, null);
         }
         if (result is BallResultType.CyclingHR or BallResultType.PredictedCyclingHR)
         {
             match.AddAchievCount(AchievementType.CyclingSuccess);
-            CountQuest(match, QuestType.BattleMatchCyclingHomerun, QuestType.BattleRoyaleCyclingHomerun, QuestType.ChallengeCyclingHomerun);
-            match.AddQuestCount(QuestType.AllModeCyclingHomerun);
+            CountQuest(match, BattleMatchCyclingHomerun, BattleRoyaleCyclingHomerun, ChallengeCyclingHomerun);
+            match.AddQuestCount(AllModeCyclingHomerun);
         }
     }
 
@@ -33,13 +34,13 @@ static class HomerunRecords
         if (spot is not (HitSpot.CRITICAL or HitSpot.PERFECT))
             return;
         match.AddAchievCount(AchievementType.PerfectHomerun);
-        CountQuest(match, QuestType.BattleMatchPerfectHomerun, QuestType.BattleRoyalePerfectHomerun, QuestType.ChallengePerfectHomerun);
-        match.AddQuestCount(QuestType.AllModePerfectHomerun);
+        CountQuest(match, BattleMatchPerfectHomerun, BattleRoyalePerfectHomerun, ChallengePerfectHomerun);
+        match.AddQuestCount(AllModePerfectHomerun);
         if (spot != HitSpot.CRITICAL)
             return;
         match.AddAchievCount(AchievementType.CriticalHomerun);
-        CountQuest(match, QuestType.BattleMatchCriticalHomerun, QuestType.BattleRoyaleCriticalHomerun, QuestType.ChallengeCriticalHomerun);
-        match.AddQuestCount(QuestType.AllModeCriticalHomerun);
+        CountQuest(match, BattleMatchCriticalHomerun, BattleRoyaleCriticalHomerun, ChallengeCriticalHomerun);
+        match.AddQuestCount(AllModeCriticalHomerun);
     }
 
     static void CountState(InGameManager match, InGameController inGame)
@@ -56,11 +57,11 @@ static class HomerunRecords
 
         // Quests ask only that the card owns the skill.
         if (skills.IsBigBat)
-            CountQuest(match, QuestType.EquipSkillBasicId210001BattleMatchHomerun, QuestType.EquipSkillBasicId210001BattleRoyaleHomerun, null);
+            CountQuest(match, EquipSkillBasicId210001BattleMatchHomerun, EquipSkillBasicId210001BattleRoyaleHomerun, null);
         if (skills.IsMonsterBat)
-            CountQuest(match, QuestType.EquipSkillBasicId210002BattleMatchHomerun, QuestType.EquipSkillBasicId210002BattleRoyaleHomerun, null);
+            CountQuest(match, EquipSkillBasicId210002BattleMatchHomerun, EquipSkillBasicId210002BattleRoyaleHomerun, null);
         if (skills.IsBerserkerPoint)
-            CountQuest(match, QuestType.EquipSkillBasicId210006BattleMatchHomerun, QuestType.EquipSkillBasicId210006BattleRoyaleHomerun, null);
+            CountQuest(match, EquipSkillBasicId210006BattleMatchHomerun, EquipSkillBasicId210006BattleRoyaleHomerun, null);
     }
 
     static IEnumerable<AchievementType> PitchAchievements(PitchingBallType pitch) => pitch switch
@@ -74,7 +75,8 @@ static class HomerunRecords
             [AchievementType.TennisTableTennisHomerun],
         PitchingBallType.BallType_S_Ev_NinjaBall or PitchingBallType.BallType_S_Ev_PhantomBall =>
             [AchievementType.NinjaBallPhantomBallHomerun],
-        PitchingBallType.BallType_S_Ev_FlareBall or PitchingBallType.BallType_S_Ev_DropBall => [AchievementType.FireflyBallHomerun],
+        PitchingBallType.BallType_S_Ev_FlareBall or PitchingBallType.BallType_S_Ev_DropBall =>
+            [AchievementType.FireflyBallHomerun],
         _ => [],
     };
 

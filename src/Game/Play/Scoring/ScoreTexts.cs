@@ -2,7 +2,8 @@
 static class ScoreTexts
 {
     public static void Show(
-        IInGameDisplay display, in BallPoints parts, HitSpot spot, int homeruns, IEnumerable<HittingColliderType> objects, PointTable points)
+        IInGameDisplay display, in BallPoints parts, HitSpot spot, int homeruns,
+        IEnumerable<HittingColliderType> objects, PointTable points)
     {
         display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
         if (parts.Homerun == 0)

@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>From timing, aim and the batter's abilities to direction, elevation and speed. The table holds their constants.</summary>
+/// <summary>From timing, aim and abilities to direction, elevation and speed. The table holds the constants.</summary>
 static class SwingFormulas
 {
     /// <summary>The direction that the timing alone gives: early swings pull the ball to the left.</summary>

@@ -1,13 +1,14 @@
 using Engine;
 
-/// <summary>A running game in the middle of a ballpark, stepped by hand.</summary>
-sealed class TestMatch : IDisposable
+/// <summary>A whole match without a picture: played by hand, step by step, against a server that answers everything.</summary>
+public sealed class Rehearsal : IDisposable
 {
+    static readonly IAssetSource assets = new FolderAssets(ContentFolder.Find());
     static readonly TableManager tables = LoadTables();
 
-    public TestMatch(GameMode mode, int seed = 1)
+    public Rehearsal(GameMode mode, int seed = 1)
     {
-        App = new App(new Surroundings { Random = new Random(seed) });
+        App = new App(new Surroundings { Random = new Random(seed), Assets = assets });
         App.SetService(tables);
         var match = InGameManager.Instance;
         match.GameMode = mode;
@@ -19,10 +20,10 @@ sealed class TestMatch : IDisposable
         match.OpponentInfo.Batter = Batter("H_Rocco");
 
         Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
-        Controller.Mine = TestFigures.Create(App);
+        Controller.Mine = BareFigures.Create(App);
         if (match.NetWorkSend)
         {
-            Controller.Others[0] = TestFigures.Create(App);
+            Controller.Others[0] = BareFigures.Create(App);
             match.TcpClient = Server = new ScriptedServer(this);
         }
         Log.Written += Remember;
@@ -46,16 +47,17 @@ sealed class TestMatch : IDisposable
     }
 
     /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
-    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null)
+    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300)
     {
-        for (var time = 0f; time < atMost && !until(); time += ScriptedBatter.Frame)
+        for (var time = 0f; !until(); time += ScriptedBatter.Frame)
         {
+            if (time > atMost)
+                throw new TimeoutException($"Still in {Controller.State} after {atMost} s, ball {Controller.BallState}.");
             batter.Act();
             App.Step(ScriptedBatter.Frame);
-            eachFrame?.Invoke();
+            if (Errors.Count > 0)
+                throw new InvalidOperationException(Errors[0]);
         }
-        Assert.Empty(Errors);
-        Assert.True(until(), $"Still in {Controller.State} after {atMost} s, ball {Controller.BallState}.");
     }
 
     public void Dispose()

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bats by touching the screen: puts a finger down, drags the cursor onto the ball's mark, and lets go in time.</summary>
-sealed class ScriptedBatter(TestMatch match, Vector2 aimError = default, float swingAtZ = 2.0f)
+/// <summary>Bats by touching the screen: a finger goes down, drags the cursor onto the mark, and lets go in time.</summary>
+public sealed class ScriptedBatter(Rehearsal match, Vector2 aimError = default, float swingAtZ = 2.0f)
 {
     public const float Frame = 1f / 60;
 

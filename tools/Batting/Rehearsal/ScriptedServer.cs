@@ -1,14 +1,17 @@
 /// <summary>A match server that answers every report in the next frame, for as many turns as a match shall have.</summary>
-sealed class ScriptedServer(TestMatch match) : ITcpClient
+public sealed class ScriptedServer(Rehearsal match) : ITcpClient
 {
     static readonly TimeSpan gameTime = TimeSpan.FromMinutes(2);
 
     int turns;
 
-    public int LastTurn { get; init; } = 12;
+    public int LastTurn { get; set; } = 12;
 
-    /// <summary>Sends each answer so many times, as after a resend.</summary>
+    /// <summary>How often each answer comes, as after a resend; 0 answers once, before the report returns.</summary>
     public int Copies { get; set; } = 1;
+
+    /// <summary>Lets no turn begin, so that a test can throw its own pitches.</summary>
+    public bool HoldsTurns { get; set; }
 
     public bool IsLost { get; set; }
 
@@ -18,6 +21,8 @@ sealed class ScriptedServer(TestMatch match) : ITcpClient
     public List<HittingBallParameter> Hits { get; } = [];
 
     public List<int> Scores { get; } = [];
+
+    public int TurnStarts { get; private set; }
 
     public int Pitches => Reports.Count(report => report == nameof(SendPitchingStartQ));
 
@@ -35,7 +40,14 @@ sealed class ScriptedServer(TestMatch match) : ITcpClient
         Answer(nameof(SendGameStartQ), Controller.OnGameStartAll);
     }
 
-    public void SendTurnStartQ() => Answer(nameof(SendTurnStartQ), () => Controller.OnTurnStartA(instantSkill: 0, ballId: 0));
+    public void SendTurnStartQ()
+    {
+        TurnStarts++;
+        if (HoldsTurns)
+            Controller.Receive(Awaited.TurnStart);
+        else
+            Answer(nameof(SendTurnStartQ), () => Controller.OnTurnStartA(instantSkill: 0, ballId: 0));
+    }
 
     public void SendTurnEndQ()
     {
@@ -83,6 +95,8 @@ sealed class ScriptedServer(TestMatch match) : ITcpClient
     void Answer(string report, Action answer)
     {
         Reports.Add(report);
+        if (Copies == 0)
+            answer();
         for (var i = 0; i < Copies; i++)
             match.App.Post(answer);
     }

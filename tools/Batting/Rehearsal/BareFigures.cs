@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Figures without bodies: they play the states that a match asks for, with the events of the real clips.</summary>
-static class TestFigures
+public static class BareFigures
 {
-    static readonly AnimatorController batterStates = new("TestBatter",
+    static readonly AnimatorController batterStates = new("Batter",
     [
         new("Stand_01", 1.6f, loops: true),
         new("Swing_Ready", 1, loops: true),
@@ -13,7 +13,7 @@ static class TestFigures
         .. Swings("Swing_Miss", 0.9f),
     ]);
 
-    static readonly AnimatorController pitcherStates = new("TestPitcher",
+    static readonly AnimatorController pitcherStates = new("Pitcher",
         new AnimationState("Stand", 1.6f, loops: true),
         new AnimationState("Pitching", 1.4f, false, new ClipEvent(0.9f, "OnEventThrowBall")));
 

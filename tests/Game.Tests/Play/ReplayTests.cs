@@ -1,0 +1,64 @@
+using Engine;
+
+/// <summary>The balancing tool and the game must agree on every ball.</summary>
+public class ReplayTests
+{
+    [Fact]
+    public void PitchesOfTheBattingCageEndTheSameInTheBallpark()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var (tables, player) = (match.Match.Tables, new Player("middling", 0.06f, 0.09f));
+        // A batter without chances of his own: those would be drawn from elsewhere.
+        var plain = match.Match.MyInfo.Batter! with { Passives = [] };
+        plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
+        match.Match.MyInfo.Batter = plain;
+        match.Server!.HoldsTurns = true;
+        match.Server.LastTurn = int.MaxValue;
+        match.Controller.ControlStart();
+        var cage = new BattingCage(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
+        {
+            BallPower = plain.Stats.Power,
+            Release = match.Controller.Mine.Pitcher.ThrowDummy.Position,
+        };
+
+        var hits = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            var attempt = cage.Choose(player);
+            var isHit = cage.Bat(attempt);
+            var ball = PlayInPark(match, attempt, turn: i + 1);
+            Assert.Equal(isHit, ball is not null);
+            Assert.Equal((cage.Swing.Timing, cage.Swing.Spot), (match.Controller.Swing.Timing, match.Controller.Swing.Spot));
+            if (ball is null)
+                continue;
+            hits++;
+            Assert.Equal(EndOf(cage.Ball), EndOf(ball));
+        }
+        Assert.InRange(hits, 80, 100);
+    }
+
+    static (BallData.FenceResult, bool, int, float) EndOf(BallData ball) =>
+        (ball.BallCheckResult, ball.IsFoul, ball.FrameTotal, ball.GetHittingDistance());
+
+    /// <summary>Throws the same pitch from the mound and presses at the same step.</summary>
+    static BallData? PlayInPark(Rehearsal match, Attempt attempt, int turn)
+    {
+        var (controller, app) = (match.Controller, match.App);
+        var (hitter, pitcher, pitched) = controller.Mine;
+        Assert.True(app.RunUntil(() => match.Server!.TurnStarts == turn, atMost: 20));
+        hitter.TurnStart();
+        pitcher.PitchingStart(attempt.Ball.PitchingBallId, attempt.Speed, attempt.Arrive, ballItemId: 0);
+        Assert.True(app.RunUntil(() => pitched.IsFlying, atMost: 5, GameTime.PhysicsStep));
+
+        for (var step = 1; step < attempt.Steps; step++) // the release was the first
+            app.Step(GameTime.PhysicsStep);
+        controller.HitCursor.Place(attempt.Cursor);
+        match.Match.Random.InitRandom(attempt.Seed);
+        controller.SetSwing();
+        var hitsBefore = match.Server!.Hits.Count;
+        Assert.True(app.RunUntil(() => !controller.IsSwinging, atMost: 1, GameTime.PhysicsStep));
+        return match.Server!.Hits.Count == hitsBefore
+            ? null
+            : controller.HittingBallMgr.HittingBalls.First(ball => ball is { IsFlying: true, Data.Frame: <= 1 }).Data;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using SwingvaleTable;
+
+/// <summary>One pitch with the swing at it, complete enough to be played again anywhere.</summary>
+/// <param name="Steps">Physics steps from the release to the press.</param>
+/// <param name="Cursor">World point that the bat was aimed at.</param>
+/// <param name="Seed">Seeds the match's generator at the press.</param>
+public readonly record struct Attempt(
+    PitchingBall Ball, int Speed, PitchingArrive Arrive, int Steps, Vector3 Cursor, ulong Seed);
+
+/// <summary>Throws pitches at a batter and plays them by the rules of the game, without a scene.</summary>
+public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
+{
+    const float StepLength = 0.02f;
+
+    readonly GameModifierTable tuning = tables.GameModifier;
+    readonly PitchingBall[] pitches =
+    [
+        .. new[]
+        {
+            pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
+            pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
+        }.Select(tables.PitchingBallTable.Item).OfType<PitchingBall>(),
+    ];
+
+    readonly BallPark park = new(BallPark.StandardFence);
+    readonly InGameRandom random = new((ulong)seed);
+    readonly Random chance = new(seed);
+    readonly BatterSkills skills = new(batter.Passives);
+    readonly BezierCalculator path = new();
+
+    public Swing Swing { get; } = new();
+
+    /// <summary>The last ball that was hit.</summary>
+    public BallData Ball { get; } = new();
+
+    /// <summary>The pitcher's strength.</summary>
+    public float BallPower { get; init; } = 525;
+
+    /// <summary>Where the ball leaves the pitcher's hand.</summary>
+    public Vector3 Release { get; init; } = new(-0.85f, 1.93f, 16.9f);
+
+    public BatterSkills Skills => skills;
+
+    /// <summary>Lets a player stand there for a pitch.</summary>
+    public Attempt Choose(Player player)
+    {
+        var ball = pitches[random.RandomRange(0, pitches.Length)];
+        var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
+        var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
+        var pitch = Throw(ball, speed, arrive);
+
+        // The player presses when the ball seems to be at the best place, a little late or early.
+        var best = tuning.GetFloat(GMType.TimingDegreeN);
+        var late = player.TimingError(chance) / StepLength;
+        var steps = 0;
+        for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
+            pitch.Step();
+        var mark = ImpactMark.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
+        return new(ball, speed, arrive, steps, StrikeZoneArea.Standard.Hold(mark + player.AimError(chance)), random.GetRandom());
+    }
+
+    /// <returns>Whether the bat met the ball; <see cref="Ball"/> then has the flight.</returns>
+    public bool Bat(in Attempt attempt)
+    {
+        skills.TurnStart(isBehind: false, random);
+        var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);
+        for (var step = 0; step < attempt.Steps; step++)
+            pitch.Step();
+
+        random.InitRandom(attempt.Seed);
+        var at = new AtBat
+        {
+            Batter = batter.Stats,
+            Skills = skills,
+            HitArea = HitArea.Of(batter.Stats, skills.Turn.BigBatBuff, tuning),
+            Arrive = attempt.Arrive,
+            BallType = (PitchingBallType)attempt.Ball.PitchingBallType,
+            Material = (BallMaterialType)attempt.Ball.BallMaterialType,
+            BallPower = BallPower,
+        };
+        SwingJudge.Judge(Swing, at, pitch, attempt.Cursor, tuning, random);
+        if (!Swing.IsTimed)
+            return false;
+
+        for (var frame = 0; !Swing.MeetsAt(frame); frame++)
+            pitch.Step();
+        var hit = Launcher.Launch(Swing, at, pitch.Position, tuning, random, chance);
+        Flight.Compute(FlightLaunch.FromHit(hit, batter.Stats.BallflightTime, tuning), park, Ball);
+        Launcher.Settle(Swing, Ball);
+        return true;
+    }
+
+    PitchFlight Throw(PitchingBall ball, int speed, PitchingArrive arrive)
+    {
+        curves.Get(ball.PrefabName).Fit(path, Release, arrive.ArrivePos, leftHand: false, default, random);
+        return PitchFlight.Start(path, speed, tuning.GetFloat(GMType.StandardPitchingBallSpeed), StepLength);
+    }
+}

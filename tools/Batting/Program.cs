@@ -1,0 +1,44 @@
+// Bats pitches by the rules of the game, with players of three skills and a batter of three grades each, and prints what
+// came of them. Turn the numbers in content/tables/GameModifier.json until beginners hit most balls and a home run every
+// few, good players are rewarded, and better cards matter without deciding.
+// Usage: Batting [pitches, 40000 if not said]
+
+using System.Globalization;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+var pitches = args.Length > 0 ? int.Parse(args[0]) : 40_000;
+
+var folder = ContentFolder.Find();
+var tables = new TableManager();
+tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
+var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
+
+// Cards and pitchers that meet in the parks of their time.
+(string Batter, int Level, string Pitcher)[] pairs =
+[
+    ("H_Pippa", 1, "P_Hopper"),
+    ("H_Malia", 4, "P_Twist"),
+    ("H_Noor", 4, "P_Comet"),
+];
+var each = pitches / (Player.All.Length * pairs.Length);
+
+Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
+foreach (var player in Player.All)
+{
+    foreach (var (batterName, level, pitcherName) in pairs)
+    {
+        var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batterName);
+        var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
+        var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
+        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { BallPower = batter.Stats.Power };
+        var tally = new Tally();
+        for (var i = 0; i < each; i++)
+        {
+            if (cage.Bat(cage.Choose(player)))
+                tally.Hit(cage.Swing.Spot, cage.Ball, cage.Skills, tables.GameModifier);
+            else
+                tally.Miss();
+        }
+        Console.WriteLine($"{player.Name,-10}{batter.Stats.Grade,-10}{tally}");
+    }
+}
