@@ -20,10 +20,16 @@ var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes
     ("H_Malia", 4, "P_Twist"),
     ("H_Noor", 4, "P_Comet"),
 ];
-var each = pitches / (Player.All.Length * pairs.Length);
+(string Name, BattingHand Hand)[] players =
+[
+    ("good", new(0.035f, 0.05f)),
+    ("middling", new(0.060f, 0.09f)),
+    ("beginner", new(0.090f, 0.13f)),
+];
+var each = pitches / (players.Length * pairs.Length);
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var player in Player.All)
+foreach (var (name, hand) in players)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
     {
@@ -34,11 +40,11 @@ foreach (var player in Player.All)
         var tally = new Tally();
         for (var i = 0; i < each; i++)
         {
-            if (cage.Bat(cage.Choose(player)))
+            if (cage.Bat(cage.Choose(hand)))
                 tally.Hit(cage.Swing.Spot, cage.Ball, cage.Skills, tables.GameModifier);
             else
                 tally.Miss();
         }
-        Console.WriteLine($"{player.Name,-10}{batter.Stats.Grade,-10}{tally}");
+        Console.WriteLine($"{name,-10}{batter.Stats.Grade,-10}{tally}");
     }
 }

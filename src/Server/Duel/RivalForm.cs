@@ -23,11 +23,11 @@ sealed class RivalForm(int trophies, Random random)
     float form;
 
     /// <summary>The hand for the next pitch.</summary>
-    public Player Next()
+    public BattingHand Next()
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
         var (timing, aim) = LevelAt(trophies);
-        return new("rival", timing * (1 + form), aim * (1 + form));
+        return new(timing * (1 + form), aim * (1 + form));
     }
 
     static (float Timing, float Aim) LevelAt(int trophies)

@@ -7,7 +7,7 @@ public class ReplayTests
     public void PitchesOfTheBattingCageEndTheSameInTheBallpark()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var (tables, player) = (match.Match.Tables, new Player("middling", 0.06f, 0.09f));
+        var (tables, hand) = (match.Match.Tables, new BattingHand(0.06f, 0.09f));
         // A batter without chances of his own: those would be drawn from elsewhere.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
@@ -24,7 +24,7 @@ public class ReplayTests
         var hits = 0;
         for (var i = 0; i < 100; i++)
         {
-            var attempt = cage.Choose(player);
+            var attempt = cage.Choose(hand);
             var isHit = cage.Bat(attempt);
             var ball = PlayInPark(match, attempt, turn: i + 1);
             Assert.Equal(isHit, ball is not null);

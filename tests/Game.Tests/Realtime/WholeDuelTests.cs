@@ -10,7 +10,7 @@ public sealed class WholeDuelTests : IDisposable
     const long Suid = 7;
 
     readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
-    readonly TestMatch match = new(GameMode.PVP);
+    readonly Rehearsal match = new(GameMode.PVP);
     readonly Ledger ledger;
     readonly DuelServer server;
     readonly BattleClient client;

@@ -94,6 +94,6 @@ sealed class DuelGround : IDisposable
         var folder = ContentFolder.Find();
         var tables = new TableManager();
         tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
-        return (tables, new PitchCurves());
+        return (tables, new(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path))));
     }
 }

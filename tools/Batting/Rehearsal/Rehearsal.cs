@@ -47,7 +47,7 @@ public sealed class Rehearsal : IDisposable
     }
 
     /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
-    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300)
+    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null)
     {
         for (var time = 0f; !until(); time += ScriptedBatter.Frame)
         {
@@ -55,6 +55,7 @@ public sealed class Rehearsal : IDisposable
                 throw new TimeoutException($"Still in {Controller.State} after {atMost} s, ball {Controller.BallState}.");
             batter.Act();
             App.Step(ScriptedBatter.Frame);
+            eachFrame?.Invoke();
             if (Errors.Count > 0)
                 throw new InvalidOperationException(Errors[0]);
         }

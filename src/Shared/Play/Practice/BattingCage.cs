@@ -1,17 +1,15 @@
 using System.Numerics;
 using SwingvaleTable;
 
-namespace Server;
-
 /// <summary>One pitch with the swing at it, complete enough to be played again anywhere.</summary>
 /// <param name="Steps">Physics steps from the release to the press.</param>
 /// <param name="Cursor">World point that the bat was aimed at.</param>
 /// <param name="Seed">Seeds the match's generator at the press.</param>
-readonly record struct Attempt(
+public readonly record struct Attempt(
     PitchingBall Ball, int Speed, PitchingArrive Arrive, int Steps, Vector3 Cursor, ulong Seed);
 
 /// <summary>Throws pitches at a batter and plays them by the rules of the game, without a scene.</summary>
-sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
+public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
 {
     const float StepLength = 0.02f;
 
@@ -37,29 +35,29 @@ sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter ba
     public BallData Ball { get; } = new();
 
     /// <summary>The pitcher's strength.</summary>
-    public float BallPower { get; init; } = 525;
+    public required float BallPower { get; init; }
 
     /// <summary>Where the ball leaves the pitcher's hand.</summary>
     public Vector3 Release { get; init; } = new(-0.85f, 1.93f, 16.9f);
 
     public BatterSkills Skills => skills;
 
-    /// <summary>Lets a player stand there for a pitch.</summary>
-    public Attempt Choose(Player player)
+    /// <summary>A pitch, and how this hand swings at it.</summary>
+    public Attempt Choose(BattingHand hand)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
-        // The player presses when the ball seems to be at the best place, a little late or early.
+        // The hand presses when the ball seems to be at the best place, a little late or early.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
-        var late = player.TimingError(chance) / StepLength;
+        var late = hand.TimingError(chance) / StepLength;
         var steps = 0;
         for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
             pitch.Step();
         var mark = ImpactMark.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
-        return new(ball, speed, arrive, steps, StrikeZoneArea.Standard.Hold(mark + player.AimError(chance)), random.GetRandom());
+        return new(ball, speed, arrive, steps, StrikeZoneArea.Standard.Hold(mark + hand.AimError(chance)), random.GetRandom());
     }
 
     /// <returns>Whether the bat met the ball; <see cref="Ball"/> then has the flight.</returns>

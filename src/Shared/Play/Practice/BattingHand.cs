@@ -1,17 +1,10 @@
 using System.Numerics;
 
-/// <summary>Somebody at the plate whose errors spread round the best swing.</summary>
+/// <summary>How well somebody bats: errors spread round the best swing.</summary>
 /// <param name="Timing">Seconds, one standard deviation.</param>
 /// <param name="Aim">Metres at the plate, one standard deviation for each axis.</param>
-public sealed record Player(string Name, float Timing, float Aim)
+public sealed record BattingHand(float Timing, float Aim)
 {
-    public static Player[] All { get; } =
-    [
-        new("good", 0.035f, 0.05f),
-        new("middling", 0.060f, 0.09f),
-        new("beginner", 0.090f, 0.13f),
-    ];
-
     public float TimingError(Random chance) => Timing * Normal(chance);
 
     public Vector3 AimError(Random chance) => new Vector3(Normal(chance), Normal(chance), 0) * Aim;
