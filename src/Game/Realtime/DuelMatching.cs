@@ -33,7 +33,7 @@ public sealed class DuelMatching : Component
     /// <summary>The player has left, as he wished.</summary>
     public Action Left { get; set; } = static () => { };
 
-    static BattleClient Client => MatchClients.Instance.Battle;
+    static BattleClient Client => Global.Instance.BattleClient;
 
     static InGameManager Match => InGameManager.Instance;
 
@@ -111,7 +111,7 @@ public sealed class DuelMatching : Component
         login?.Stop();
         leaving?.Stop();
         leaving = null;
-        if (!MatchClients.IsValidInstance())
+        if (!Global.IsValidInstance())
             return;
         Client.Processing -= OnProcessingBattle;
         Client.ConnectCallback = null;

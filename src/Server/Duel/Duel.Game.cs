@@ -90,7 +90,7 @@ partial class Duel
         if (seat.IsRival || seat.Result is not null)
             return;
         var other = OpponentOf(seat);
-        var result = hall.Ledger.Settle(seat.PlayerId, new()
+        var result = hall.Ledger.Settle(seat.Suid, new()
         {
             StadiumId = park.StadiumId,
             Outcome = OutcomeOf(seat),
@@ -134,7 +134,7 @@ partial class Duel
         foreach (var seat in seats)
         {
             Settle(seat, statistics: null);
-            if (!seat.IsRival && hall.Ledger.PayEntrance(seat.PlayerId, park.StadiumId) is null)
+            if (!seat.IsRival && hall.Ledger.PayEntrance(seat.Suid, park.StadiumId) is null)
             {
                 Leave(seat);
                 return;

@@ -77,7 +77,7 @@ sealed partial class Duel
     public bool Has(DuelSeat seat) => seats.Contains(seat);
 
     /// <summary>A person's seat, unless he has left it.</summary>
-    public DuelSeat? SeatOf(long playerId) => Array.Find(seats, seat => seat.PlayerId == playerId && !seat.HasLeft && !seat.IsRival);
+    public DuelSeat? SeatOf(long suid) => Array.Find(seats, seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
 
     public DuelSeat OpponentOf(DuelSeat seat) => seat == seats[0] ? seats[1] : seats[0];
 
@@ -116,7 +116,7 @@ sealed partial class Duel
             seat.StartGame(GoalScore);
         foreach (var seat in seats.Where(seat => !seat.IsRival))
         {
-            if (hall.Ledger.PayEntrance(seat.PlayerId, park.StadiumId) is { } purse)
+            if (hall.Ledger.PayEntrance(seat.Suid, park.StadiumId) is { } purse)
                 seat.Send(Announcement(purse));
             else
                 TurnAway(seat);

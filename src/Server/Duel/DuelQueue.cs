@@ -8,9 +8,9 @@ sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat
 {
     readonly List<Waiting> waiting = [];
 
-    public void Join(DuelVisitor visitor, UserSlimInfo profile, BaseballStadium park)
+    public void Join(DuelVisitor visitor, long suid, UserSlimInfo profile, BaseballStadium park)
     {
-        var entry = new Waiting(visitor, profile, park);
+        var entry = new Waiting(visitor, suid, profile, park);
         waiting.Add(entry);
         entry.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(entry));
     }
@@ -27,16 +27,16 @@ sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat
     void FindOpponent(Waiting player)
     {
         Leave(player.Visitor);
-        var other = waiting.Find(entry => entry.Park == player.Park && entry.Profile.PlayerId != player.Profile.PlayerId);
+        var other = waiting.Find(entry => entry.Park == player.Park && entry.Suid != player.Suid);
         if (other is not null)
             Leave(other.Visitor);
         begin(player.Park, player.TakeSeat(), other?.TakeSeat() ?? RivalProfile.Draw(hall, player.Profile));
     }
 
-    sealed record Waiting(DuelVisitor Visitor, UserSlimInfo Profile, BaseballStadium Park)
+    sealed record Waiting(DuelVisitor Visitor, long Suid, UserSlimInfo Profile, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
 
-        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Visitor = Visitor };
+        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Suid = Suid, Visitor = Visitor };
     }
 }

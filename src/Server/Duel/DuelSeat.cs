@@ -15,7 +15,10 @@ sealed class DuelSeat(UserSlimInfo profile)
 
     public long PlayerId => profile.PlayerId;
 
-    public bool IsRival { get; init; }
+    /// <summary>Opens the account; nobody else learns it. 0 for a rival.</summary>
+    public long Suid { get; init; }
+
+    public bool IsRival => Suid == 0;
 
     /// <summary>Null while the connection is lost.</summary>
     public DuelVisitor? Visitor { get; set; }

@@ -164,19 +164,20 @@ public sealed class DuelServer : IDisposable
                 visitor.Send(new BattleMatchFail(), KeyIndex.Common);
                 return;
             }
-            profile.PlayerId = login.Suid;
             foreach (var seat in duels.Values.Select(duel => duel.SeatOf(login.Suid)).OfType<DuelSeat>().ToList())
                 DuelOf(seat)?.Leave(seat); // who looks for a new duel has given the old one up
             visitor.MakeRemoteKey();
-            queue.Join(visitor, profile, park);
+            visitor.PlayerId = profile.PlayerId;
+            queue.Join(visitor, login.Suid, profile, park);
         }
-        visitor.Send(new AuthA { PlayerId = login.Suid, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() }, KeyIndex.Common);
+        visitor.Send(new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() }, KeyIndex.Common);
     }
 
     void TakeBack(DuelVisitor visitor, ReconnectQ login)
     {
-        var answer = new ReconnectA { PlayerId = login.Suid, RemoteKey = visitor.RemoteKey };
+        var answer = new ReconnectA { RemoteKey = visitor.RemoteKey };
         var seat = duels.GetValueOrDefault(login.BattleId)?.SeatOf(login.Suid);
+        answer.PlayerId = seat?.PlayerId ?? 0;
         if (seat is null)
             answer.Result = Result.ReconnectBattleFinished;
         else if (duels[login.BattleId].Key != login.BattleKey)

@@ -17,6 +17,9 @@ sealed class DuelVisitor
     /// <summary>Who logged in, once somebody has.</summary>
     public DuelSeat? Seat { get; set; }
 
+    /// <summary>The number by which others know the player who logged in.</summary>
+    public long PlayerId { get; set; }
+
     /// <summary>The text of the key that the player was given at login.</summary>
     public string? RemoteKey { get; private set; }
 

@@ -6,7 +6,10 @@ namespace Server;
 /// <summary>What duels ask of the players' accounts, and the only way in which a duel changes them.</summary>
 public interface IMatchLedger
 {
-    /// <summary>The profile that an opponent sees, or null when this pass doesn't open the account.</summary>
+    /// <summary>
+    /// The profile that an opponent sees, with the player's public number and batter card; null when this pass doesn't
+    /// open the account.
+    /// </summary>
     UserSlimInfo? FindPlayer(string accountPass, long suid);
 
     /// <summary>Takes a ballpark's entrance fee and tells what gold is left, or null when there is too little.</summary>

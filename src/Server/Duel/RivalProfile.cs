@@ -31,10 +31,7 @@ static class RivalProfile
             Country = Pick(hall, countries),
             CurrentLeagueGrade = player.CurrentLeagueGrade,
             CurrentBattleContinueWinCount = hall.Random.Next(4),
-        })
-        {
-            IsRival = true,
-        };
+        });
     }
 
     static BatterData2 DrawCard(DuelHall hall, BatterData2? players)

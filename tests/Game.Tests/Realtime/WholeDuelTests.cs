@@ -19,7 +19,8 @@ public sealed class WholeDuelTests : IDisposable
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
         server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1));
-        client = MatchClients.Instance.Battle;
+        match.App.SetService(BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName)));
+        client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }
 
@@ -33,7 +34,7 @@ public sealed class WholeDuelTests : IDisposable
     public void ADuelIsPlayedFromTheFirstKnockToTheResult()
     {
         GameResultA? result = null;
-        client.Finished += finished => result = finished;
+        client.Finished += finished => DuelResult.Take(result = finished);
         FindOpponent();
         Play(() => result is not null);
 
@@ -42,7 +43,8 @@ public sealed class WholeDuelTests : IDisposable
         Assert.Equal(match.Match.MyInfo.Score, report.Score);
         Assert.Equal(match.Match.OpponentInfo.Score, report.OpponentScore);
         Assert.Equal(2 * match.Match.SelectBaseballStadium!.GoalScore, report.Score + report.OpponentScore);
-        Assert.Equal(950, UserData.Instance.Gold);
+        Assert.Equal(1120, UserData.Instance.Gold);
+        Assert.Equal(20, UserData.Instance.Trophy);
         Assert.Equal(match.Match.BestHitDistance, report.Statistics!.HitDistance);
     }
 
@@ -98,14 +100,14 @@ public sealed class WholeDuelTests : IDisposable
         public List<DuelReport> Reports { get; } = [];
 
         public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
-            new() { Nickname = "Pip", Batter = new() { BesBasicId = batter, Level = 1 } };
+            new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } };
 
         public Purse? PayEntrance(long suid, int stadiumId) => new(0, 950);
 
         public GameResultA Settle(long suid, DuelReport report)
         {
             Reports.Add(report);
-            return new();
+            return new() { TotalFreeGold = 1120, Stadiums = [new() { StadiumId = report.StadiumId, Trophy = 20 }] };
         }
     }
 }

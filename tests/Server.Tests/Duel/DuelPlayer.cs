@@ -22,6 +22,9 @@ sealed class DuelPlayer : TcpClient
 
     public long Suid { get; }
 
+    /// <summary>How the server calls this player in front of others.</summary>
+    public long PlayerId { get; private set; }
+
     public bool IsConnected => State == TcpState.Connected;
 
     public bool IsConnecting => State == TcpState.Connecting;
@@ -66,7 +69,10 @@ sealed class DuelPlayer : TcpClient
     {
         var message = Wire.Read<Protocol?>(body)!;
         if (message is AuthA login)
+        {
+            PlayerId = login.PlayerId;
             KeyChain.Set(KeyIndex.Remote, login.RemoteKey);
+        }
         if (message is ReconnectA { Result: Result.OK } back)
             KeyChain.Set(KeyIndex.Remote, back.RemoteKey);
         Match = message as BattleMatch ?? Match;

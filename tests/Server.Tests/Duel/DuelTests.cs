@@ -15,7 +15,7 @@ public sealed class DuelTests : IDisposable
         var match = Begin(player);
         Assert.Equal(20, match.PitchingBalls!.Count);
         Assert.All(match.PitchingBalls, ball => Assert.True(ball is { StrikeZoneId: >= 1 and <= 9, BallType: >= 1 and <= 6 }));
-        var rival = new[] { match.UserInfo1!, match.UserInfo2! }.Single(info => info.PlayerId != 7);
+        var rival = new[] { match.UserInfo1!, match.UserInfo2! }.Single(info => info.PlayerId != player.PlayerId);
 
         var goal = DuelGround.Park.GoalScore;
         for (var turn = 0; ; turn++)
@@ -40,10 +40,10 @@ public sealed class DuelTests : IDisposable
 
         var (suid, report) = Assert.Single(ground.Ledger.Books);
         Assert.Equal((7, 3), (suid, report.Statistics!.Combo));
-        Assert.Equal(winner == 7 ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
+        Assert.Equal(winner == player.PlayerId ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
         Assert.Equal(report.Trophies, result.EarnedTrophy);
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, result.TotalFreeGold);
-        Assert.Contains(winner, new[] { 7, rival.PlayerId });
+        Assert.Contains(winner, new[] { player.PlayerId, rival.PlayerId });
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(["PitchingStartA", "HittingStartA", "HittingBallDataA", "ScoreResultA", "EmoticonA"], Names(second));
         Assert.Equal(["ScoreResultA", "ScoreResultA", "EmoticonA"], Names(first));
         var goal = DuelGround.Park.GoalScore;
-        Assert.Equal([(7, goal + 500), (8, goal - 500)], Scores(second));
+        Assert.Equal([(first.PlayerId, goal + 500), (second.PlayerId, goal - 500)], Scores(second));
         Assert.Equal(Scores(second), Scores(first));
     }
 
@@ -82,8 +82,8 @@ public sealed class DuelTests : IDisposable
             Assert.False(AwaitOwn<TurnEndA>(player, answer => answer.PlayerId).IsContinue);
             player.Send(new GameEndQ());
         }
-        Assert.Equal(7, ground.Await<GameEndAll>(first).WinnerId);
-        Assert.Equal(7, ground.Await<GameEndAll>(second).WinnerId);
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(second).WinnerId);
     }
 
     [Fact]
@@ -100,9 +100,9 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
         first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = match.BattleKey });
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
-        Assert.Equal(7, ground.Await<ReconnectB>(second).PlayerId);
+        Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
         first.Score(100, 0);
-        Assert.Equal(7, ground.Await<ScoreResultA>(second).PlayerId);
+        Assert.Equal(first.PlayerId, ground.Await<ScoreResultA>(second).PlayerId);
     }
 
     [Fact]
@@ -112,11 +112,11 @@ public sealed class DuelTests : IDisposable
         Begin(first, second);
         ground.Cut(first);
         KeepAlive(second, 75);
-        Assert.Equal(7, ground.Await<Disconnected>(second).PlayerId);
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         second.Send(new TurnEndQ());
         Assert.False(AwaitOwn<TurnEndA>(second, answer => answer.PlayerId).IsContinue);
         second.Send(new GameEndQ());
-        Assert.Equal(8, ground.Await<GameEndAll>(second).WinnerId);
+        Assert.Equal(second.PlayerId, ground.Await<GameEndAll>(second).WinnerId);
         second.Send(new GameResultQ());
         ground.Await<GameResultA>(second);
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Books.Select(book => (book.Suid, book.Report.Outcome)));
@@ -202,7 +202,7 @@ public sealed class DuelTests : IDisposable
         T answer;
         do
             answer = ground.Await<T>(player);
-        while (owner(answer) != player.Suid);
+        while (owner(answer) != player.PlayerId);
         return answer;
     }
 

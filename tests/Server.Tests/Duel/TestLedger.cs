@@ -14,6 +14,7 @@ sealed class TestLedger : IMatchLedger
     public UserSlimInfo? FindPlayer(string accountPass, long suid) => accountPass != Pass ? null : new()
     {
         Nickname = $"Player {suid}",
+        PlayerId = suid + 100,
         Trophy = 100,
         Batter = new() { BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId, Level = 1 },
     };

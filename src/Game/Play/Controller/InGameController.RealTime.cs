@@ -141,21 +141,27 @@ public partial class InGameController
     IEnumerator<Wait> Reconnect()
     {
         yield return Wait.Seconds(FirstReconnectTime);
-        var attempt = 1;
-        while (Match.TcpClient?.Reconnect() != true)
+        var server = Match.TcpClient!;
+        var isConnected = false;
+        for (var attempt = 0; attempt < ReconnectAttempts && !isConnected; attempt++)
         {
-            yield return Wait.Seconds(ReconnectTime);
-            if (++attempt > ReconnectAttempts)
+            isConnected = server.Reconnect();
+            for (var left = ReconnectTime; left > 0 && !isConnected; left -= App.Time.Delta)
             {
-                GiveUp(MatchFailure.NoConnection);
-                yield break;
+                yield return Wait.Frame;
+                isConnected = !server.GetDisconnect() && server.Reconnect(); // asked while it connects, it only tells how far it is
             }
+        }
+        if (!isConnected)
+        {
+            GiveUp(MatchFailure.NoConnection);
+            yield break;
         }
 
         reconnectAnswered = false;
-        for (attempt = 0; attempt < ReconnectAttempts; attempt++)
+        for (var attempt = 0; attempt < ReconnectAttempts; attempt++)
         {
-            Match.TcpClient.SendReconnect();
+            server.SendReconnect();
             for (var left = ReconnectTime; left > 0; left -= App.Time.Delta)
             {
                 yield return Wait.Frame;
