@@ -4,6 +4,9 @@ using SwingvaleGame;
 /// <summary>Boxes that the player has won, the win box, and videos that are watched for rewards.</summary>
 public partial class UserData
 {
+    /// <summary>Places for boxes.</summary>
+    public const int BoxSlots = 4;
+
     public List<UserRewardBox> RewardBoxes { get; private set; } = [];
 
     /// <summary>Win boxes that can still be had before the time is over.</summary>
@@ -34,11 +37,11 @@ public partial class UserData
     /// <summary>Minutes that a video takes off a box's time.</summary>
     public int BoxAdDecreaseTime { get; private set; }
 
-    /// <summary>Adds a box that was won just now: the lobby shows how it arrives.</summary>
+    /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
     public void AddRewardBox(RewardBoxData box)
     {
-        RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
-        RewardBoxes.Add(new(box) { GetAni = true });
+        if (RewardBoxes.Count < BoxSlots && !RewardBoxes.Exists(other => other.Seq == box.RewardBoxSeq))
+            RewardBoxes.Add(new(box) { GetAni = true });
     }
 
     /// <summary>Takes over all clocks and counts after a pause.</summary>

@@ -8,6 +8,9 @@ public partial class UserData
     /// <summary>A reward for the most trophies in a ballpark can be taken.</summary>
     public bool IsMaxTrophyReward { get; set; }
 
+    /// <summary>What each ballpark gives for all its trophies.</summary>
+    public List<StadiumRewardData> StadiumRewards { get; set; } = [];
+
     public List<TournamentInfo> TournamentInfos { get; set; } = [];
 
     public List<BattleRoyaleInfo> BattleRoyaleInfos { get; set; } = [];
@@ -40,6 +43,12 @@ public partial class UserData
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
 
+    /// <summary>The player has won all trophies that a ballpark gives. The furthest one has no end of them.</summary>
+    public bool IsMaxTrophy(int stadiumId) =>
+        stadiumId != Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
+        && Tables.BaseballStadiumTable.Get(stadiumId) is { } row
+        && Stadiums.Find(stadium => stadium.StadiumId == stadiumId)?.Trophy >= row.MaxTrophy;
+
     /// <summary>The mission that was played is won.</summary>
     public void ClearOpeningMission()
     {
@@ -65,12 +74,10 @@ public partial class UserData
     /// <summary>The tutorial's opponent: a guest who bats just like the player.</summary>
     public void TutorialUserCardData()
     {
-        var guest = new UserSlimData(this) { NickName = "GUEST1806", PhotoUrl = "", Picture = null };
         var opponent = InGameManager.Instance.OpponentInfo;
         opponent.Index = 1;
         opponent.UserInfosId = 0;
-        opponent.NickName = guest.NickName;
-        opponent.Batter = guest.BatterCard?.ToMatchBatter();
+        opponent.UserSlimData = new UserSlimData(this) { NickName = "GUEST1806", PhotoUrl = "", Picture = null };
     }
 
     void SetModes(PlayerInfo player, UserDataLoadRes answer)

@@ -10,6 +10,9 @@ public sealed class UserSlimData
     {
     }
 
+    /// <summary>Anybody, as a match server tells.</summary>
+    public UserSlimData(UserSlimInfo info) => SetSlimData(info);
+
     /// <summary>The own player with the current batter.</summary>
     public UserSlimData(UserData data) : this(data, data.CurrentBatterCardId)
     {

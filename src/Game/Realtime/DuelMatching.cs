@@ -155,9 +155,7 @@ public sealed class DuelMatching : Component
 
     static void SetUp(PVPUserInfo user, UserSlimInfo? profile)
     {
-        user.PlayerId = profile?.PlayerId ?? 0;
-        user.NickName = profile?.Nickname ?? "";
-        user.Batter = BatterProfile.Of(Match.Tables, profile?.Batter);
+        user.UserSlimData = profile is null ? null : new(profile);
         user.IsAlive = user.IsOpponentExist = true;
         user.BotOn = false;
     }

@@ -26,6 +26,12 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public DateTime ResNoticeTime { get; set; }
 
+    /// <summary>The page that the lobby opens with, and then the one that it shows.</summary>
+    public LobbyPage LobbyPage { get; set; }
+
+    /// <summary>The part of the shop to show when it next opens; End lets the shop choose.</summary>
+    public ShopItemType GoShopItem { get; set; } = ShopItemType.End;
+
     /// <summary>The title has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 
@@ -82,6 +88,24 @@ public sealed partial class Global : SceneSingleton<Global>
         MaintenanceUrl = GameConfig.Settings.Addresses.Gate;
     }
 }
+
+public enum LobbyPage
+{
+    Home = 0,
+    Shop = 1,
+    Card = 2,
+    Ranking = 3,
+    Achievement = 4,
+    GameModeSelect = 5,
+    StadiumSelect = 6,
+    TournamentSelect = 7,
+    BattleRoyaleSelect = 8,
+    OpeningMission = 9,
+    None = 11,
+}
+
+/// <summary>The parts of the shop.</summary>
+public enum ShopItemType { Daily, Chest, Ball, Gem, Gold, Package, End }
 
 /// <summary>Places where a video brings a reward.</summary>
 public enum ADShowType { None, Home, Shop, Box, Challenge_Play, Challenge_Continue }

@@ -37,4 +37,30 @@ public sealed class ControllerTests : IDisposable
 
         Assert.True(manager.IsSceneLoad);
     }
+
+    [Fact]
+    public void TheBackKeyTakesThePopupFirst()
+    {
+        player.Enter(GameState.Lobby);
+        var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
+        player.App.Scenes.Templates.Add("Popup", () => new Panel("Popup"));
+        var stubborn = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
+        stubborn.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        var willing = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
+
+        PressBack();
+        Assert.Equal((false, true, 0), (willing.Alive(), stubborn.Alive(), lobby.WentBack));
+        PressBack();
+        Assert.True(stubborn.Alive());
+        stubborn.DestroyImmediate();
+        PressBack();
+        Assert.Equal(1, lobby.WentBack);
+    }
+
+    void PressBack()
+    {
+        player.App.Input.ReportKey(Key.Escape, down: true);
+        player.App.Run(seconds: 0.05f);
+        player.App.Input.ReportKey(Key.Escape, down: false);
+    }
 }

@@ -63,4 +63,17 @@ public class SettingsTests
         player.App.Surroundings.Preferences.Set("Language", 99);
         Assert.Contains(LanguageSettings.Current, LanguageSettings.LanguageList);
     }
+
+    [Fact]
+    public void TheTablesSpeakTheChosenLanguage()
+    {
+        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        LanguageSettings.Current = Language.Korean;
+        TableManager.Instance.LoadGameFiles();
+        var korean = TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_D);
+        LanguageSettings.Current = Language.English;
+        TableManager.Instance.LoadGameFiles();
+        Assert.NotEqual(korean, TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_D));
+        Assert.StartsWith("version.", Global.Instance.Version);
+    }
 }

@@ -87,5 +87,11 @@ sealed class TestPlayer : IDisposable
         return loaded;
     }
 
-    sealed class EmptyController : ControllerBase;
+    /// <summary>A scene with nothing in it.</summary>
+    public sealed class EmptyController : ControllerBase
+    {
+        public int WentBack { get; private set; }
+
+        protected override void GoBack() => WentBack++;
+    }
 }

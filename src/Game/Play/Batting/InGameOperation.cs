@@ -30,7 +30,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        Operation = PlaySettings.Operation;
+        Operation = SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
         VirtualStickRight.SetActive(Operation == OperationType.VirtualStick);

@@ -69,7 +69,7 @@ public partial class InGameController
         if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || Match.GameMode == GameMode.Single || OnScuffleMode)
             return null;
         var area = FieldAreas.Of(ball.StartAngleX) ?? PredictedHomerunArea.Left;
-        return Match.Random.RandomRange(0, PlaySettings.IsPlainGraphics ? FilmsOnPlainGraphics : Films) switch
+        return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? FilmsOnPlainGraphics : Films) switch
         {
             0 => CutSceneType.SlowB,
             1 => CutSceneType.SlowL + (int)area,
@@ -90,7 +90,7 @@ public partial class InGameController
             HitSpot.GOOD => SoundType.Effect_SwingGOOD,
             _ => SoundType.Effect_SwingBAD,
         });
-        if (Swing.Spot == HitSpot.CRITICAL && PlaySettings.Vibration)
+        if (Swing.Spot == HitSpot.CRITICAL && SaveData.Instance.Vibration)
             Stage.Vibrate();
     }
 

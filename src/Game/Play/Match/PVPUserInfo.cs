@@ -10,6 +10,19 @@ public sealed class PVPUserInfo
         set => score = Math.Clamp(value, 0, InGameManager.Instance.TotalScore);
     }
 
+    /// <summary>The player as the match began, for the screens around it.</summary>
+    public UserSlimData? UserSlimData
+    {
+        get;
+        set
+        {
+            field = value;
+            PlayerId = value?.PlayerId ?? 0;
+            NickName = value?.NickName ?? "";
+            Batter = value?.BatterCard?.ToMatchBatter(withSkillCards: InGameManager.Instance.GameMode != GameMode.Challenge);
+        }
+    }
+
     public long PlayerId { get; set; }
 
     public string NickName { get; set; } = "";

@@ -80,7 +80,7 @@ public sealed class NewBallScore : InGameMember
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
             if (hitter.PredictedHomerun is not null && parts.PredictedHR == 0)
                 Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHRFailure);
-            if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && PlaySettings.Vibration)
+            if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && SaveData.Instance.Vibration)
                 Stage.Vibrate();
         }
         else

@@ -1,0 +1,28 @@
+using SwingvaleBattle;
+
+/// <summary>What a duel has changed.</summary>
+public partial class UserData
+{
+    /// <summary>Takes over a duel's result. The lobby shows later what was won.</summary>
+    public void SetDuelResult(GameResultA result)
+    {
+        SetBalances(result);
+        SetAchievements(result.Achievements);
+        ProfileData = result.ProfileInfo ?? ProfileData;
+        SetStadiums(result.Stadiums, result.OpenedStadiums ?? []);
+        TrophyAni.Add(result.EarnedTrophy);
+        WinBoxStarCount = result.WinBoxStarTotal;
+        if (result.RewardBox is { } box)
+            AddRewardBox(box);
+    }
+
+    /// <param name="trophies">Null leaves them as they were.</param>
+    /// <param name="opened">Ballparks that the match has opened.</param>
+    void SetStadiums(List<Swingvale.StadiumData>? trophies, List<int> opened)
+    {
+        Stadiums = trophies ?? Stadiums;
+        Stadiums.AddRange(opened.Where(id => !HasStadium(id)).ToArray().Select(id => new Swingvale.StadiumData { StadiumId = id }));
+        if (opened.Count > 0)
+            StadiumNotice.AddOpenStadiums(opened);
+    }
+}

@@ -1,0 +1,129 @@
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>Every answer that changes the player's model, for one of two players: the other's model stays as it was.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    const int Pippa = 31001;
+
+    readonly TestPlayer player = new(suid: 1);
+    readonly TestPlayer other = new(suid: 2);
+
+    public AnswerTests()
+    {
+        player.Load(new() { Nickname = "Robin", Batters = [new() { BesBasicId = Pippa, Level = 1 }], CurrentBatter = Pippa });
+        other.Load(new() { Nickname = "Kim", TotalFreeGold = 5, TotalFreeCash = 6 });
+    }
+
+    public void Dispose()
+    {
+        var data = other.Data;
+        Assert.Equal(("Kim", 5, 6, 0), (data.NickName, data.Gold, data.Jewel, data.BatterCards.Find(Pippa)!.Count));
+        Assert.Empty(data.RewardBoxes);
+        player.Dispose();
+        other.Dispose();
+    }
+
+    public static TheoryData<Type> AnswersWithBalances =>
+        [.. typeof(IBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBalances)) && type != typeof(PlayerInfo))];
+
+    [Theory]
+    [MemberData(nameof(AnswersWithBalances))]
+    public void BalancesReplaceTheWallet(Type answer)
+    {
+        var sent = Activator.CreateInstance(answer)!;
+        var amount = 0L;
+        foreach (var part in typeof(IBalances).GetProperties())
+            answer.GetProperty(part.Name)!.SetValue(sent, amount += 10);
+        var bytes = MessagePack.MessagePackSerializer.Serialize(answer, sent, Wire.Options);
+
+        player.Data.SetBalances((IBalances)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
+
+        var data = player.Data;
+        Assert.Equal((10, 20, 30, 40), (data.ChargeGold, data.ChargeJewel, data.FreeGold, data.FreeJewel));
+        Assert.Equal((40, 60), (data.GoldAni.Num, data.JewelAni.Num));
+    }
+
+    [Fact]
+    public void RewardsWithoutBalancesAreAdded()
+    {
+        player.Data.FreeGold = 100;
+        var answer = TestPlayer.Receive(new OpeningMissionRewardRes
+        {
+            Rewards = new() { Gold = 20, Cash = 3, Items = [new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 2 }] },
+        });
+        Assert.Single(player.Data.TakeGrant(answer.Rewards!)!);
+        Assert.Equal((120, 3, 2), (player.Data.Gold, player.Data.Jewel, player.Data.BatterCards.Find(Pippa)!.Count));
+    }
+
+    [Fact]
+    public void ALevelUpStrengthensTheCard()
+    {
+        var card = player.Data.GetCurrentBatterCard()!;
+        card.Count = card.GetLevelUpCardNum() + 1;
+        var answer = TestPlayer.Receive(new CardLevelUpRes { CardLevel = 2, CardCount = 1 });
+
+        Assert.True(card.LevelUp(answer.CardLevel, answer.CardCount));
+        Assert.False(card.LevelUp(3, 0));
+        Assert.Equal((2, 1), (card.Level, card.Count));
+    }
+
+    [Fact]
+    public void AfterAPauseAllClocksAreSet()
+    {
+        player.Data.SetRemainTimes(TestPlayer.Receive(new RemainTimeGetRes
+        {
+            TourRemainTime = TimeSpan.FromHours(1),
+            WinBoxStarCount = 3,
+            HomeAdRewardAbleCount = 2,
+            RewardBoxes = [Box(seq: 9)],
+        }));
+        Assert.Equal(TimeSpan.FromHours(1), player.Data.TourRemainTime.Time);
+        Assert.True(player.Data.MegaRemainTime.IsOver);
+        Assert.Equal((3, 2, 9), (player.Data.WinBoxStarCount, player.Data.HomeAdRewardAbleCount, player.Data.RewardBoxes[0].Seq));
+    }
+
+    [Fact]
+    public void TheAttendanceBoardStartsAgain()
+    {
+        player.Data.SetAttendance(TestPlayer.Receive(new AttendanceRefreshRes
+        {
+            AttendanceInfos = [new(), new()],
+            AttendanceReward = true,
+            AttendanceRewardTime = TimeSpan.FromHours(3),
+        }));
+        Assert.Equal((2, true), (player.Data.AttendanceInfos.Count, player.Data.AttendanceReward));
+        Assert.Equal(TimeSpan.FromHours(3), player.Data.AttendanceRewardTime.Time);
+    }
+
+    [Fact]
+    public void ADuelsResultWaitsToBeShownInTheLobby()
+    {
+        var sent = new SwingvaleBattle.GameResultA
+        {
+            TotalFreeGold = 700,
+            EarnedTrophy = 25,
+            Stadiums = [new() { StadiumId = 10001, Trophy = 125 }],
+            OpenedStadiums = [10002],
+            WinBoxStarTotal = 4,
+            RewardBox = Box(seq: 3),
+            ProfileInfo = new() { CurrentBattleContinueWinCount = 2 },
+        };
+        var result = Wire.Read<SwingvaleBattle.Protocol>(Wire.Write<SwingvaleBattle.Protocol>(sent));
+        player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);
+
+        var data = player.Data;
+        Assert.Equal((700, 125, 25, 4), (data.GoldAni.Num, data.Trophy, data.TrophyAni.Num, data.StarAni.Num));
+        Assert.Equal([10001, 10002], data.Stadiums.Select(stadium => stadium.StadiumId));
+        Assert.Equal([10002], data.StadiumNotice.GetOpenStadium());
+        Assert.True(Assert.Single(data.RewardBoxes).GetAni);
+        Assert.Equal((10002, 2), (data.UserLastStadium!.StadiumId, new UserSlimData(data).CurrentBattleContinueWinCount));
+    }
+
+    static RewardBoxData Box(long seq) => new()
+    {
+        RewardBoxSeq = seq,
+        RewardBasicId = TestPlayer.Tables.RewardBasicTable.Container.Keys.First(),
+    };
+}
