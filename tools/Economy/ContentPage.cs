@@ -26,9 +26,9 @@ static class ContentPage
 
         """;
 
-    public static string Write(TableManager tables, string year)
+    public static string Write(TableManager tables, string figures)
     {
-        var page = new Markdown().Append(Guide.ReplaceLineEndings()).Append(year);
+        var page = new Markdown().Append(Guide.ReplaceLineEndings()).Append(figures);
         string Text(int number) => tables.SysMessageTable.GetText(number);
         string Park(int id) => tables.BaseballStadiumTable.Get(id)?.StadiumResource ?? "-";
         string Skill(int id) => tables.SkillBasicTable.Item(id) is { } skill ? Text(skill.SkillNameId) : "-";

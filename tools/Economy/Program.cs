@@ -11,12 +11,12 @@ var tables = new TableManager();
 tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
 
 var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
-var year = new YearPage(tables, habits).Write();
+var figures = new YearPage(tables, habits).Write();
 if (args is [var file])
 {
-    File.WriteAllText(file, ContentPage.Write(tables, year));
+    File.WriteAllText(file, ContentPage.Write(tables, figures));
 }
 else
 {
-    Console.Write(year);
+    Console.Write(figures);
 }
