@@ -1,8 +1,11 @@
+using System.Text.RegularExpressions;
+
 /// <summary>The game's content with a mistake in one file.</summary>
 sealed class BrokenContent : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("swingvale-content-").FullName;
 
+    /// <param name="text">What the mistake replaces; # stands for any number, since designers change those.</param>
     public BrokenContent(string file, string text, string replacement)
     {
         foreach (var source in Directory.EnumerateFiles(Sources(), "*.json", SearchOption.AllDirectories))
@@ -16,10 +19,10 @@ sealed class BrokenContent : IDisposable
         }
         var broken = Path.Combine(folder, "content", file);
         var before = File.ReadAllText(broken);
-        Assert.Contains(text, before);
-        var place = before.IndexOf(text, StringComparison.Ordinal);
-        Line = before.AsSpan(0, place).Count('\n') + 1;
-        File.WriteAllText(broken, before[..place] + replacement + before[(place + text.Length)..]);
+        var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
+        Assert.True(place.Success, $"{file} has no {text}");
+        Line = before.AsSpan(0, place.Index).Count('\n') + 1;
+        File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
     }
 
     /// <summary>The line with the mistake.</summary>

@@ -23,18 +23,18 @@ public class ContentMistakeTests
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0, 0]", "three numbers" },
 
         // What play and screens rely on
-        { "tables/GameModifier.json", "\"HitAreaDiameter\": 0.30,", "", "HitAreaDiameter is missing" },
-        { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": 86", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
-        { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": 0.3", "\"PitcherId1Ratio\": 0.5", "sum up to 1.2" },
-        { "tables/PitchingBall.json", "\"BallSpeedMax\": 79", "\"BallSpeedMax\": 73", "no range" },
+        { "tables/GameModifier.json", "\"HitAreaDiameter\": #,", "", "HitAreaDiameter is missing" },
+        { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": #", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
+        { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
+        { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
         { "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
         { "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "", "does nothing" },
         { "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"", "must be the gift Jewel" },
         { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },
-        { "tables/RewardBasic.json", "\"BoxCoolTime\": 7200", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
-        { "tables/PitchingBall.json", "\"BallSpeedMin\": 80, \"BallSpeedMax\": 86", "\"BallSpeedMin\": 74, \"BallSpeedMax\": 79", "only in id and name" },
+        { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
+        { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, \"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
     };
 
     [Theory]
