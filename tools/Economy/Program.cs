@@ -11,7 +11,8 @@ var tables = new TableManager();
 tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
 
 var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
-var figures = new YearPage(tables, habits).Write();
+var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
+var figures = new YearPage(tables, habits).Write() + new BattingPage(tables, curves).Write();
 if (args is [var file])
 {
     File.WriteAllText(file, ContentPage.Write(tables, figures));
