@@ -26,8 +26,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Told when a popup has gone, after its own end action was chosen but before it runs.</summary>
     public event Action? PopupClosed;
 
-    /// <summary>Width of the window in units of the screen plane.</summary>
-    public int CUSTOM_WIDTH => (int)MathF.Round(App.Screen.Width);
+    /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>
+    public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 
     /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
@@ -39,6 +39,15 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         effectPanel = root.AddChild(new Panel("Effect", depth: PopupDepth - DepthsPerScreen));
         popupTrans = root.AddChild(new Panel("Popup", depth: PopupDepth));
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
+    }
+
+    protected override void OnLateFrame()
+    {
+        var scale = new Vector3(MathF.Min(1, CUSTOM_RATE));
+        if (defaultTrans.LocalScale == scale)
+            return;
+        foreach (var layer in new[] { defaultTrans, popupTrans, effectPanel, EffectTopPanel })
+            layer.LocalScale = scale;
     }
 
     /// <summary>Makes a screen. Its creation callbacks run inside this call; what the caller sets afterwards is there before its first frame.</summary>

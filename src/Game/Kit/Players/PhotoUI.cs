@@ -51,6 +51,13 @@ public sealed class PhotoUI : Component
         }
     }
 
+    /// <summary>The face of a batter or pitcher by name.</summary>
+    public void SetFace(string name)
+    {
+        request++;
+        Photo.SetPicture(App.Assets.FindPicture($"{Faces}Face_{name}") is null ? DefaultFace : $"{Faces}Face_{name}");
+    }
+
     /// <summary>A picture of the game by its number; without such a row nothing changes.</summary>
     public void SetPhoto(int picId)
     {

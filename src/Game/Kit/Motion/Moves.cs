@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The few ways in which things of the screens come, answer and go.</summary>
+public static class Moves
+{
+    extension(Widget widget)
+    {
+        /// <summary>Jumps out and settles: a number that grew, a mark that came.</summary>
+        public Tween Pop(float from = 1.3f, float seconds = 0.15f)
+        {
+            App.Current.Tweens.StopAllOf(widget);
+            widget.Alpha = 1;
+            widget.LocalScale = new Vector3(from);
+            return widget.ScaleTo(1, seconds).With(Ease.QuadOut);
+        }
+
+        /// <summary>Grows out of nothing, a little too far, and settles.</summary>
+        public Tween Appear(float seconds = 0.22f)
+        {
+            App.Current.Tweens.StopAllOf(widget);
+            widget.Show();
+            widget.Alpha = 1;
+            widget.LocalScale = new Vector3(0.4f);
+            return widget.ScaleTo(1, seconds).With(Ease.BackOut);
+        }
+
+        public Tween FadeTo(float alpha, float seconds)
+        {
+            var from = widget.Alpha;
+            return widget.Animate(seconds, share => widget.Alpha = float.Lerp(from, alpha, share));
+        }
+
+        /// <summary>Fades and hides.</summary>
+        public void Vanish(float seconds = 0.15f) => widget.FadeTo(0, seconds).OnDone(widget.Hide);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+
+/// <summary>
+/// Counts a display from one value to another: fast at first, slower towards the end. A new count takes the place of the
+/// one before; hiding the display only interrupts it.
+/// </summary>
+public sealed class NumberCounter : Component
+{
+    Action<double>? show;
+    Action? callback;
+    double from, to;
+    float time, passed, delay;
+    long last;
+
+    /// <summary>True until the end value stands there.</summary>
+    public bool IsCounting => show is not null;
+
+    /// <param name="form">Such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
+    /// <param name="callback">Called whenever the whole number changes on the way.</param>
+    public static NumberCounter Begin(
+        Label label, double prevValue, double nextValue, float time, string form = "{0:n0}", float delay = 0, Action? callback = null)
+    {
+        var format = CompositeFormat.Parse(form);
+        return Begin(label, prevValue, nextValue, time, delay, callback, value =>
+        {
+            Span<char> text = stackalloc char[48];
+            if (text.TryWrite(CultureInfo.CurrentCulture, format, out var length, value))
+                label.SetText(text[..length]);
+        });
+    }
+
+    public static NumberCounter Begin(UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
+        Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
+
+    public static NumberCounter Begin(
+        NumberUI number, double prevValue, double nextValue, float time, string form = "", float delay = 0, Action? callback = null)
+    {
+        number.Format = form;
+        return Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
+    }
+
+    /// <summary>Shows the end value now.</summary>
+    public void Finish()
+    {
+        var last = show;
+        show = null;
+        last?.Invoke(to);
+    }
+
+    protected override void OnFrame()
+    {
+        if (show is null)
+            return;
+        if (delay > 0)
+        {
+            delay -= App.Time.Delta;
+            return;
+        }
+        passed += App.Time.Delta;
+        if (passed >= time)
+        {
+            Finish();
+            return;
+        }
+        var value = double.Lerp(from, to, Ease.QuadOut(passed / time));
+        show(value);
+        if (last != (long)value)
+            callback?.Invoke();
+        last = (long)value;
+    }
+
+    static NumberCounter Begin(Widget display, double from, double to, float time, float delay, Action? callback, Action<double> show)
+    {
+        var counter = display.GetOrAdd<NumberCounter>();
+        (counter.from, counter.to, counter.time, counter.delay, counter.passed) = (from, to, time, delay, 0);
+        (counter.callback, counter.show, counter.last) = (callback, show, (long)from);
+        if (time <= 0 && delay <= 0)
+            counter.Finish();
+        else
+            show(from);
+        return counter;
+    }
+}

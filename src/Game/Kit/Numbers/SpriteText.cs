@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
+
+/// <summary>
+/// Numbers whose signs are pictures. Signs stand side by side from the origin, by their own widths or a fixed step.
+/// Changing the number makes nothing new.
+/// </summary>
+public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
+{
+    const string Wanted = "0123456789+-,:.x%#";
+    readonly SpriteImage?[] signs = new SpriteImage?[Wanted.Length];
+    char[] shown = new char[16];
+    int count;
+    string image = "number$";
+
+    /// <summary>Name of the sprites; "$" stands for the sign.</summary>
+    public string ImageStr
+    {
+        get => image;
+        set
+        {
+            image = value;
+            Array.Clear(signs);
+        }
+    }
+
+    /// <summary>Step from sign to sign; below 0 each sign takes its own width times <see cref="GabRate"/>.</summary>
+    public float Gab { get; set; } = -1;
+
+    public float GabRate { get; set; } = 1;
+    public NUMBER_ALIGN Align { get; set; }
+
+    /// <summary>What stands there now.</summary>
+    public ReadOnlySpan<char> Shown => shown.AsSpan(0, count);
+
+    public float GetWidth()
+    {
+        var width = 0f;
+        foreach (var sign in Shown)
+            width += StepOf(sign);
+        return Gab > 0 && count > 0 ? width + (Find(Shown[0])?.Size.X ?? 0) - Gab : width;
+    }
+
+    public void SetColor(Color color) => Color = color;
+
+    protected void Write(ReadOnlySpan<char> text)
+    {
+        if (shown.Length < text.Length)
+            shown = new char[text.Length * 2];
+        text.CopyTo(shown);
+        count = text.Length;
+    }
+
+    protected override void Paint(in Brush brush)
+    {
+        var x = Align switch { NUMBER_ALIGN.LEFT => 0, NUMBER_ALIGN.RIGHT => -GetWidth(), _ => -GetWidth() / 2 };
+        foreach (var sign in Shown)
+        {
+            if (Find(sign) is { } sprite)
+            {
+                brush.Use(sprite.Picture);
+                var half = sprite.Size.Y / 2;
+                brush.Quad(sprite.Around(new Vector4(x, -half, x + sprite.Size.X, half)), sprite.Uv, Color);
+            }
+            x += StepOf(sign);
+        }
+    }
+
+    float StepOf(char sign) => Gab >= 0 ? Gab : (Find(sign)?.Size.X ?? 0) * GabRate;
+
+    SpriteImage? Find(char sign)
+    {
+        var index = Wanted.IndexOf(sign);
+        return index < 0 ? null : signs[index] ??= App.Current.Assets.FindSprite(image.Replace("$", NameOf(sign)));
+    }
+
+    static string NameOf(char sign) => sign switch
+    {
+        '+' => "_plus",
+        '-' => "_minus",
+        ',' => "_comma",
+        ':' => "_colon",
+        '.' => "_point",
+        'x' => "_x",
+        '%' => "_percent",
+        '#' => "_rank",
+        _ => sign.ToString(),
+    };
+}

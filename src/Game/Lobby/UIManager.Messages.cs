@@ -1,0 +1,28 @@
+using Engine;
+
+/// <summary>The message box that every part of the game asks and tells with.</summary>
+public partial class UIManager
+{
+    const string DefaultPopup = "UI/Prefabs/DefaultPopup";
+
+    public SceneObject CreateDefaultPopup(
+        string explain, DefaultPopupUI.ButtonType btnType, Action? okCallback = null, Action? cancelCallback = null) =>
+        CreateDefaultPopup("", explain, btnType, okCallback, cancelCallback);
+
+    /// <param name="title">Empty for the usual one.</param>
+    /// <param name="destroyCallback">Runs when the box has gone, whatever closed it.</param>
+    public SceneObject CreateDefaultPopup(
+        string title, string explain, DefaultPopupUI.ButtonType btnType,
+        Action? okCallback = null, Action? cancelCallback = null, Action? destroyCallback = null)
+    {
+        var popup = Create(UIPanelName.Popup, DefaultPopup)!;
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.SetButtonType(btnType);
+        box.SetExplain(explain);
+        box.SetCallback(okCallback, cancelCallback);
+        if (title.Length > 0)
+            box.SetTitle(title);
+        popup.Get<PopupBase>()!.SetDestroyCallback(destroyCallback);
+        return popup;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A mark in the player's colour, with the player's name, above a batted ball.</summary>
+public sealed class BallCursor : InGameMember
+{
+    static readonly string[] colors = ["red", "yellow", "green", "blue"];
+    const float Above = 0.5f;
+    HittingBall? ball;
+
+    public required Image Spr1 { get; init; }
+    public required Image Spr2 { get; init; }
+    public required Label LbName { get; init; }
+
+    public void Init(PVPUserInfo player, bool isMine)
+    {
+        Init();
+        // In a duel the own side is warm and the other cold, as everywhere; four players have a colour each.
+        var color = Match.GameMode == GameMode.BattleRoyale ? colors[player.Index] : isMine ? "yellow" : "blue";
+        Spr1.SpriteName = "br_ballcursor_" + color;
+        Spr2.SpriteName = "br_ballnamebar_" + color;
+        LbName.Text = player.NickName;
+        Spr2.SetActive(player.NickName.Length > 0);
+        Owner.Hide();
+    }
+
+    public void StartMove(HittingBall followed)
+    {
+        ball = followed;
+        Owner.Show();
+        Follow();
+    }
+
+    public void EndMove()
+    {
+        ball = null;
+        Owner.Hide();
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    void Follow()
+    {
+        if (ball is not null)
+            Owner.Position = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+
+/// <summary>
+/// Opens four emoticons to send, and switches those of others off. What was sent shows when the server has told it to
+/// everybody. Serves play and the screens around it.
+/// </summary>
+public sealed class EmoticonBtn : Component
+{
+    const double WaitTime = 3.1;
+    static readonly Color unused = Color.Hex("808080");
+    double lastTime = double.MinValue;
+
+    public required Button BtnOnOff { get; init; }
+    public required Widget BgObj { get; init; }
+    public required Button[] Btns { get; init; }
+    public required Image[] Sprs { get; init; }
+    public required Toggle EmoticonOnOff { get; init; }
+
+    /// <summary>Sends an emoticon, 0 to 3, to the match server.</summary>
+    public Action<int>? Send { get; set; }
+
+    public bool IsOn => BgObj.ActiveSelf;
+
+    public bool IsWaitBtn => App.Time.Now - lastTime < WaitTime;
+
+    /// <param name="style">The own batter's name, as pictures carry it.</param>
+    public void InitBtn(string style)
+    {
+        for (var i = 0; i < Sprs.Length; i++)
+            Sprs[i].SpriteName = EmoticonTrans.SpriteOf(i, style);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnOnOff.Clicked = OnBtnOnOffClick;
+        for (var i = 0; i < Btns.Length; i++)
+        {
+            var emoticon = i;
+            Btns[i].Clicked = () => OnBtnClick(emoticon);
+        }
+        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse;
+        EmoticonOnOff.Changed += SetOnOff;
+        SetOnOff(EmoticonOnOff.IsOn);
+        BgObj.Hide();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsOn)
+            return;
+        // Greyed while the last one still counts.
+        foreach (var sprite in Sprs)
+            sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
+    }
+
+    void OnBtnOnOffClick()
+    {
+        if (IsOn)
+            BgObj.Hide();
+        else
+            BgObj.Appear();
+    }
+
+    void OnBtnClick(int emoticon)
+    {
+        if (IsWaitBtn)
+            return;
+        lastTime = App.Time.Now;
+        Send?.Invoke(emoticon);
+        BgObj.Hide();
+    }
+
+    void SetOnOff(bool on)
+    {
+        SaveData.Instance.EmoticonUse = on;
+        foreach (var button in Btns)
+            button.IsEnabled = on;
+    }
+}
+
+static class EmoticonLayout
+{
+    /// <summary>A round button whose panel opens above it, to the right.</summary>
+    [Template("UI/Prefabs/InGame/EmoticonBtn")]
+    static SceneObject Build()
+    {
+        var panel = new Panel("EmoticonBtn", depth: 20);
+        var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76);
+        var back = panel.Group("Back", -38, 60);
+        back.Frame("Panel", 240, 94, 480, 188, "night", hasSeam: false);
+        var sprites = new Image[EmoticonTrans.Emoticons];
+        var buttons = new Button[EmoticonTrans.Emoticons];
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i] = back.TileButton($"{i}", 68 + i * 115, 118, 106, 106, "tile_cream");
+            sprites[i] = buttons[i].Content.Sprite("Face", EmoticonTrans.SpriteOf(i, "Pippa"), 0, 0, 92, 92);
+        }
+        back.Label("Words", 24, 32, 300, Style.NoteLight, SysMessageType.Settings_Emoticons, TextAlign.Left);
+        panel.Attach(new EmoticonBtn
+        {
+            BtnOnOff = open,
+            BgObj = back,
+            Btns = buttons,
+            Sprs = sprites,
+            EmoticonOnOff = back.Switch("Switch", 412, 32),
+        });
+        return panel;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Where a player's emoticons appear: a bubble with the face of the player's batter, and a voice.</summary>
+public sealed class EmoticonTrans : Component
+{
+    public const int Emoticons = 4;
+    const float ShowTime = 3;
+    static readonly HashSet<string> deepVoices = ["Tobi", "Fenn", "Rocco", "Oska", "Bram", "Ivo", "Matteo"];
+
+    string style = "Pippa";
+    Widget? bubble;
+    Image? face;
+    Routine? hiding;
+
+    /// <summary>The bubble lies right of a player who stands left.</summary>
+    public required bool IsLeft { get; init; }
+
+    public bool IsPlaying => bubble is { ActiveSelf: true };
+
+    public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
+
+    /// <param name="batter">The batter's name, as pictures carry it.</param>
+    public void InitEmoticon(string batter)
+    {
+        style = batter;
+        bubble?.Hide();
+    }
+
+    /// <param name="emoticonId">0 to 3; any other number ends the one that is shown.</param>
+    public void PlayEmoticon(int emoticonId)
+    {
+        if (!SaveData.Instance.EmoticonUse)
+            return;
+        hiding?.Stop();
+        if (emoticonId is < 0 or >= Emoticons)
+        {
+            bubble?.Hide();
+            return;
+        }
+        bubble ??= Build();
+        face!.SpriteName = SpriteOf(emoticonId, style);
+        bubble.Appear();
+        AudioManager.Instance.PlaySFX((deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
+        hiding = After(ShowTime, () => bubble.Vanish());
+    }
+
+    Widget Build()
+    {
+        var side = IsLeft ? 1 : -1;
+        var made = Owner.Group("Bubble");
+        made.Sprite("Back", "tile_cream", side * 66, -40, 132, 120);
+        face = made.Sprite("Face", "", side * 66, -40, 108, 108);
+        face.LocalPosition = new Vector3(side * 66, -38, 0);
+        return made;
+    }
+}

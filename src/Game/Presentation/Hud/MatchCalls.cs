@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Large words over the whole match: the countdown, "play ball", what the batter announces, the end.</summary>
+public sealed class MatchCalls : Component
+{
+    const int CountFrom = 3;
+    const float FirstWait = 0.7f, CountStep = 0.6f, StayTime = 1.1f;
+
+    /// <summary>From the call to count in until the first pitch.</summary>
+    public const float CountInTime = FirstWait + CountFrom * CountStep + StayTime;
+
+    Routine? counting;
+
+    public required Label Word { get; init; }
+    public required UINumber Number { get; init; }
+    public required Image Sign { get; init; }
+
+    public void Clear()
+    {
+        counting?.Stop();
+        Word.Hide();
+        Number.Hide();
+        Sign.Hide();
+    }
+
+    public void Call(SysMessageType word)
+    {
+        App.Tweens.StopAllOf(Word);
+        Word.Show(word);
+        Word.Appear(0.25f);
+        Word.Animate(0.2f, share => Word.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Word.Hide);
+    }
+
+    public void CountIn(IInGameStage stage, Action end)
+    {
+        Clear();
+        counting = StartRoutine(Count(stage, end));
+    }
+
+    /// <summary>A skill keeps points from being taken away.</summary>
+    public void Shield(Vector3 place, string sprite)
+    {
+        Sign.SpriteName = sprite;
+        Sign.Position = place;
+        Sign.Appear();
+        Sign.Animate(0.3f, share => Sign.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Sign.Hide);
+    }
+
+    IEnumerator<Wait> Count(IInGameStage stage, Action end)
+    {
+        yield return Wait.Seconds(FirstWait);
+        for (var left = CountFrom; left > 0; left--)
+        {
+            Number.SetView(left);
+            Number.Show();
+            Number.LocalScale = new Vector3(3);
+            Number.Pop(2.6f, 0.3f);
+            stage.PlayFXSound(SoundType.Voice_InGameCount_3 + (CountFrom - left));
+            yield return Wait.Seconds(CountStep);
+        }
+        Number.Hide();
+        Call(SysMessageType.Ingame_PlayBall);
+        stage.PlayFXSound(SoundType.Voice_PlayBall);
+        yield return Wait.Seconds(StayTime);
+        end();
+    }
+}

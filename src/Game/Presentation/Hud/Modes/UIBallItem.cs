@@ -1,0 +1,171 @@
+using Engine;
+
+/// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
+public sealed class UIBallItem : InGameMember
+{
+    const int MostShown = 9999;
+    UserBallItem? selected;
+
+    public required Button ItemBtn { get; init; }
+    public required Image BallTex { get; init; }
+    public required Label BallNumLb { get; init; }
+    public required Widget List { get; init; }
+    public required Label NameLb { get; init; }
+    public required UIBallItemSlot[] Slots { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        List.Hide();
+        ItemBtn.Clicked = OnClickShowBallItem;
+        var place = 0;
+        foreach (var item in UserData.Instance.BallItems)
+        {
+            if (place >= Slots.Length || (place > 0 && item.TotalCount <= 0))
+                continue;
+            var slot = Slots[place++];
+            slot.SetItem(item);
+            slot.Button.Clicked = () => OnClickBallItem(slot);
+        }
+        foreach (var unused in Slots[place..])
+            unused.Owner.Hide();
+        SelectItem(UserData.Instance.CurrentBallItemId);
+        Owner.SetActive(selected is not null);
+    }
+
+    /// <summary>Counts may have changed; a ball that has run out gives way to the basic one.</summary>
+    public void CheckBallItem()
+    {
+        foreach (var slot in Slots)
+            slot.ResetCount();
+        if (selected is null || (selected.TotalCount <= 0 && selected.Id != InGameManager.BasicBallId))
+            SelectItem(InGameManager.BasicBallId);
+        else
+            BallNumLb.Text = CountOf(selected);
+    }
+
+    public static string CountOf(UserBallItem item) => item.Id == InGameManager.BasicBallId ? "∞"
+        : item.TotalCount > MostShown ? $"{MostShown}+"
+        : $"{item.TotalCount}";
+
+    /// <summary>The list closes with the next touch anywhere else.</summary>
+    protected override void OnFrame()
+    {
+        if (!List.ActiveSelf)
+            return;
+        foreach (var touch in App.Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && !IsOwn(touch.Target))
+                List.Vanish();
+        }
+    }
+
+    bool IsOwn(SceneObject? touched)
+    {
+        for (; touched is not null; touched = touched.Parent)
+        {
+            if (touched == Owner)
+                return true;
+        }
+        return false;
+    }
+
+    void OnClickShowBallItem()
+    {
+        if (List.ActiveSelf)
+            List.Vanish();
+        else
+            List.Appear();
+    }
+
+    void OnClickBallItem(UIBallItemSlot slot)
+    {
+        if (slot.Item is { } item && (item.TotalCount > 0 || item.Id == InGameManager.BasicBallId))
+            SelectItem(item.Id);
+        List.Vanish();
+    }
+
+    void SelectItem(int id)
+    {
+        foreach (var slot in Slots)
+        {
+            slot.IsSelected = slot.Item?.Id == id;
+            if (slot.IsSelected)
+                selected = slot.Item;
+        }
+        if (selected?.GetData() is not { } ball)
+            return;
+        Match.NextBallId = selected.Id;
+        NameLb.Show((SysMessageType)ball.ConsumableBallNameId);
+        BallTex.SetPicture("Texture/BallThumnail/" + ball.ConsumableBallIcon);
+        BallNumLb.Text = CountOf(selected);
+    }
+}
+
+public sealed class UIBallItemSlot : Component
+{
+    public required Button Button { get; init; }
+    public required Image BallTex { get; init; }
+    public required Label BallNumLb { get; init; }
+
+    public UserBallItem? Item { get; private set; }
+
+    public bool IsSelected
+    {
+        get => Button.Face.Sprite == "tile_tangerine";
+        set => Button.Face.Sprite = value ? "tile_tangerine" : "tile_night";
+    }
+
+    public void SetItem(UserBallItem item)
+    {
+        Item = item;
+        Owner.Show();
+        BallTex.SetPicture("Texture/BallThumnail/" + item.GetData()?.ConsumableBallIcon);
+        ResetCount();
+    }
+
+    public void ResetCount()
+    {
+        if (Item is null)
+            return;
+        BallNumLb.Text = UIBallItem.CountOf(Item);
+        Button.IsGrey = Item.TotalCount <= 0 && Item.Id != InGameManager.BasicBallId;
+    }
+}
+
+static class BallItemLayout
+{
+    const int Slots = 14, Columns = 7;
+    const float Step = 96;
+
+    /// <summary>Its origin is the middle of the button; the list opens above it, to the right.</summary>
+    [Template("UI/Prefabs/InGame/BallItem")]
+    static SceneObject Build()
+    {
+        var panel = new Panel("BallItem", depth: 20);
+        var open = panel.TileButton("Open", 0, 0, 84, 84, "tile_night");
+        var list = panel.Group("List", -42, 64);
+        list.Frame("Back", Columns * Step / 2 + 16, 128, Columns * Step + 32, 256, "night", hasSeam: false);
+        var slots = new UIBallItemSlot[Slots];
+        for (var i = 0; i < Slots; i++)
+        {
+            var slot = list.TileButton($"{i}", 16 + (i % Columns + 0.5f) * Step, 160 - i / Columns * Step, 88, 88, "tile_night");
+            slots[i] = slot.Attach(new UIBallItemSlot
+            {
+                Button = slot,
+                BallTex = slot.Content.Sprite("Ball", "", 0, 8, 64, 64),
+                BallNumLb = slot.Content.Label("Count", 0, -28, 78, Style.Lined(16)),
+            });
+        }
+        panel.Attach(new UIBallItem
+        {
+            ItemBtn = open,
+            BallTex = open.Content.Sprite("Ball", "", 0, 8, 66, 66),
+            BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
+            List = list,
+            NameLb = list.Label("Name", 24, 228, 500, Style.LabelLight, "", TextAlign.Left),
+            Slots = slots,
+        });
+        return panel;
+    }
+}

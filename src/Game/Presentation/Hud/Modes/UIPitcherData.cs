@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Who will pitch, shown while the match is counted in.</summary>
+public sealed class UIPitcherData : InGameMember
+{
+    const float SlideTime = 0.25f, SlideWay = 700;
+    static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
+
+    public required Image PitcherTexture { get; init; }
+    public required Image ClassTexture { get; init; }
+    public required Image NameSprite { get; init; }
+    public required Label PowerLabel { get; init; }
+    public required Label PoseLabel { get; init; }
+    public required Label TalkLabel { get; init; }
+
+    /// <summary>Stars: how hard the pitcher is to hit.</summary>
+    public required Image[] PitcherDifficulties { get; init; }
+
+    public void PlayPitcherCard(float seconds)
+    {
+        if (Match.SelectPitcher is not { } pitcher)
+            return;
+        Owner.Show();
+        PowerLabel.Text = $"{pitcher.BallSpeed} MPH";
+        PoseLabel.Show((SysMessageType)pitcher.PoseNameId);
+        TalkLabel.Show((SysMessageType)pitcher.PitcherSpeakId);
+        NameSprite.SpriteName = pitcher.PitcherResource;
+        PitcherTexture.SetPicture("Texture/OpponentView/" + pitcher.PitcherResource);
+        ClassTexture.SetPicture("Texture/OpponentView/P_BG_" + grades[Math.Clamp(pitcher.GradeType, 0, grades.Length - 1)]);
+        for (var i = 0; i < PitcherDifficulties.Length; i++)
+            PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
+
+        App.Tweens.StopAllOf(Owner);
+        Owner.LocalPosition = new Vector3(SlideWay, Owner.LocalPosition.Y, 0);
+        Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
+        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = SlideWay * share }).With(Ease.QuadIn)
+            .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A small window onto the opponent's batting. A camera of its own shows the opponent's figures before a still picture of
+/// the park; on plain graphics the batter is a still picture, too.
+/// </summary>
+public sealed class OpponentView : InGameMember
+{
+    const float ResultTime = 2.2f, CyclingTime = 2.5f;
+
+    /// <summary>Sharper than the window on the screen, which a scaled window may need.</summary>
+    const float Sharpness = 1.5f;
+
+    static readonly (SysMessageType Word, TextStyle Style)[] results =
+    [
+        (SysMessageType.Ingame_Foul, Style.ButtonS with { Color = Palette.Stone }),
+        (SysMessageType.Ingame_BannerHit, Style.ButtonS),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Sun }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Mint }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Coral }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Coral }),
+    ];
+
+    static readonly SysMessageType[] spots =
+    [
+        SysMessageType.Ingame_JudgeCritical, SysMessageType.Ingame_JudgePerfect, SysMessageType.Ingame_JudgeGreat,
+        SysMessageType.Ingame_JudgeGood, SysMessageType.Ingame_JudgeBad, SysMessageType.Ingame_JudgeMiss,
+    ];
+
+    Camera? camera;
+    Routine? hiding;
+    Routine? cycling;
+
+    public required Image OpponentChar { get; init; }
+    public required Image OpponentBack { get; init; }
+    public required CyclingDirectionUI CyclingDirectionUI { get; init; }
+
+    /// <summary>What became of the opponent's ball, or how the swing was.</summary>
+    public required Label Result { get; init; }
+
+    /// <summary>Covers the picture while the connection is lost.</summary>
+    public required Widget NetworkOff { get; init; }
+    public required Label NetworkLabel { get; init; }
+
+    /// <summary>False: the picture is covered.</summary>
+    public bool NetworkOn
+    {
+        set
+        {
+            NetworkOff.SetActive(!value);
+            OpponentChar.TreeTint = value ? Color.White : Palette.Stone;
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        Owner.Show();
+        Result.Hide();
+        OpponentBack.SetPicture("Texture/OpponentView/View_" + Match.SelectBaseballStadium?.StadiumResource);
+        if (PlaySettings.IsPlainGraphics)
+            ShowStill();
+        else
+            ShowLive();
+        CyclingDirectionUI.ResetMarks();
+        CyclingDirectionUI.Owner.SetActive(Match.GameMode != GameMode.BattleRoyale);
+        NetworkOn = true;
+    }
+
+    /// <summary>Shows one opponent, and no other.</summary>
+    public void ShowLayer(int seat)
+    {
+        if (camera is not null)
+            camera.LayerMask = 1u << LayerNumber.Opponent(seat) | 1u << LayerNumber.OpponentBall(seat);
+    }
+
+    public void SetNetwork()
+    {
+        var opponent = Match.OpponentInfo;
+        NetworkLabel.Show(opponent.IsOpponentExist ? SysMessageType.Network_InGameUnstable : SysMessageType.Network_InGameBeenTerminated);
+        NetworkOn = opponent is { IsOpponentExist: true, IsAlive: true };
+    }
+
+    public void PlayAnimation(EnemyScreenType type)
+    {
+        if (type is < 0 or >= EnemyScreenType.Max)
+            return;
+        Play(results[(int)type].Word, results[(int)type].Style);
+        if (type is EnemyScreenType.CyclingHR or EnemyScreenType.CYAnHR)
+        {
+            cycling?.Stop();
+            cycling = After(CyclingTime, CyclingDirectionUI.ResetMarks);
+        }
+    }
+
+    public void PlayAnimation(HitSpot spot)
+    {
+        if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
+            Play(spots[spot - HitSpot.CRITICAL], Style.ButtonS);
+    }
+
+    protected override void OnHidden() => camera?.Owner.Hide();
+
+    protected override void OnShown() => camera?.Owner.Show();
+
+    protected override void OnDestroyed() => camera?.Owner.Destroy();
+
+    void Play(SysMessageType word, TextStyle style)
+    {
+        Result.Style = style;
+        Result.Show(word);
+        Result.Appear();
+        hiding?.Stop();
+        hiding = After(ResultTime, () => Result.Vanish());
+    }
+
+    void ShowStill()
+    {
+        camera?.Owner.Hide();
+        OpponentChar.SetPicture("Texture/OpponentView/View_" + Match.OpponentInfo.Batter?.Card.BatterResource);
+    }
+
+    void ShowLive()
+    {
+        if (camera is null)
+        {
+            var eye = new SceneObject("Opponent camera") { LocalPosition = new Vector3(0.5f, 1.5f, 4.6f) };
+            eye.LookAt(new Vector3(-0.6f, 1, 0));
+            camera = eye.Attach(new Camera
+            {
+                Target = Picture.Target("Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
+                Backdrop = new Backdrop(Color.Clear, Color.Clear),
+            });
+            App.Scenes.Enter(eye);
+        }
+        camera.Owner.Show();
+        OpponentChar.Picture = camera.Target;
+        ShowLayer(0);
+    }
+}

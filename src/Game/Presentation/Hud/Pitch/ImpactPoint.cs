@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The frame of the strike zone with the mark where the pitch will come. The mark stands exactly where the swing is
+/// judged. After a pitch that went by, its name and speed show below the zone.
+/// </summary>
+public sealed class ImpactPoint : InGameMember
+{
+    const float InfoTime = 2.5f, PhantomTime = 0.3f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
+
+    PitchingBallControl? ball;
+    bool isFollowing;
+    Routine? info;
+
+    /// <summary>The corners of the zone.</summary>
+    public required Widget Zone { get; init; }
+
+    public required Widget BallPoint { get; init; }
+
+    /// <summary>Where a ball that went by crossed the plate.</summary>
+    public required Widget InfoPoint { get; init; }
+
+    public required Widget BallInfo { get; init; }
+    public required Label BallType { get; init; }
+    public required Label BallSpeed { get; init; }
+
+    /// <summary>Decoys that flash around when a phantom comes.</summary>
+    public required Image[] PhantomList { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        var area = InGame.StrikeZone.Area;
+        var half = new Vector3(area.Width, area.Height, 0) / 2;
+        var (low, high) = (OnScreen(area.Center - half), OnScreen(area.Center + half));
+        Zone.Size = new Vector2(high.X - low.X, high.Y - low.Y);
+        Zone.LocalPosition = (low + high) / 2;
+        HideImpactPoint();
+    }
+
+    /// <summary>The own pitcher throws.</summary>
+    public void ShowImpactPoint(PitchingBallControl thrown)
+    {
+        info?.Stop();
+        BallInfo.Hide();
+        InfoPoint.Hide();
+        foreach (var phantom in PhantomList)
+            phantom.Hide();
+        ball = thrown;
+        isFollowing = true;
+        Follow();
+        BallPoint.Appear();
+    }
+
+    public void HideImpactPoint()
+    {
+        isFollowing = false;
+        BallPoint.Hide();
+        InfoPoint.Hide();
+        BallInfo.Hide();
+    }
+
+    public void ShowBallPoint() => BallPoint.Show();
+
+    public void HideBallPoint() => BallPoint.Hide();
+
+    public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());
+
+    /// <summary>The pitch went by.</summary>
+    public void ShowBallInfo(PitchingBallControl thrown)
+    {
+        isFollowing = false;
+        BallPoint.Hide();
+        InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
+        InfoPoint.Show();
+        if (Match.GameMode != GameMode.Challenge)
+        {
+            BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
+            BallSpeed.Text = $"{thrown.Pitch.Speed} MPH";
+            BallInfo.Appear();
+        }
+        info?.Stop();
+        info = After(InfoTime, HideImpactPoint);
+    }
+
+    protected override void OnLateFrame()
+    {
+        // The view moves away to follow a hit.
+        Zone.SetActive(InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall && InGame.HitCursor.Owner.ActiveInTree);
+        if (isFollowing)
+            Follow();
+    }
+
+    void Follow() =>
+        BallPoint.LocalPosition = OnScreen(ImpactMark.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+
+    IEnumerator<Wait> FlashPhantoms()
+    {
+        foreach (var phantom in PhantomList)
+        {
+            yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
+            phantom.LocalPosition = OnScreen(InGame.StrikeZone.Area.GetArrivePos(App.Random.Next(9), decoys).ArrivePos);
+            phantom.Show();
+            After(PhantomTime, phantom.Hide);
+        }
+    }
+
+    /// <summary>Decoys decorate only, so the match's own numbers are left alone.</summary>
+    readonly InGameRandom decoys = new();
+
+    static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
+}

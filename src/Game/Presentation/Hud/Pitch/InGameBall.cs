@@ -1,0 +1,18 @@
+using Engine;
+
+/// <summary>The sign of a special pitch, held up as it is thrown.</summary>
+public sealed class InGameBall : Component
+{
+    const float ShowTime = 1;
+    Routine? hiding;
+
+    public required Image BallIcon { get; init; }
+
+    public void BallAnimationPlay(string icon)
+    {
+        BallIcon.SpriteName = icon;
+        ((Widget)Owner).Appear(0.3f);
+        hiding?.Stop();
+        hiding = After(ShowTime, () => ((Widget)Owner).Vanish());
+    }
+}

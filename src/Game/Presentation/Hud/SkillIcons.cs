@@ -1,0 +1,80 @@
+using Engine;
+
+/// <summary>The skills that the batter brought along.</summary>
+public sealed class SkillIcons : Component
+{
+    public required Image[] Icons { get; init; }
+
+    public void SetSkills(MatchBatter? batter)
+    {
+        for (var i = 0; i < Icons.Length; i++)
+        {
+            var icon = i < (batter?.Passives.Count ?? 0) ? DefenseSkill.IconOf(batter!.Passives[i].Skill.SkillId) : null;
+            Icons[i].SetActive(icon is not null);
+            Icons[i].SpriteName = icon is null ? "" : icon + "_S";
+        }
+    }
+}
+
+/// <summary>Tells which skills the opponent plays against the batter, one after the other.</summary>
+public sealed class DefenseSkill : Component
+{
+    const float ShowTime = 2.4f;
+    readonly Queue<int> skillIds = new();
+    Routine? playing;
+
+    public required Label Label { get; init; }
+    public required Image UiTexture { get; init; }
+
+    /// <summary>The banner's part that is seen; the owner only waits.</summary>
+    public required Widget Banner { get; init; }
+
+    /// <summary>Name of the skill's icon; none for unknown skills.</summary>
+    public static string? IconOf(int skillId)
+    {
+        var tables = TableManager.Instance;
+        return tables.SkillTable.Item(skillId) is { } skill ? tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
+    }
+
+    public void AddSkillId(int skillId)
+    {
+        if (IconOf(skillId) is null)
+            return;
+        skillIds.Enqueue(skillId);
+        if (playing is null or { IsDone: true })
+            playing = StartRoutine(Play());
+    }
+
+    protected override void OnHidden() => skillIds.Clear();
+
+    IEnumerator<Wait> Play()
+    {
+        while (skillIds.TryDequeue(out var id))
+        {
+            var tables = TableManager.Instance;
+            var basic = tables.SkillBasicTable.Item(tables.SkillTable.Item(id)!.SkillBasicId)!;
+            Label.Show((SysMessageType)basic.SkillNameId);
+            UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
+            Banner.Appear();
+            yield return Wait.Seconds(ShowTime);
+            Banner.Vanish();
+        }
+    }
+}
+
+/// <summary>Turns while the own connection is lost.</summary>
+public sealed class UIMyNetWork : Component
+{
+    const float TurnPerSecond = 400;
+
+    public required Widget Wifi { get; init; }
+    public required Image Wheel { get; init; }
+
+    public void DisConnect(bool show) => Wifi.SetActive(show);
+
+    protected override void OnFrame()
+    {
+        if (Wifi.ActiveSelf)
+            Wheel.Turn(new(0, 0, -TurnPerSecond * App.Time.RealDelta));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What became of the batted ball, in large letters, and its points counting up.</summary>
+public sealed class BallScorePanel : Component
+{
+    const float CountTime = 0.5f;
+    const float BonusStep = 0.2f;
+
+    public required Label Banner { get; init; }
+    public required Label Points { get; init; }
+
+    /// <summary>A third of the field was announced, and the ball went there.</summary>
+    public required Label Predicted { get; init; }
+
+    /// <summary>The round of the three fields is complete.</summary>
+    public required Label Cycling { get; init; }
+
+    public void Show(BallScoreBanner banner, int points, in BallPoints parts)
+    {
+        App.Tweens.StopAllOf(Owner);
+        ((Widget)Owner).Alpha = 1;
+        Owner.Show();
+        Banner.Show(banner switch
+        {
+            BallScoreBanner.Foul => SysMessageType.Ingame_Foul,
+            BallScoreBanner.Hit => SysMessageType.Ingame_BannerHit,
+            _ => SysMessageType.Ingame_BannerHomerun,
+        });
+        Banner.Style = banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
+        Banner.Appear();
+        Points.SetActive(points > 0);
+        if (points > 0)
+        {
+            NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
+            Points.Pop(1.3f, CountTime);
+        }
+        ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
+        ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
+    }
+
+    public void Hide() => ((Widget)Owner).Vanish();
+
+    static void ShowBonus(Label label, SysMessageType text, int bonus, float delay)
+    {
+        var frame = (Widget)label.Parent!;
+        frame.SetActive(bonus > 0);
+        if (bonus <= 0)
+            return;
+        label.Show(text, bonus);
+        frame.LocalScale = Vector3.Zero;
+        frame.ScaleTo(1, 0.2f).With(Ease.BackOut).AfterDelay(delay);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The gauge of good swings. When it is full, the next home run will be announced.</summary>
+public sealed class BoosterUI : Component
+{
+    const float MoveTime = 0.6f, EmptyTime = 0.4f, Full = 100;
+    float shown;
+    bool isFull;
+
+    public required ProgressBar Bar { get; init; }
+    public required Image Bolt { get; init; }
+
+    /// <summary>Runs over the bar while it is full.</summary>
+    public required Image Glow { get; init; }
+
+    public void Clear() => Set(0);
+
+    /// <param name="withBonus">A skill added to it.</param>
+    public void Move(float from, float to, bool withBonus)
+    {
+        App.Tweens.StopAllOf(Bar.Owner);
+        Bar.Owner.Animate(MoveTime, share => Set(float.Lerp(from, to, share))).With(Ease.QuadOut);
+        if (to > from)
+            Bolt.Pop(withBonus ? 1.6f : 1.3f, 0.3f);
+    }
+
+    public void Empty(float left)
+    {
+        App.Tweens.StopAllOf(Bar.Owner);
+        var from = shown;
+        Bar.Owner.Animate(EmptyTime, share => Set(from * (1 - share))).Then().Animate(MoveTime, share => Set(left * share));
+    }
+
+    protected override void OnFrame()
+    {
+        if (isFull)
+            Glow.Alpha = 0.35f + 0.3f * MathF.Sin((float)App.Time.RealNow * 6);
+    }
+
+    void Set(float percent)
+    {
+        shown = percent;
+        Bar.Value = percent / Full;
+        var fills = percent >= Full;
+        if (fills != isFull)
+            Glow.SetActive(isFull = fills);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>One word for the swing, right of the strike zone, with the crowd's answer to it.</summary>
+public sealed class HitJudge : Component
+{
+    const float ComeTime = 0.16f, StayTime = 1.1f, GoTime = 0.25f;
+
+    static readonly (SysMessageType Word, Color Lower, float Size, SoundType Voice)[] judgements =
+    [
+        (SysMessageType.Ingame_JudgeCritical, Palette.Coral, 1.15f, SoundType.Voice_InGame_AudienceCritical),
+        (SysMessageType.Ingame_JudgePerfect, Palette.Sun, 1.08f, SoundType.Voice_InGame_AudiencePerfect),
+        (SysMessageType.Ingame_JudgeGreat, Palette.Tangerine, 1, SoundType.Voice_InGame_AudienceGoodAndGrat),
+        (SysMessageType.Ingame_JudgeGood, Palette.Sky, 0.92f, SoundType.Voice_InGame_AudienceGoodAndGrat),
+        (SysMessageType.Ingame_JudgeBad, Palette.Stone, 0.8f, SoundType.Voice_InGame_AudienceMiss),
+        (SysMessageType.Ingame_JudgeMiss, Palette.Stone, 0.8f, SoundType.Voice_InGame_AudienceMiss),
+    ];
+
+    static readonly TextStyle[] styles = [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower })];
+
+    public required Label Word { get; init; }
+
+    public void Clear() => Owner.Hide();
+
+    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
+    {
+        if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
+        {
+            Clear();
+            return;
+        }
+        var (word, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
+        Word.Style = styles[spot - HitSpot.CRITICAL];
+        Word.Show(word);
+        stage.PlayFXSound(voice);
+
+        App.Tweens.StopAllOf(Owner);
+        Owner.Show();
+        var place = (Widget)Owner;
+        place.Alpha = 1;
+        place.LocalScale = new Vector3(size * 1.7f);
+        place.LocalEuler = new Vector3(0, 0, 7);
+        place.ScaleTo(size, ComeTime).With(Ease.BackOut);
+        place.TurnTo(new Vector3(0, 0, 2), ComeTime).With(Ease.QuadOut);
+        place.Animate(GoTime, share => place.Alpha = 1 - share).AfterDelay(ComeTime + StayTime).OnDone(Owner.Hide);
+    }
+}

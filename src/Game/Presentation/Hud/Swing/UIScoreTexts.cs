@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Lines that tell where a ball's points come from. A line comes each second and pushes the older ones up; those for
+/// which there is no room any more are left out.
+/// </summary>
+public sealed class UIScoreTexts : Component
+{
+    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideWay = 260, SlideTime = 0.2f;
+
+    readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
+    readonly List<Label> shown = [];
+    float wait;
+
+    /// <summary>As many as can wait or be seen at a time.</summary>
+    public required List<Label> PoolTexts { get; init; }
+
+    public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
+    {
+        if (waiting.Count >= PoolTexts.Count)
+            return;
+        var boxed = new object[values.Length];
+        for (var i = 0; i < values.Length; i++)
+            boxed[i] = values[i];
+        waiting.Enqueue((message, boxed));
+    }
+
+    public void Clear()
+    {
+        waiting.Clear();
+        while (shown.Count > 0)
+            End(shown[0]);
+        wait = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        wait -= App.Time.Delta;
+        if (wait > 0 || PoolTexts.Count == 0 || !waiting.TryDequeue(out var next))
+            return;
+        wait = Pause;
+        foreach (var older in shown)
+            older.MoveTo(0, older.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
+        var line = PoolTexts[^1];
+        PoolTexts.RemoveAt(PoolTexts.Count - 1);
+        shown.Add(line);
+        Play(line, next.Message, next.Values);
+    }
+
+    void Play(Label line, SysMessageType message, object[] values)
+    {
+        line.Show();
+        line.Show(message, values);
+        line.Alpha = 1;
+        line.LocalPosition = new Vector3(-SlideWay, 0, 0);
+        line.MoveTo(0, 0, SlideTime).With(Ease.BackOut);
+        line.Animate(FadeTime, share => line.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
+    }
+
+    void End(Label line)
+    {
+        if (!shown.Remove(line))
+            return;
+        App.Tweens.StopAllOf(line);
+        line.Hide();
+        PoolTexts.Add(line);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>The panel at the top of a match: time, players and scores. Each mode has its own.</summary>
+public abstract class TopGaugeBase : InGameMember
+{
+    const float WarningTime = 10, BeepTime = 1;
+    float nextBeep;
+    bool runs;
+
+    /// <summary>None in modes without a time limit.</summary>
+    public ClockLabel? TimeUI { get; init; }
+
+    public CyclingDirectionUI? CyclingDirectionUI { get; init; }
+
+    /// <summary>Where each player's emoticons appear; the own player is the first.</summary>
+    public EmoticonTrans[] EmoticonTrans { get; init; } = [];
+
+    public override void Init()
+    {
+        base.Init();
+        runs = false;
+        TimeUI?.Show(Match.PvpTime, isWarning: false);
+        CyclingDirectionUI?.ResetMarks();
+    }
+
+    /// <summary>Shows the scores as they stand.</summary>
+    public abstract void SetScore();
+
+    /// <summary>Moves to the new scores.</summary>
+    public virtual void ResetGauge() => SetScore();
+
+    public virtual void GameStart()
+    {
+        if (Match.GameMode is GameMode.Tutorial or GameMode.Opening or GameMode.Challenge)
+            return;
+        runs = true;
+        nextBeep = WarningTime;
+    }
+
+    public virtual void GameEnd()
+    {
+        runs = false;
+        TimeUI?.Show(Match.RemainTime, isWarning: false);
+    }
+
+    /// <summary>Where points fly to, in the screens' world.</summary>
+    public virtual Vector3 GetGaugePosition() => Owner.Position;
+
+    public virtual Vector3 GetFacePosition() => Owner.Position;
+
+    public virtual void PlayEnemyScreen(long playerId, EnemyScreenType type) { }
+
+    public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }
+
+    public virtual int GetEmoticonTransIndex(long playerId) => 0;
+
+    public void PlayEmoticon(int index, int emoticonId)
+    {
+        if (index >= 0 && index < EmoticonTrans.Length)
+            EmoticonTrans[index].PlayEmoticon(emoticonId);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!runs || TimeUI is null)
+            return;
+        var left = Match.RemainTime;
+        var seconds = (float)left.TotalSeconds;
+        TimeUI.Show(left, isWarning: seconds < WarningTime);
+        if (seconds >= nextBeep || seconds <= 0)
+            return;
+        nextBeep = MathF.Min(nextBeep, seconds) - BeepTime;
+        TimeUI.Beat();
+        Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
+    }
+}
+
+/// <summary>The time left, in minutes, seconds and hundredths.</summary>
+public sealed class ClockLabel : Component
+{
+    static readonly TextStyle calm = Style.Heavy(28, Palette.Ink) with { Spacing = 0.02f };
+    static readonly TextStyle warning = Style.Lined(28) with { Spacing = 0.02f };
+
+    public required Label Label { get; init; }
+    public required Image Back { get; init; }
+
+    public void Show(TimeSpan left, bool isWarning)
+    {
+        Span<char> text = stackalloc char[16];
+        if (text.TryWrite($"{(int)left.TotalMinutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}", out var length))
+            Label.SetText(text[..length]);
+        Label.Style = isWarning ? warning : calm;
+        Back.SpriteName = isWarning ? "tile_coral" : "tile_cream";
+    }
+
+    public void Beat() => ((Widget)Owner).Pop(1.18f, 0.25f);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>A battle royale: the own bar at the left, the others at the right in the order of their places.</summary>
+public sealed class TopGaugeBattleRoyal : TopGaugeBase
+{
+    const float FirstPlace = -62, PlaceStep = 90;
+
+    public required UserGauge MyGauge { get; init; }
+    public required UserGauge[] OpponentGauges { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        MyGauge.SetUserInfo(Match.MyInfo);
+        for (var i = 0; i < OpponentGauges.Length; i++)
+        {
+            OpponentGauges[i].SetUserInfo(Match.UserInfos[i]);
+            OpponentGauges[i].Owner.LocalPosition = OpponentGauges[i].Owner.LocalPosition with { Y = PlaceOf(i + 1) };
+        }
+    }
+
+    public override void SetScore() => ResetGauge();
+
+    public override void ResetGauge()
+    {
+        MyGauge.ResetGauge();
+        for (var i = 0; i < OpponentGauges.Length; i++)
+        {
+            OpponentGauges[i].ChangePosition(PlaceOf(Match.UserInfos[i].MyDeincludeRank));
+            OpponentGauges[i].ResetGauge();
+        }
+    }
+
+    /// <summary>The seat of the player who leads the others.</summary>
+    public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
+
+    public override Vector3 GetGaugePosition() => MyGauge.Owner.Position;
+
+    public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId).PlayEnemyScreen(type);
+
+    public override void PlayEnemyScreen(long playerId, HitSpot spot) => GaugeOf(playerId).PlayEnemyScreen(spot);
+
+    public override int GetEmoticonTransIndex(long playerId) => 1 + Array.FindIndex(OpponentGauges, gauge => gauge.PlayerId == playerId);
+
+    UserGauge GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId) ?? MyGauge;
+
+    static float PlaceOf(int rank) => FirstPlace - PlaceStep * (rank - 1);
+}

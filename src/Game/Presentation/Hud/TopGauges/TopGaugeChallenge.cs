@@ -1,0 +1,43 @@
+using Engine;
+
+/// <summary>The challenge: the score against the player's best one.</summary>
+public sealed class TopGaugeChallenge : TopGaugeBase
+{
+    const float CountTime = 1;
+    int shown;
+
+    public required Label NowScore { get; init; }
+    public required Label BestScore { get; init; }
+
+    /// <summary>The best score has been passed.</summary>
+    public required Widget NewObj { get; init; }
+    public required UIUserInfo UiUserInfo { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        UiUserInfo.SetUserInfo(Match.MyInfo);
+        NowScore.Show(shown = 0);
+        BestScore.Show(Match.BestScore);
+        NewObj.Hide();
+    }
+
+    public override void SetScore()
+    {
+        var score = Match.MyInfo.Score;
+        if (score == shown)
+            return;
+        NumberCounter.Begin(NowScore, shown, score, CountTime);
+        shown = score;
+        if (score <= Match.BestScore)
+            return;
+        NumberCounter.Begin(BestScore, Match.BestScore, score, CountTime);
+        Match.BestScore = score;
+        if (!NewObj.ActiveSelf)
+            NewObj.Appear();
+    }
+
+    public override void GameStart() { }
+
+    public override void GameEnd() { }
+}

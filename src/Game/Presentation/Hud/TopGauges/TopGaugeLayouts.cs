@@ -1,0 +1,159 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The panels at the top, seen from the middle of the upper edge.</summary>
+static class TopGaugeLayouts
+{
+    [Template("UI/Prefabs/InGame/TopGaugePVP")]
+    static SceneObject BuildDuel()
+    {
+        const float barY = -48, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -66;
+        var panel = new Panel("TopGaugePVP", depth: 5);
+        panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
+        var own = panel.Sprite("MyGauge", "duel_bar_own", -half, barY, half, 44);
+        own.Pivot = new Vector2(0, 0.5f);
+        var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, barY, half, 44);
+        other.Pivot = new Vector2(1, 0.5f);
+        var wheel = panel.Sprite("Border", "pinwheel", 0, barY, 76, 76);
+        var score = Style.Lined(30) with { Drop = 0.09f };
+        panel.Attach(new TopGaugePVP
+        {
+            MyGauge = own,
+            OpponentGauge = other,
+            EffPos = wheel,
+            MyScore = panel.Label("MyScore", 62 - half, barY, 240, score, "", TextAlign.Left),
+            OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
+            UiUserInfos =
+            [
+                Player(panel, "Me", -photoX, photoY, "tangerine", 72, TextAlign.Left),
+                Player(panel, "Opponent", photoX, photoY, "rival", -72, TextAlign.Right),
+            ],
+            TimeUI = Clock(panel, 0, -110),
+            CyclingDirectionUI = CyclingMarks(panel, 0, -166),
+            EmoticonTrans = [Emoticons(panel, "MyEmoticons", -photoX, photoY, isLeft: true), Emoticons(panel, "OpponentEmoticons", photoX, photoY, isLeft: false)],
+        });
+        return panel;
+    }
+
+    [Template("UI/Prefabs/InGame/TopGaugeSingle")]
+    static SceneObject BuildSingle()
+    {
+        var panel = new Panel("TopGaugeSingle", depth: 5);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 640, 92);
+        plate.Label("Pitches", 188, 24, 220, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
+        panel.Attach(new TopGaugeSingle
+        {
+            UiUserInfo = Player(panel, "Me", -316, -62, "tangerine", 78, TextAlign.Left),
+            MyScore = panel.Label("Score", 0, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            CountNum = plate.Label("Count", 188, -12, 160, Style.Lined(36)),
+        });
+        return panel;
+    }
+
+    [Template("UI/Prefabs/InGame/TopGaugeOpening")]
+    static SceneObject BuildMission()
+    {
+        var panel = new Panel("TopGaugeOpening", depth: 5);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 760, 92);
+        panel.Attach(new TopGaugeOpening
+        {
+            UiUserInfo = Player(panel, "Me", -376, -62, "tangerine", 72, TextAlign.Left),
+            IngameNo = plate.Label("Number", -60, 22, 340, Style.Heavy(18, Palette.Sun)),
+            IngameTitle = plate.Label("Title", -60, -14, 400, Style.LabelLight, lines: 2),
+            Count = plate.Gauge("Count", 256, 0, 180, "L", "sun"),
+            Back = panel.RoundButton("Back", 430, -62, "sun", "sign_back"),
+            CyclingDirectionUI = CyclingMarks(panel, 0, -138),
+        });
+        return panel;
+    }
+
+    [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
+    static SceneObject BuildChallenge()
+    {
+        var panel = new Panel("TopGaugeChallenge", depth: 5);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 700, 92);
+        plate.Label("BestWord", 210, 24, 240, Style.SmallLight, SysMessageType.Challenge_Best);
+        var record = plate.Tag("New", 330, 44, 120, SysMessageType.Common_New);
+        panel.Attach(new TopGaugeChallenge
+        {
+            UiUserInfo = Player(panel, "Me", -346, -62, "tangerine", 78, TextAlign.Left),
+            NowScore = panel.Label("Score", -20, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            BestScore = plate.Label("Best", 210, -12, 220, Style.LabelLined),
+            NewObj = (Widget)record.Parent!,
+            CyclingDirectionUI = CyclingMarks(panel, 0, -138),
+        });
+        return panel;
+    }
+
+    [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
+    static SceneObject BuildRoyale()
+    {
+        var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
+        panel.Attach(new TopGaugeBattleRoyal
+        {
+            TimeUI = Clock(panel, 0, -44),
+            MyGauge = RoyalePlayer(panel, "Me", -730, -66, 1),
+            OpponentGauges = [.. Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 420, -62 - 90 * i, 0.76f))],
+        });
+        return panel;
+    }
+
+    /// <summary>x is the middle of the photo; the bar lies right of it.</summary>
+    static UserGauge RoyalePlayer(SceneObject panel, string name, float x, float y, float scale)
+    {
+        const float bar = 56;
+        var place = panel.AddChild(new Widget(name, x, y) { LocalScale = new Vector3(scale) });
+        place.Sprite("Back", "gauge_back_L", bar + UserGauge.MaxGaugeSize / 2, 0, UserGauge.MaxGaugeSize, 26);
+        var photo = place.Photo("Photo", 0, 0, 100, "stone");
+        return place.Attach(new UserGauge
+        {
+            PhotoUI = photo,
+            Frame = photo.Ring,
+            NameLabel = place.Label("Name", bar + 14, 32, 260, Style.Lined(20) with { SmallestShare = 0.75f }, "", TextAlign.Left),
+            Gauge = Bar("Bar"),
+            Gauge2 = Bar("Overflow"),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -38, -38, 44, 47),
+            DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
+            Result = place.Label("Result", bar + UserGauge.MaxGaugeSize / 2, 0, 320, Style.ButtonM),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, isLeft: x < 0),
+        });
+
+        Image Bar(string part)
+        {
+            var front = place.Sprite(part, "br_gauge_red", bar, part == "Bar" ? 0 : -20, UserGauge.MaxGaugeSize, part == "Bar" ? 24 : 16);
+            front.Pivot = new Vector2(0, 0.5f);
+            return front;
+        }
+    }
+
+    static UIUserInfo Player(SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align)
+    {
+        var photo = panel.Photo(name, x, y, 112, color);
+        return photo.Owner.Attach(new UIUserInfo
+        {
+            PhotoUI = photo,
+            NameLabel = photo.Owner.Label("Name", nameX, -28, 330, Style.Lined(20) with { SmallestShare = 0.75f }, "", align),
+        });
+    }
+
+    static ClockLabel Clock(SceneObject panel, float x, float y)
+    {
+        var back = panel.Tile("Time", x, y, 184, 48);
+        return back.Attach(new ClockLabel { Back = back, Label = back.Label("Label", 0, 0, 160, Style.Heavy(28, Palette.Ink)) });
+    }
+
+    static CyclingDirectionUI CyclingMarks(SceneObject panel, float x, float y)
+    {
+        var marks = panel.Group("Cycling", x, y);
+        return marks.Attach(new CyclingDirectionUI
+        {
+            Dir = [.. CyclingDirectionUI.Sprites.Select((sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 44, 0, 38, 40))],
+        });
+    }
+
+    static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, bool isLeft)
+    {
+        var place = panel.Group(name, x + (isLeft ? 60 : -60), y - 66);
+        return place.Attach(new EmoticonTrans { IsLeft = isLeft });
+    }
+}

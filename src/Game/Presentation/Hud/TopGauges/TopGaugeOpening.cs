@@ -1,0 +1,50 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A new player's mission: what to do, and how often it was done.</summary>
+public sealed class TopGaugeOpening : TopGaugeBase
+{
+    public required UIUserInfo UiUserInfo { get; init; }
+    public required Label IngameNo { get; init; }
+    public required Label IngameTitle { get; init; }
+    public required Gauge Count { get; init; }
+    public required Button Back { get; init; }
+
+    /// <summary>Gives the mission up: back to the lobby.</summary>
+    public Action? Leaving { get; set; }
+
+    public override void Init()
+    {
+        base.Init();
+        UiUserInfo.SetUserInfo(Match.MyInfo);
+        Back.Clicked = OnClickBack;
+        Back.Hide();
+        SetScore();
+        if (Match.SelectOpeningmission is not { } mission)
+            return;
+        IngameNo.Show((SysMessageType)mission.MessagesIngameNo);
+        IngameTitle.Show((SysMessageType)mission.MessagesIngameTitle);
+        CyclingDirectionUI?.Owner.SetActive(mission.OpmissionType == (int)OpeningMissionType.Cycling);
+    }
+
+    public override void SetScore()
+    {
+        Count.Set(Match.OpeningCount, Match.SelectOpeningmission?.SuccessCount ?? 0, animated: Match.OpeningCount > 0);
+        if (Match.OpeningCount > 0)
+            ((Widget)Count.Owner).Pop();
+    }
+
+    public override void GameStart() => Back.Show();
+
+    public override void GameEnd() => Back.Hide();
+
+    /// <summary>The game stands still while the player decides.</summary>
+    void OnClickBack()
+    {
+        App.Time.Scale = 0;
+        var popup = UIManager.Instance.CreateDefaultPopup(
+            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit), DefaultPopupUI.ButtonType.YesNo,
+            () => Leaving?.Invoke(), null, () => App.Time.Scale = 1);
+        popup.Get<DefaultPopupUI>()!.DisableClose();
+    }
+}

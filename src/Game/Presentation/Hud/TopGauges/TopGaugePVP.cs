@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The duel's tug of war: both scores share one bar, and a pinwheel marks the border.</summary>
+public sealed class TopGaugePVP : TopGaugeBase
+{
+    public const int MaxGaugeSize = 1304;
+
+    /// <summary>However far behind, a player who has points sees this much of his colour.</summary>
+    const int BorderSize = 30;
+    const float MoveTime = 1;
+    const float WheelTurn = 720;
+
+    float border;
+    long shownMine, shownOther;
+
+    /// <summary>The halves of the bar. The own one grows from the left, the other from the right.</summary>
+    public required Image MyGauge { get; init; }
+    public required Image OpponentGauge { get; init; }
+
+    /// <summary>The pinwheel on the border.</summary>
+    public required Image EffPos { get; init; }
+
+    public required Label MyScore { get; init; }
+    public required Label OpponentScore { get; init; }
+    public required UIUserInfo[] UiUserInfos { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        UiUserInfos[0].SetUserInfo(Match.MyInfo);
+        UiUserInfos[1].SetUserInfo(Match.OpponentInfo);
+        for (var i = 0; i < EmoticonTrans.Length; i++)
+        {
+            if ((i == 0 ? Match.MyInfo : Match.OpponentInfo).Batter is { } batter)
+                EmoticonTrans[i].InitEmoticon(UIUserInfo.StyleOf(batter));
+        }
+        SetScore();
+    }
+
+    public override void SetScore()
+    {
+        (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
+        MyScore.Show(shownMine);
+        OpponentScore.Show(shownOther);
+        Place(WidthOf(Match.MyInfo.Score, Match.TotalScore));
+    }
+
+    public override void ResetGauge()
+    {
+        Count(MyScore, ref shownMine, Match.MyInfo.Score);
+        Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
+        var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));
+        App.Tweens.StopAllOf(Owner);
+        if (from == to)
+            return;
+        Owner.Animate(MoveTime, share =>
+        {
+            Place(float.Lerp(from, to, share));
+            EffPos.LocalEuler = new Vector3(0, 0, (from < to ? -WheelTurn : WheelTurn) * share);
+        }).With(Ease.CubicOut);
+    }
+
+    /// <summary>Both bars together are always full. Without any points they are equal.</summary>
+    public static int WidthOf(int score, int totalScore)
+    {
+        var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
+        return width < 1 ? 0 : width >= MaxGaugeSize ? MaxGaugeSize : Math.Clamp(width, BorderSize, MaxGaugeSize - BorderSize);
+    }
+
+    public override Vector3 GetGaugePosition() => EffPos.Position;
+
+    public override Vector3 GetFacePosition() => UiUserInfos[0].Owner.Position;
+
+    public Vector3 GetEnemyFacePosition() => UiUserInfos[1].Owner.Position;
+
+    static void Count(Label label, ref long shown, long score)
+    {
+        if (shown != score)
+            NumberCounter.Begin(label, shown, score, MoveTime);
+        if (score > shown)
+            label.Pop(1.25f, 0.3f);
+        shown = score;
+    }
+
+    void Place(float width)
+    {
+        border = width;
+        MyGauge.Width = width;
+        MyGauge.SetActive(width > 0);
+        OpponentGauge.Width = MaxGaugeSize - width;
+        OpponentGauge.SetActive(width < MaxGaugeSize);
+        EffPos.LocalPosition = EffPos.LocalPosition with { X = width - MaxGaugeSize / 2 };
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+
+/// <summary>Practice alone: the score, and how many pitches are left.</summary>
+public sealed class TopGaugeSingle : TopGaugeBase
+{
+    const float CountTime = 1;
+    int shown;
+
+    public required Label MyScore { get; init; }
+    public required Label CountNum { get; init; }
+    public required UIUserInfo UiUserInfo { get; init; }
+
+    public override void Init()
+    {
+        base.Init();
+        UiUserInfo.SetUserInfo(Match.MyInfo);
+        CountNum.Show(Match.PitchingCount);
+        SetScore();
+    }
+
+    public void SetCount(int left)
+    {
+        CountNum.Show(left);
+        CountNum.Pop(1.5f, 0.25f);
+    }
+
+    public override void SetScore() => MyScore.Show(shown = Match.MyInfo.Score);
+
+    public override void ResetGauge()
+    {
+        NumberCounter.Begin(MyScore, shown, Match.MyInfo.Score, CountTime);
+        shown = Match.MyInfo.Score;
+    }
+
+    public override void GameStart() { }
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+/// <summary>Name and photo of a player of the match.</summary>
+public class UIUserInfo : Component
+{
+    public required PhotoUI PhotoUI { get; init; }
+    public Label? NameLabel { get; init; }
+
+    public virtual void SetUserInfo(PVPUserInfo info)
+    {
+        if (NameLabel is not null)
+            NameLabel.Text = info.NickName;
+        if (info.Batter is { } batter)
+            PhotoUI.SetFace(StyleOf(batter));
+    }
+
+    /// <summary>The batter's name as pictures carry it.</summary>
+    public static string StyleOf(MatchBatter batter) => batter.Card.BatterResource.Replace("H_", "");
+}

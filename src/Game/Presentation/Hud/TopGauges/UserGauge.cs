@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// A player of a battle royale: photo and bar in the player's colour, and the place. The bar is full at half of the
+/// highest score; a second bar shows what goes beyond.
+/// </summary>
+public sealed class UserGauge : UIUserInfo
+{
+    public const int MaxGaugeSize = 354;
+    const int BorderSize = 30;
+    const float MoveTime = 1, SlideTime = 0.4f;
+    static readonly string[] colors = ["red", "yellow", "green", "blue"];
+
+    PVPUserInfo? player;
+    float filled;
+
+    public required Image Gauge { get; init; }
+    public required Image Gauge2 { get; init; }
+    public required Image Frame { get; init; }
+    public required Image Rank { get; init; }
+
+    /// <summary>The player is out.</summary>
+    public required Widget DropOut { get; init; }
+
+    /// <summary>What became of this player's ball.</summary>
+    public required Label Result { get; init; }
+    public required EmoticonTrans EmoticonTrans { get; init; }
+
+    public long PlayerId => player?.PlayerId ?? 0;
+
+    public bool IsMine => player == InGameManager.Instance.MyInfo;
+
+    public override void SetUserInfo(PVPUserInfo info)
+    {
+        base.SetUserInfo(info);
+        player = info;
+        Frame.SpriteName = "br_photo_" + colors[info.Index];
+        Gauge.SpriteName = Gauge2.SpriteName = "br_gauge_" + colors[info.Index];
+        if (info.Batter is { } batter)
+            EmoticonTrans.InitEmoticon(StyleOf(batter));
+        Result.Hide();
+        Fill(WidthOf(info.Score, InGameManager.Instance.TotalScore));
+        SetRank();
+    }
+
+    /// <summary>Moves to the player's present score and place.</summary>
+    public void ResetGauge()
+    {
+        if (player is null)
+            return;
+        SetRank();
+        var (from, to) = (filled, WidthOf(player.Score, InGameManager.Instance.TotalScore));
+        App.Tweens.StopAllOf(Gauge);
+        if (from != to)
+            Gauge.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
+    }
+
+    /// <summary>Width of both bars together: whoever has points sees some of each bar that is begun.</summary>
+    public static int WidthOf(int score, int totalScore)
+    {
+        var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
+        return width < 1 ? 0
+            : width <= MaxGaugeSize ? Math.Max(width, BorderSize)
+            : MaxGaugeSize + Math.Max(width - MaxGaugeSize, BorderSize);
+    }
+
+    public void ChangePosition(float y)
+    {
+        if (Owner.LocalPosition.Y != y)
+            Owner.MoveTo(Owner.LocalPosition.X, y, SlideTime).With(Ease.QuadInOut);
+    }
+
+    /// <summary>Nothing on the own gauge: the own balls are seen anyway.</summary>
+    public void PlayEnemyScreen(EnemyScreenType type) => Play(type switch
+    {
+        EnemyScreenType.Foul => SysMessageType.Ingame_Foul,
+        EnemyScreenType.Hit => SysMessageType.Ingame_BannerHit,
+        _ => SysMessageType.Ingame_BannerHomerun,
+    });
+
+    public void PlayEnemyScreen(HitSpot spot)
+    {
+        if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
+            Play(SysMessageType.Ingame_JudgeCritical - (spot - HitSpot.CRITICAL));
+    }
+
+    void Play(SysMessageType word)
+    {
+        const float stayTime = 1.6f;
+        if (IsMine)
+            return;
+        Result.Show(word);
+        Result.Appear();
+        Result.Animate(0.2f, share => Result.Alpha = 1 - share).AfterDelay(stayTime).OnDone(Result.Hide);
+    }
+
+    void SetRank()
+    {
+        var sprite = $"br_ranking_nums{Math.Clamp(player!.Rank, 1, 4)}";
+        if (Rank.SpriteName == sprite)
+            return;
+        Rank.SpriteName = sprite;
+        Rank.Pop(1.6f, 0.25f);
+    }
+
+    void Fill(float width)
+    {
+        filled = width;
+        Gauge.Width = MathF.Min(width, MaxGaugeSize);
+        Gauge2.Width = MathF.Max(0, width - MaxGaugeSize);
+        Gauge.SetActive(Gauge.Width > 0);
+        Gauge2.SetActive(Gauge2.Width > 0);
+        DropOut.SetActive(width <= 0);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>What play and the match's server tell during the turns.</summary>
+public partial class UIInGame
+{
+    const float FlyTime = 0.55f, FlyHeight = 140;
+
+    public void SetScore() => TopGauge.SetScore();
+
+    public void ResetGauge() => TopGauge.ResetGauge();
+
+    public void SetPitchingCount(int left) => (TopGauge as TopGaugeSingle)?.SetCount(left);
+
+    public void SetCombo(int count, bool wasSaved) => Combo.SetCombo(count, wasSaved, Stage);
+
+    public void SetScuffleCombo(int count) => Combo.SetCombo(count, wasSaved: false, Stage);
+
+    public void CyclingDirectionUISet(PredictedHomerunArea area)
+    {
+        TopGauge.CyclingDirectionUI?.Set(area);
+        Stage.PlayFXSound(SoundType.UI_InGame_CyclingHR);
+    }
+
+    public void CyclingDirectionUIReset() => TopGauge.CyclingDirectionUI?.ResetMarks();
+
+    public void CheckBallItem() => UIBallItem?.CheckBallItem();
+
+    public void ShowIndicator(PitchingBallControl ball) => ImpactPoint.ShowImpactPoint(ball);
+
+    public void HideIndicator() => ImpactPoint.HideImpactPoint();
+
+    public void ShowBallPoint() => ImpactPoint.ShowBallPoint();
+
+    public void HideBallPoint() => ImpactPoint.HideBallPoint();
+
+    public void ShowPhantomCursor() => ImpactPoint.ShowPhantomCursor();
+
+    public void BallAnimationPlay(BallMaterialType material, string icon) => InGameBall.BallAnimationPlay(icon);
+
+    public void ShowBallInfo(PitchingBallControl ball) => ImpactPoint.ShowBallInfo(ball);
+
+    public void TimingGaugeShow(int timing, bool noSwing)
+    {
+        if (Match.GameMode != GameMode.Challenge)
+            TimingGauge.Show(timing, noSwing);
+    }
+
+    public void PlayHitJudge(HitSpot spot) => HitJudge.PlayHitJudge(spot, Stage);
+
+    public void StartBallCursor(HittingBall ball)
+    {
+        CursorOf(ball)?.StartMove(ball);
+        if (ball.IsMine)
+            BallFitUI.SetLinkBall(ball);
+    }
+
+    public void EndBallCursor(HittingBall ball) => CursorOf(ball)?.EndMove();
+
+    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) => UiScoreTexts.SetScoreText(message, values);
+
+    public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
+    {
+        HitJudge.Clear();
+        BallScore.Show(banner, points, parts);
+    }
+
+    public void HideBallScore() => BallScore.Hide();
+
+    public void FlyScore(int points, Action arrived) => Fly("star_sun", BallScore.Points.Position, TopGauge.GetGaugePosition(), arrived);
+
+    public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
+
+    public void EmptyBooster(float left) => Booster.Empty(left);
+
+    public void ShowPredictedHomerun(PredictedHomerunArea area)
+    {
+        TopGauge.CyclingDirectionUI?.Call(area);
+        Calls.Call(SysMessageType.Ingame_CallLeft + (int)area);
+        Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
+    }
+
+    public void HidePredictedHomerun() => TopGauge.CyclingDirectionUI?.EndCall();
+
+    // The other players
+
+    public void SetNetwork()
+    {
+        if (OpponentView.Owner.ActiveSelf)
+            OpponentView.SetNetwork();
+    }
+
+    public void PlayEnemyScreen(EnemyScreenType result) => OpponentView.PlayAnimation(result);
+
+    public void PlayEnemyScreen(HitSpot spot) => OpponentView.PlayAnimation(spot);
+
+    public void CyclingDirectionUISet(IReadOnlyList<bool> directions) => OpponentView.CyclingDirectionUI.Set(directions);
+
+    public void PlayEmoticon(bool isMine, int emoticonId) => TopGauge.PlayEmoticon(isMine ? 0 : 1, emoticonId);
+
+    public void FlyScore(Action arrived) => Fly("star_sky", OpponentView.Owner.Position, TopGauge.GetGaugePosition(), arrived);
+
+    public void FlySkill(int skillId, bool isMine)
+    {
+        if (DefenseSkill.IconOf(skillId) is not { } icon || TopGauge is not TopGaugePVP duel)
+            return;
+        var (own, other) = (duel.GetFacePosition(), duel.GetEnemyFacePosition());
+        Fly(icon + "_S", isMine ? own : other, isMine ? other : own, () =>
+        {
+            if (!isMine)
+                DefenseSkill.AddSkillId(skillId);
+        });
+    }
+
+    public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(), "Sk_SteelMitts_S");
+
+    public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(), "Sk_Umbrella_S");
+
+    BallCursor? CursorOf(HittingBall ball)
+    {
+        var index = ball.IsMine ? 0 : ball.Index + 1;
+        return index < ballCursors.Count ? ballCursors[index] : null;
+    }
+
+    /// <summary>Flies in an arc, faster and faster. Places are in the screens' world.</summary>
+    void Fly(string sprite, Vector3 from, Vector3 to, Action arrived)
+    {
+        var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
+        flier.Depth = 100;
+        var rise = new Vector3(0, FlyHeight * ScreenSpace.WorldScale, 0);
+        flier.Animate(FlyTime, share =>
+        {
+            flier.Position = Vector3.Lerp(from, to, share) + rise * (4 * share * (1 - share));
+            flier.LocalEuler = new Vector3(0, 0, -360 * share);
+        }).With(Ease.QuadIn).OnDone(() =>
+        {
+            flier.Destroy();
+            arrived();
+        });
+    }
+}

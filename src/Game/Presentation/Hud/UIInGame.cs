@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Everything that stands before the ballpark in a match. Play and the match servers tell it what happened; it owns no
+/// decision of the match. Each mode has its own panel at the top and its own extras.
+/// </summary>
+public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
+{
+    const int MostPlayers = 4;
+    readonly List<BallCursor> ballCursors = [];
+
+    /// <summary>Hidden for the result.</summary>
+    readonly List<SceneObject> resultHide = [];
+
+    TopGaugeBase? topGauge;
+
+    // Places that follow the window's edges.
+    public required Widget Center { get; init; }
+    public required Widget Top { get; init; }
+    public required Widget BottomLeft { get; init; }
+
+    public required ImpactPoint ImpactPoint { get; init; }
+    public required TimingGauge TimingGauge { get; init; }
+    public required InGameBall InGameBall { get; init; }
+    public required HitJudge HitJudge { get; init; }
+    public required BallScorePanel BallScore { get; init; }
+    public required BallFitUI BallFitUI { get; init; }
+    public required Combo Combo { get; init; }
+    public required UIScoreTexts UiScoreTexts { get; init; }
+    public required BoosterUI Booster { get; init; }
+    public required SkillIcons SkillIcons { get; init; }
+    public required OpponentView OpponentView { get; init; }
+    public required DefenseSkill DefenseSkill { get; init; }
+    public required UIPitcherData PitcherData { get; init; }
+    public required MatchCalls Calls { get; init; }
+    public required UIMyNetWork UiMyNetWork { get; init; }
+    public required Widget WaitPlayer { get; init; }
+
+    public TopGaugeBase TopGauge => topGauge
+        ?? throw new InvalidOperationException("The top gauge comes with the display's first showing.");
+
+    EmoticonBtn? EmoticonBtn { get; set; }
+    UIBallItem? UIBallItem { get; set; }
+
+    static bool IsOnline => Match.GameMode is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale;
+
+    static bool HasOpponent => IsOnline || Match.GameMode == GameMode.Tutorial;
+
+    /// <summary>Builds what the match's mode needs. Everything is told to it only after <see cref="Init(bool)"/>.</summary>
+    protected override void OnCreated()
+    {
+        topGauge = Make<TopGaugeBase>(Match.GameMode switch
+        {
+            GameMode.PVP or GameMode.Tournament or GameMode.Tutorial => "TopGaugePVP",
+            GameMode.BattleRoyale => "TopGaugeBattleRoyale",
+            GameMode.Opening => "TopGaugeOpening",
+            GameMode.Challenge => "TopGaugeChallenge",
+            _ => "TopGaugeSingle",
+        }, Top);
+        for (var i = 0; i < (Match.GameMode == GameMode.BattleRoyale ? MostPlayers : HasOpponent ? 2 : 1); i++)
+            ballCursors.Add(Make<BallCursor>("BallCursor", Center));
+        if (IsOnline)
+        {
+            EmoticonBtn = Make<EmoticonBtn>("EmoticonBtn", BottomLeft, 70, 72);
+            UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
+        }
+        if (App.Scenes.Get<InGameController>() is { } controller)
+            controller.UiInGame = this;
+    }
+
+    public void Init(bool isRematch)
+    {
+        Init();
+        TopGauge.Init();
+        ImpactPoint.Init();
+        PitcherData.Init();
+        UIBallItem?.Init();
+        HitJudge.Clear();
+        Combo.Hide();
+        BallScore.Owner.Hide();
+        BallFitUI.Owner.Hide();
+        TimingGauge.Owner.Hide();
+        InGameBall.Owner.Hide();
+        PitcherData.Owner.Hide();
+        WaitPlayer.Hide();
+        UiScoreTexts.Clear();
+        Calls.Clear();
+        Booster.Clear();
+        Booster.Owner.SetActive(HasOpponent || Match.GameMode == GameMode.SkillTest);
+        SkillIcons.SetSkills(Match.MyInfo.Batter);
+        OpponentView.Owner.Hide();
+        if (HasOpponent)
+            OpponentView.Init();
+        if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
+        {
+            EmoticonBtn.InitBtn(UIUserInfo.StyleOf(batter));
+            EmoticonBtn.Send = emoticon => Match.TcpClient?.SendEmoticon(emoticon);
+        }
+        InitCursors();
+        if (!isRematch)
+            resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Combo.Owner, Booster.Owner, SkillIcons.Owner]);
+    }
+
+    public void StartPlayBall(Action end)
+    {
+        EmoticonBtn?.Owner.Hide();
+        if (Match.GameMode != GameMode.Challenge)
+            PitcherData.PlayPitcherCard(MatchCalls.CountInTime);
+        Calls.CountIn(Stage, () =>
+        {
+            EmoticonBtn?.Owner.Show();
+            end();
+        });
+    }
+
+    public void GameStart() => TopGauge.GameStart();
+
+    public void GameEnd()
+    {
+        TopGauge.GameEnd();
+        ImpactPoint.HideImpactPoint();
+    }
+
+    /// <summary>The last moment in slow motion, then the call. What follows is for the screen of the result.</summary>
+    public void SetResult(Action end) => StartRoutine(ShowMatchOver(end));
+
+    public void ShowWaitPlay(bool show) => WaitPlayer.SetActive(show);
+
+    public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
+
+    IEnumerator<Wait> ShowMatchOver(Action end)
+    {
+        const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f;
+        Stage.CharacterLight(true);
+        App.Time.Scale = slow;
+        yield return Wait.Seconds(slowTime);
+        foreach (var thing in resultHide)
+            thing.Hide();
+        Calls.Call(SysMessageType.Ingame_MatchOver);
+        Stage.PlayFXSound(SoundType.Effect_MatchOver);
+        yield return Wait.Seconds(callTime);
+        App.Time.Scale = 1;
+        if (Match.GameMode == GameMode.Opening)
+            yield return Wait.Seconds(readTime);
+        end();
+    }
+
+    void InitCursors()
+    {
+        foreach (var cursor in ballCursors)
+            cursor.Owner.Hide();
+        ballCursors[0].Init(Match.MyInfo, isMine: true);
+        for (var i = 1; i < ballCursors.Count; i++)
+            ballCursors[i].Init(Match.UserInfos[i - 1], isMine: false);
+    }
+
+    static T Make<T>(string template, SceneObject place, float x = 0, float y = 0) where T : class
+    {
+        var made = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/" + template).Create(place);
+        made.LocalPosition = new Vector3(x, y, 0);
+        return made.GetBelow<T>()!;
+    }
+}

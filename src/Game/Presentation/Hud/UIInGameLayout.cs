@@ -1,0 +1,254 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Where everything of the display stands. The batter fills the left, the strike zone the middle: words come to the right
+/// of it, marks to the edges.
+/// </summary>
+static class UIInGameLayout
+{
+    const float WordsX = 410;
+
+    [Template("UI/Prefabs/InGame/UIInGame")]
+    static SceneObject Build()
+    {
+        var screen = new Panel("UIInGame", depth: 1);
+        var center = screen.Group("Center");
+        var top = Edge(screen, "Top", 0, 1);
+        var right = Edge(screen, "Right", 1, 0);
+        var bottomLeft = Edge(screen, "BottomLeft", -1, -1);
+        var bottomRight = Edge(screen, "BottomRight", 1, -1);
+        screen.Attach(new UIInGame
+        {
+            Center = center,
+            Top = top,
+            BottomLeft = bottomLeft,
+            ImpactPoint = ImpactPoint(center),
+            TimingGauge = TimingGauge(center),
+            InGameBall = InGameBall(center),
+            OpponentView = OpponentView(right),
+            SkillIcons = SkillIcons(right),
+            Booster = Booster(bottomRight),
+            UiScoreTexts = ScoreTexts(bottomLeft),
+            Combo = Combo(center),
+            HitJudge = HitJudge(center),
+            BallScore = BallScore(center),
+            BallFitUI = BallFeet(center),
+            DefenseSkill = DefenseSkill(right),
+            PitcherData = PitcherCard(right),
+            Calls = Calls(center),
+            UiMyNetWork = NetworkMark(top),
+            WaitPlayer = WaitPlayer(center),
+        });
+        return screen;
+    }
+
+    [Template("UI/Prefabs/InGame/BallCursor")]
+    static SceneObject BuildBallCursor()
+    {
+        var cursor = new Widget("BallCursor");
+        var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 24, 48, 36);
+        var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 62, 120, 30);
+        var name = bar.Label("Name", 0, 0, 200, Style.Lined(16) with { SmallestShare = 0.9f });
+        bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
+        cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
+        return cursor;
+    }
+
+    static Widget Edge(SceneObject screen, string name, float x, float y)
+    {
+        var place = screen.Group(name, x * 800, y * 450);
+        place.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
+        return place;
+    }
+
+    static ImpactPoint ImpactPoint(SceneObject center)
+    {
+        var place = center.Group("ImpactPoint");
+        var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 256, 42);
+        return place.Attach(new ImpactPoint
+        {
+            Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
+            PhantomList = [.. Enumerable.Range(0, 6).Select(i => Hidden(place.Sprite($"Phantom{i}", "phantom_point")))],
+            InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
+            BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
+            BallInfo = info,
+            BallType = PitchName(info),
+            BallSpeed = info.Label("Speed", 114, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
+        });
+    }
+
+    static Label PitchName(Image info)
+    {
+        info.Sprite("Ball", "ball_point_info", -104, 0, 32, 32);
+        return info.Label("Type", -80, 0, 104, Style.Heavy(19, Palette.Cream), "", TextAlign.Left);
+    }
+
+    static TimingGauge TimingGauge(SceneObject center)
+    {
+        var gauge = center.Group("TimingGauge", 0, -350);
+        gauge.Sprite("Back", "timing_gauge");
+        return gauge.Attach(new TimingGauge
+        {
+            Effect = gauge.Sprite("Glow", "timing_glow_good"),
+            CursorObj = gauge.Sprite("Needle", "timing_needle", 0, 12, 30, 50),
+            Word = gauge.Label("Word", 0, -38, 220, Style.NoteLined),
+        });
+    }
+
+    static InGameBall InGameBall(SceneObject center)
+    {
+        var ball = center.Group("InGameBall", 0, 215);
+        return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 112, 112) });
+    }
+
+    static HitJudge HitJudge(SceneObject center)
+    {
+        var judge = center.Group("HitJudge", WordsX, 106);
+        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 520, Style.Cheer) });
+    }
+
+    static Combo Combo(SceneObject center)
+    {
+        var combo = center.Group("Combo", WordsX, 14);
+        return combo.Attach(new Combo
+        {
+            ComboNum = combo.Framed("Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }, SysMessageType.None),
+            ComboBlock = (Widget)combo.Framed("Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved).Parent!,
+        });
+    }
+
+    static BallScorePanel BallScore(SceneObject center)
+    {
+        var panel = center.Group("BallScore", 0, 150);
+        return panel.Attach(new BallScorePanel
+        {
+            Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
+            Points = panel.Label("Points", 0, -96, 500, Style.Lined(52) with { LowerColor = Palette.Sun, Drop = 0.12f }),
+            Predicted = panel.Framed("Predicted", 0, -166, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined, SysMessageType.None),
+            Cycling = panel.Framed("Cycling", 0, -224, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined, SysMessageType.None),
+        });
+    }
+
+    static BallFitUI BallFeet(SceneObject center)
+    {
+        var place = center.Group("BallFeet");
+        var number = place.AddChild(new UINumber("Feet", -2) { Align = NUMBER_ALIGN.RIGHT, LocalScale = new Vector3(0.55f) });
+        place.Label("Unit", 4, -5, 60, Style.Lined(24), "ft", TextAlign.Left);
+        return place.Attach(new BallFitUI { FtNumber = number });
+    }
+
+    static BoosterUI Booster(SceneObject bottomRight)
+    {
+        const float width = 440;
+        var booster = bottomRight.Group("Booster", -56 - width / 2, 42);
+        var gauge = booster.Gauge("Bar", 0, 0, width, "L", "sun", hasFigures: false);
+        var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, width, 26);
+        glow.Hide();
+        booster.Label("Word", 58 - width / 2, 38, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
+        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69) });
+    }
+
+    static SkillIcons SkillIcons(SceneObject right)
+    {
+        var column = right.Group("Skills", -66, 214);
+        return column.Attach(new SkillIcons { Icons = [.. Enumerable.Range(0, 3).Select(i => column.Sprite($"{i}", "", 0, -116 * i, 92, 92))] });
+    }
+
+    static UIScoreTexts ScoreTexts(SceneObject bottomLeft)
+    {
+        var place = bottomLeft.Group("ScoreTexts", 32, 150);
+        return place.Attach(new UIScoreTexts
+        {
+            PoolTexts = [.. Enumerable.Range(0, 8).Select(i => Hidden(place.Label($"{i}", 0, 0, 440, Style.Lined(24), "", TextAlign.Left)))],
+        });
+    }
+
+    static OpponentView OpponentView(SceneObject right)
+    {
+        const float width = 232, height = 148;
+        var view = right.Group("OpponentView", -148, -238);
+        view.Tile("Frame", 0, 0, width, height, "rival");
+        var back = view.Sprite("Park", "", 0, 0, width - 14, height - 14);
+        var figure = view.Sprite("Batter", "", 0, 0, width - 14, height - 14);
+        var lost = view.Sprite("NetworkOff", "white", 0, 0, width - 14, height - 14);
+        lost.Color = Palette.Ink.WithAlpha(0.6f);
+        var marks = view.Group("Cycling", 0, height / 2 + 2);
+        return view.Attach(new OpponentView
+        {
+            OpponentBack = back,
+            OpponentChar = figure,
+            NetworkOff = lost,
+            NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
+            CyclingDirectionUI = marks.Attach(new CyclingDirectionUI
+            {
+                Dir = [.. CyclingDirectionUI.Sprites.Select((sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 30, 0, 26, 28))],
+            }),
+            Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
+        });
+    }
+
+    static DefenseSkill DefenseSkill(SceneObject right)
+    {
+        var place = right.Group("DefenseSkill", -320, 250);
+        var banner = place.Sprite("Banner", "plate_night", 0, 0, 400, 84);
+        banner.Hide();
+        return place.Attach(new DefenseSkill
+        {
+            Banner = banner,
+            UiTexture = banner.Sprite("Icon", "", -156, 4, 104, 104),
+            Label = banner.Label("Name", -92, 0, 270, Style.LabelLight, "", TextAlign.Left, lines: 2),
+        });
+    }
+
+    static UIPitcherData PitcherCard(SceneObject right)
+    {
+        var place = right.Group("PitcherCard", 0, 20);
+        var card = place.Frame("Card", -232, 0, 400, 460);
+        var ground = card.Sprite("Ground", "", 0, 88, 352, 236);
+        var pitcher = card.Sprite("Pitcher", "", 0, 88, 236, 236);
+        var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 222)).ToArray();
+        return place.Attach(new UIPitcherData
+        {
+            ClassTexture = ground,
+            PitcherTexture = pitcher,
+            NameSprite = card.Sprite("Name", "", 0, -42, 0, 50),
+            PoseLabel = card.Label("Pose", -172, -96, 210, Style.Note, "", TextAlign.Left),
+            PowerLabel = card.Label("Power", 172, -96, 130, Style.Label, "", TextAlign.Right),
+            TalkLabel = card.Label("Talk", 0, -160, 340, Style.Text, lines: 3),
+            PitcherDifficulties = stars,
+        });
+    }
+
+    static MatchCalls Calls(SceneObject center)
+    {
+        var place = center.Group("Calls", 0, 120);
+        return place.Attach(new MatchCalls
+        {
+            Word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer)),
+            Number = Hidden(place.AddChild(new UINumber("Number") { LocalScale = new Vector3(2) })),
+            Sign = Hidden(place.Sprite("Sign", "", 0, 0, 92, 92)),
+        });
+    }
+
+    static UIMyNetWork NetworkMark(SceneObject top)
+    {
+        var mark = top.Sprite("Network", "chip_night", 0, -250, 360, 44);
+        mark.Hide();
+        var wheel = mark.Sprite("Wheel", "pinwheel_S", -152, 0, 32, 32);
+        mark.Label("Words", 18, 0, 290, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);
+        return top.Attach(new UIMyNetWork { Wifi = mark, Wheel = wheel });
+    }
+
+    static Widget WaitPlayer(SceneObject center)
+    {
+        var words = center.Framed("WaitPlayer", 0, 190, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
+        return Hidden((Widget)words.Parent!);
+    }
+
+    static T Hidden<T>(T widget) where T : SceneObject
+    {
+        widget.Hide();
+        return widget;
+    }
+}
