@@ -29,10 +29,10 @@ public static class KitButtons
         }
 
         /// <summary>A round button with a sign; colours are those of the sprites: "sun" goes back, "coral" closes.</summary>
-        public Button RoundButton(string name, float x, float y, string color, string sign, float size = 60)
+        public Button RoundButton(string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {
             var button = Bare(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
-            var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * 0.53f, size * 0.53f);
+            var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * signShare, size * signShare);
             if (color is "sun" or "stone" or "cream") picture.Color = Palette.Ink;
             return button;
         }

@@ -31,7 +31,7 @@ public sealed class Gauge : Component
         filling?.Stop();
         var from = Bar.Value;
         if (animated)
-            filling = Owner.Animate(FillTime, passed => Bar.Value = float.Lerp(from, share, passed)).With(Ease.QuadOut);
+            filling = Front.Animate(FillTime, passed => Bar.Value = float.Lerp(from, share, passed)).With(Ease.QuadOut);
         else
             Bar.Value = share;
     }

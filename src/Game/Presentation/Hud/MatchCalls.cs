@@ -54,7 +54,6 @@ public sealed class MatchCalls : Component
         {
             Number.SetView(left);
             Number.Show();
-            Number.LocalScale = new Vector3(3);
             Number.Pop(2.6f, 0.3f);
             stage.PlayFXSound(SoundType.Voice_InGameCount_3 + (CountFrom - left));
             yield return Wait.Seconds(CountStep);

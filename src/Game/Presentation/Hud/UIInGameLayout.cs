@@ -65,7 +65,7 @@ static class UIInGameLayout
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.Group("ImpactPoint");
-        var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 256, 42);
+        var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         return place.Attach(new ImpactPoint
         {
             Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
@@ -74,14 +74,14 @@ static class UIInGameLayout
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
             BallType = PitchName(info),
-            BallSpeed = info.Label("Speed", 114, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
+            BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
         });
     }
 
     static Label PitchName(Image info)
     {
-        info.Sprite("Ball", "ball_point_info", -104, 0, 32, 32);
-        return info.Label("Type", -80, 0, 104, Style.Heavy(19, Palette.Cream), "", TextAlign.Left);
+        info.Sprite("Ball", "ball_point_info", -141, 0, 32, 32);
+        return info.Label("Type", -116, 0, 164, Style.Heavy(19, Palette.Cream), "", TextAlign.Left);
     }
 
     static TimingGauge TimingGauge(SceneObject center)
@@ -105,7 +105,7 @@ static class UIInGameLayout
     static HitJudge HitJudge(SceneObject center)
     {
         var judge = center.Group("HitJudge", WordsX, 106);
-        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 520, Style.Cheer) });
+        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 450, Style.Cheer) });
     }
 
     static Combo Combo(SceneObject center)
@@ -203,19 +203,19 @@ static class UIInGameLayout
 
     static UIPitcherData PitcherCard(SceneObject right)
     {
-        var place = right.Group("PitcherCard", 0, 20);
-        var card = place.Frame("Card", -232, 0, 400, 460);
-        var ground = card.Sprite("Ground", "", 0, 88, 352, 236);
-        var pitcher = card.Sprite("Pitcher", "", 0, 88, 236, 236);
-        var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 222)).ToArray();
+        var place = right.Group("PitcherCard", 0, 78);
+        var card = place.Frame("Card", -400, 0, 400, 430);
+        var ground = card.Sprite("Ground", "", 0, 78, 352, 228);
+        var pitcher = card.Sprite("Pitcher", "", 0, 78, 228, 228);
+        var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 206)).ToArray();
         return place.Attach(new UIPitcherData
         {
             ClassTexture = ground,
             PitcherTexture = pitcher,
-            NameSprite = card.Sprite("Name", "", 0, -42, 0, 50),
-            PoseLabel = card.Label("Pose", -172, -96, 210, Style.Note, "", TextAlign.Left),
-            PowerLabel = card.Label("Power", 172, -96, 130, Style.Label, "", TextAlign.Right),
-            TalkLabel = card.Label("Talk", 0, -160, 340, Style.Text, lines: 3),
+            NameSprite = card.Sprite("Name", "", 0, -46),
+            PoseLabel = card.Label("Pose", -172, -98, 210, Style.Note, "", TextAlign.Left),
+            PowerLabel = card.Label("Power", 172, -98, 130, Style.Label, "", TextAlign.Right),
+            TalkLabel = card.Label("Talk", 0, -156, 340, Style.Text, lines: 3),
             PitcherDifficulties = stars,
         });
     }
@@ -223,10 +223,12 @@ static class UIInGameLayout
     static MatchCalls Calls(SceneObject center)
     {
         var place = center.Group("Calls", 0, 120);
+        var large = place.Group("Large");
+        large.LocalScale = new Vector3(2.4f);
         return place.Attach(new MatchCalls
         {
             Word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer)),
-            Number = Hidden(place.AddChild(new UINumber("Number") { LocalScale = new Vector3(2) })),
+            Number = Hidden(large.AddChild(new UINumber("Number"))),
             Sign = Hidden(place.Sprite("Sign", "", 0, 0, 92, 92)),
         });
     }

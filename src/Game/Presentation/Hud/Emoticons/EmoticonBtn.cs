@@ -85,7 +85,7 @@ static class EmoticonLayout
     static SceneObject Build()
     {
         var panel = new Panel("EmoticonBtn", depth: 20);
-        var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76);
+        var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76, 0.74f);
         var back = panel.Group("Back", -38, 60);
         back.Frame("Panel", 240, 94, 480, 188, "night", hasSeam: false);
         var sprites = new Image[EmoticonTrans.Emoticons];

@@ -4,6 +4,7 @@ using Engine;
 public sealed class Combo : Component
 {
     const int LoudestCombo = 13;
+    const float SavedTime = 2.5f;
 
     public required Label ComboNum { get; init; }
 
@@ -30,7 +31,7 @@ public sealed class Combo : Component
         }
         if (!wasSaved)
             return;
-        ComboBlock.Pop(1.5f, 0.25f);
+        ComboBlock.Pop(1.5f, 0.25f).OnDone(() => After(SavedTime, ComboBlock.Hide));
         stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_ComboBlock);
     }
 }

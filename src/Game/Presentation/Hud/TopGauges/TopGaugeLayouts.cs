@@ -25,8 +25,8 @@ static class TopGaugeLayouts
             OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
             UiUserInfos =
             [
-                Player(panel, "Me", -photoX, photoY, "tangerine", 72, TextAlign.Left),
-                Player(panel, "Opponent", photoX, photoY, "rival", -72, TextAlign.Right),
+                Player(panel, "Me", -photoX, photoY, "tangerine", 72, TextAlign.Left, -28, 330),
+                Player(panel, "Opponent", photoX, photoY, "rival", -72, TextAlign.Right, -28, 330),
             ],
             TimeUI = Clock(panel, 0, -110),
             CyclingDirectionUI = CyclingMarks(panel, 0, -166),
@@ -58,8 +58,8 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = Player(panel, "Me", -376, -62, "tangerine", 72, TextAlign.Left),
-            IngameNo = plate.Label("Number", -60, 22, 340, Style.Heavy(18, Palette.Sun)),
-            IngameTitle = plate.Label("Title", -60, -14, 400, Style.LabelLight, lines: 2),
+            IngameNo = plate.Label("Number", -10, 22, 300, Style.Heavy(18, Palette.Sun)),
+            IngameTitle = plate.Label("Title", -10, -14, 320, Style.LabelLight, lines: 2),
             Count = plate.Gauge("Count", 256, 0, 180, "L", "sun"),
             Back = panel.RoundButton("Back", 430, -62, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, -138),
@@ -93,7 +93,7 @@ static class TopGaugeLayouts
         {
             TimeUI = Clock(panel, 0, -44),
             MyGauge = RoyalePlayer(panel, "Me", -730, -66, 1),
-            OpponentGauges = [.. Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 420, -62 - 90 * i, 0.76f))],
+            OpponentGauges = [.. Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 390, 0, 0.7f))],
         });
         return panel;
     }
@@ -126,13 +126,14 @@ static class TopGaugeLayouts
         }
     }
 
-    static UIUserInfo Player(SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align)
+    /// <param name="nameY">Below the duel's bar, or in the middle of a plate.</param>
+    static UIUserInfo Player(SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align, float nameY = 0, float nameWidth = 180)
     {
         var photo = panel.Photo(name, x, y, 112, color);
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, -28, 330, Style.Lined(20) with { SmallestShare = 0.75f }, "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20) with { SmallestShare = 0.75f }, "", align),
         });
     }
 

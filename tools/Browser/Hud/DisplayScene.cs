@@ -1,0 +1,103 @@
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// The display over a ballpark, without a match behind it. What it shows changes with the time: a judged swing first,
+/// then the ball's points (from 3 s), the count-in (from 6 s) and the end (from 11 s).
+/// </summary>
+static class DisplayScene
+{
+    [Scene("Browser/Display/{mode}")]
+    static SceneObject Build(string mode)
+    {
+        var match = InGameManager.Instance;
+        match.GameMode = Enum.Parse<GameMode>(mode, ignoreCase: true);
+        var tables = match.Tables;
+        match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(match.GameMode switch
+        {
+            GameMode.BattleRoyale => StadiumType.BattleRoyale,
+            GameMode.Opening => StadiumType.OpeningMission,
+            _ => StadiumType.Pvp,
+        })[0].StadiumId;
+        match.SetSelectPitcherId();
+        match.SelectOpeningmission = tables.OpeningmissionTable.Container[0];
+        match.BestScore = 12500;
+        match.SetStadiumData();
+        SetPlayer(match.MyInfo, 1, "Pippa", "H_Pippa", 0);
+        foreach (var (i, name) in new[] { "Rocco", "Wren", "Malia" }.Index())
+            SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name, i + 1);
+        match.PvpTime = match.RemainTime = TimeSpan.FromSeconds(84.08);
+
+        var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
+        root.AddChild(InGamePlayLayout.Build());
+        root.Attach(new DisplayRehearsal());
+        return root;
+    }
+
+    static void SetPlayer(PVPUserInfo player, long id, string name, string batter, int index)
+    {
+        var tables = InGameManager.Instance.Tables;
+        var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
+        (player.PlayerId, player.NickName, player.Index) = (id, name, index);
+        (player.IsAlive, player.IsOpponentExist) = (true, true);
+        player.Batter = MatchBatter.Of(tables, card.BatterBasicId, 5, gear: [], skillCards: []);
+    }
+}
+
+sealed class DisplayRehearsal : Component
+{
+    static InGameManager Match => InGameManager.Instance;
+
+    protected override void OnStarted() => StartRoutine(Show());
+
+    IEnumerator<Wait> Show()
+    {
+        var controller = App.Scenes.Get<InGameController>()!;
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        display.Init(isRematch: false);
+        display.SetScore();
+        controller.ChangeIngameState(IngameState.HitterView);
+        controller.HitCursor.Owner.Show();
+        display.GameStart();
+        display.SetPitchingCount(7);
+
+        var goal = Match.MyInfo.Score;
+        Match.MyInfo.Score = goal + 550;
+        Match.OpponentInfo.Score = Math.Max(0, goal - 550);
+        Match.OpeningCount = 1;
+        Match.SetUserRank(reset: false);
+        if (Match.GameMode == GameMode.Opening)
+            display.SetScore();
+        else
+            display.ResetGauge();
+        display.MoveBooster(0, 68, false);
+        display.SetCombo(3, wasSaved: false);
+        display.PlayHitJudge(HitSpot.PERFECT);
+        display.TimingGaugeShow(12, noSwing: false);
+        display.ShowBallInfo(ThrownBall());
+        display.CyclingDirectionUISet(PredictedHomerunArea.Left);
+        display.PlayEnemyScreen(EnemyScreenType.Homerun);
+        display.PlayEmoticon(isMine: true, 0);
+        yield return Wait.Seconds(3);
+
+        var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };
+        display.ShowBallScore(BallScoreBanner.Homerun, 1328, parts);
+        foreach (var text in new[] { SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun })
+            display.SetScoreText(text, 128);
+        display.SetCombo(4, wasSaved: true);
+        yield return Wait.Seconds(3);
+
+        display.HideBallScore();
+        display.StartPlayBall(static () => { });
+        yield return Wait.Seconds(5);
+        display.SetResult(static () => { });
+    }
+
+    PitchingBallControl ThrownBall()
+    {
+        var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>();
+        var pitch = Match.Tables.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
+        ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), InGameManager.BasicBallId, Owner);
+        return ball;
+    }
+}
