@@ -59,7 +59,7 @@ public sealed class OpponentView : InGameMember
         Owner.Show();
         Result.Hide();
         OpponentBack.SetPicture("Texture/OpponentView/View_" + Match.SelectBaseballStadium?.StadiumResource);
-        if (PlaySettings.IsPlainGraphics)
+        if (SaveData.Instance.Graphic == GraphicsOption.Low)
             ShowStill();
         else
             ShowLive();
