@@ -1,9 +1,6 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Ways to bat, as stored.</summary>
-public enum OperationType { TouchDrag = 0, VirtualStick = 1, Gyro = 2 }
-
 /// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
 public sealed class SaveData : BaseSingleton<SaveData>
 {

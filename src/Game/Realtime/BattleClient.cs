@@ -22,7 +22,7 @@ public sealed partial class BattleClient : MatchClient<Protocol>, ITcpClient
 
     public void SendGameStartQ() => Send(new GameStartQ());
 
-    public void SendTurnStartQ() => Send(new TurnStartQ { ConsumableBallBasicId = Match.Balls.CurrentId });
+    public void SendTurnStartQ() => Send(new TurnStartQ { ConsumableBallBasicId = UserData.Instance.CurrentBallItemId });
 
     public void SendTurnEndQ() => Send(new TurnEndQ());
 
@@ -38,7 +38,7 @@ public sealed partial class BattleClient : MatchClient<Protocol>, ITcpClient
             ArrivePosY = arrive.ArrivePos.Y,
             ArrivePosZ = arrive.ArrivePos.Z,
             EffectEnumIds = effectEnumIds,
-            ConsumableBallBasicId = IsPlainBall(ballType) ? Match.Balls.CurrentId : InGameManager.BasicBallId,
+            ConsumableBallBasicId = IsPlainBall(ballType) ? UserData.Instance.CurrentBallItemId : InGameManager.BasicBallId,
         });
 
     public void SendHittingStartQ(int state) => Send(new HittingStartQ { State = state });

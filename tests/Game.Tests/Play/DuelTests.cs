@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 public class DuelTests
 {
@@ -72,11 +73,13 @@ public class DuelTests
     public void SinglePlayEndsAfterItsPitches()
     {
         using var match = new Rehearsal(GameMode.Single);
-        var left = false;
-        match.Controller.Leaving = () => left = true;
         match.Controller.ControlStart();
         match.Play(new(match), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
-        Assert.False(left);
+
+        match.App.Input.Report(1, TouchPhase.Began, default);
+        match.App.Input.Report(1, TouchPhase.Ended, default);
+        match.App.Run(seconds: 0.1f);
+        Assert.Equal(GameState.Lobby, ControllerManager.Instance.ReserveState);
     }
 }

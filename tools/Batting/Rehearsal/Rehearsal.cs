@@ -10,6 +10,7 @@ public sealed class Rehearsal : IDisposable
     {
         App = new App(new Surroundings { Random = new Random(seed), Assets = assets });
         App.SetService(tables);
+        ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
         match.GameMode = mode;
         match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;

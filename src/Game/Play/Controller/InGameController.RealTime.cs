@@ -62,7 +62,7 @@ public partial class InGameController
             return;
         Mine.Hitter.InstantSkill = instantSkill;
         if (ballId > 0)
-            Match.Balls.CurrentId = ballId;
+            UserData.Instance.CurrentBallItemId = ballId;
         turnStartWait = false;
     }
 

@@ -3,11 +3,8 @@ public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>Called when a match in single play has ended and the player touches the screen: back to the lobby.</summary>
-    public Action? Leaving { get; set; }
-
     /// <summary>Everything is loaded: begin.</summary>
-    public void ControlStart()
+    public override void ControlStart()
     {
         HasStarted = false;
         State = IngameState.TeamPreview;
@@ -49,11 +46,14 @@ public partial class InGameController
     }
 
     /// <summary>The scene is left, whatever comes next.</summary>
-    public void ControlEnd()
+    public override void ControlEnd()
     {
         App.Time.Scale = 1;
         Match.PitchingBalls = null; // the next match has pitches of its own
         Stage.StopAudience();
+        if (Global.IsValidInstance())
+            Global.Instance.AllDisconnect();
+        base.ControlEnd();
     }
 
     void InitFigures()

@@ -28,7 +28,7 @@ public partial class InGameController
             UiInGame.SetScuffleCombo(Match.ScuffleCombo);
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
-        Match.Balls.CurrentId = Match.NextBallId;
+        UserData.Instance.CurrentBallItemId = Match.NextBallId;
         turnStart?.Stop(); // never two pitches at once
         turnStart = StartRoutine(StartTurn());
     }

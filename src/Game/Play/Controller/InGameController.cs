@@ -4,7 +4,7 @@ using Engine;
 /// Runs a match: from the entrance over turn after turn to the result. A turn is a wait, a pitch, perhaps a swing and
 /// a batted ball with its points; how it goes on is a matter of the game mode, or of the server that the match runs on.
 /// </summary>
-public sealed partial class InGameController : Component
+public sealed partial class InGameController : ControllerBase
 {
     const int Opponents = 3;
 
@@ -73,14 +73,24 @@ public sealed partial class InGameController : Component
         return index >= 0 ? Others[index] : playerId == Match.MyInfo.PlayerId ? mine : null;
     }
 
-    protected override void OnCreated() => App.Scenes.ScreenRoot.AddChild(Screen);
+    /// <summary>Nobody leaves a match by accident.</summary>
+    public override void OnClickBack()
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        App.Scenes.ScreenRoot.AddChild(Screen);
+        base.OnCreated();
+    }
 
     protected override void OnDestroyed() => Screen.Destroy();
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (State == IngameState.MatchOver && Match.GameMode == GameMode.Single && App.Input.AnyTouchEnded)
-            Leaving?.Invoke();
+            ControllerManager.Instance.ChangeState(GameState.Lobby);
         WatchConnection();
     }
 }

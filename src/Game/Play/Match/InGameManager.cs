@@ -18,7 +18,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     int selectBaseballStadiumId;
     PitchCurves? curves;
 
-    public TableManager Tables => App.Current.Service<TableManager>();
+    public TableManager Tables => TableManager.Instance;
 
     /// <summary>The paths of the pitches, read when a match starts.</summary>
     public PitchCurves Curves => curves ??= new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
@@ -86,8 +86,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     /// <summary>The ball item for the next pitches.</summary>
     public int NextBallId { get; set; } = BasicBallId;
-
-    public MatchBalls Balls { get; } = new();
 
     /// <summary>Highest ability that the battle royale's room allows.</summary>
     public int LimitStatus { get; set; }

@@ -56,12 +56,12 @@ public sealed class Pitcher : InGameMember, IClipEvents
         var pitch = new Pitch(ball, speed, InGame.StrikeZone.Area.GetArrivePos(cell - 1, Random));
 
         if (pitch.Material == BallMaterialType.Normal && Match.NetWorkSend)
-            Match.Balls.Consume();
+            UserData.Instance.ConsumeBallItem();
         if (ball.IsSpecial != 0)
             UiInGame.BallAnimationPlay(pitch.Material, ball.BalliconName);
         if (send)
             Match.TcpClient?.SendPitchingStartQ(ball.PitchingBallId, speed, pitch.Arrive, side.Hitter.Skills.EffectEnumIds);
-        Throw(pitch, Match.Balls.CurrentId);
+        Throw(pitch, UserData.Instance.CurrentBallItemId);
     }
 
     /// <summary>A pitch that another player's machine reported.</summary>

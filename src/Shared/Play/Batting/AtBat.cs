@@ -2,7 +2,14 @@
 /// <param name="Speed">Metres per second.</param>
 /// <param name="Liner">Chance of line drives.</param>
 /// <param name="Acceleration">Quickens the flight.</param>
-public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0);
+public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
+{
+    public static BallItem Of(TableManager tables, int id)
+    {
+        var status = tables.ConsumableBallStatusTable;
+        return new(id, status.GetSpeed(id), status.GetLiner(id), status.GetAcceleration(id));
+    }
+}
 
 /// <summary>One batter against one pitch.</summary>
 public readonly record struct AtBat
