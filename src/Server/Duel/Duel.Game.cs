@@ -117,29 +117,28 @@ partial class Duel
         _ => 0,
     };
 
+    /// <summary>Who asks also pays; the fee goes back if the other one leaves instead.</summary>
     void AskForRematch(DuelSeat seat)
     {
-        if (!isFinished || seat.WantsRematch || games >= MostGames)
+        var other = OpponentOf(seat);
+        if (!isFinished || seat.WantsRematch || other.HasLeft || games >= MostGames)
             return;
+        Settle(seat, statistics: null);
+        if (!seat.IsRival && hall.Ledger.PayEntrance(seat.Suid, park.StadiumId) is null)
+        {
+            Leave(seat);
+            return;
+        }
         seat.WantsRematch = true;
         ToAll(new GameRetryA { PlayerId = seat.PlayerId });
-        if (rival is not null && seat != rival.Seat)
-            rival.AnswerRematch();
-        if (seats.All(each => each.WantsRematch && !each.HasLeft))
+        if (other.WantsRematch)
             PlayAgain();
+        else if (other == rival?.Seat)
+            rival.AnswerRematch();
     }
 
     void PlayAgain()
     {
-        foreach (var seat in seats)
-        {
-            Settle(seat, statistics: null);
-            if (!seat.IsRival && hall.Ledger.PayEntrance(seat.Suid, park.StadiumId) is null)
-            {
-                Leave(seat);
-                return;
-            }
-        }
         foreach (var seat in seats)
             seat.StartGame(GoalScore);
         isFinished = false;

@@ -43,6 +43,11 @@ partial class Duel
         seat.Visitor = null;
 
         var other = OpponentOf(seat);
+        foreach (var waiting in seats.Where(each => each.WantsRematch && !each.IsRival))
+        {
+            waiting.WantsRematch = false;
+            hall.Ledger.Refund(waiting.Suid, park.StadiumId);
+        }
         other.Send(isFinished ? new GameOutA { PlayerId = seat.PlayerId } : new Disconnected { PlayerId = seat.PlayerId });
         if (seats.All(each => each.HasLeft || each.IsRival))
             Close();

@@ -109,25 +109,14 @@ sealed partial class Duel
             seat.Send(message);
     }
 
-    /// <summary>Tells both players whom they meet. Whoever can't pay stays outside.</summary>
+    /// <summary>Tells both players whom they meet.</summary>
     public void Begin()
     {
         foreach (var seat in seats)
-            seat.StartGame(GoalScore);
-        foreach (var seat in seats.Where(seat => !seat.IsRival))
         {
-            if (hall.Ledger.PayEntrance(seat.Suid, park.StadiumId) is { } purse)
-                seat.Send(Announcement(purse));
-            else
-                TurnAway(seat);
+            seat.StartGame(GoalScore);
+            seat.Send(Announcement(seat.Purse));
         }
-    }
-
-    void TurnAway(DuelSeat seat)
-    {
-        seat.Send(new BattleMatchFail());
-        seat.Result = new(); // there is nothing to settle
-        Leave(seat);
     }
 
     BattleMatch Announcement(Purse purse) => new()

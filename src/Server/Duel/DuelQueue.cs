@@ -8,35 +8,43 @@ sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat
 {
     readonly List<Waiting> waiting = [];
 
-    public void Join(DuelVisitor visitor, long suid, UserSlimInfo profile, BaseballStadium park)
+    public void Join(DuelVisitor visitor, long suid, UserSlimInfo profile, Purse purse, BaseballStadium park)
     {
-        var entry = new Waiting(visitor, suid, profile, park);
+        var entry = new Waiting(visitor, suid, profile, purse, park);
         waiting.Add(entry);
         entry.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(entry));
     }
 
+    /// <summary>The fee goes back to whoever leaves before a match.</summary>
     /// <returns>False for somebody who doesn't wait, or no longer.</returns>
     public bool Leave(DuelVisitor visitor)
     {
         if (waiting.Find(entry => entry.Visitor == visitor) is not { } leaving)
             return false;
-        leaving.End?.Dispose();
-        return waiting.Remove(leaving);
+        Take(leaving);
+        hall.Ledger.Refund(leaving.Suid, leaving.Park.StadiumId);
+        return true;
+    }
+
+    void Take(Waiting entry)
+    {
+        entry.End?.Dispose();
+        waiting.Remove(entry);
     }
 
     void FindOpponent(Waiting player)
     {
-        Leave(player.Visitor);
+        Take(player);
         var other = waiting.Find(entry => entry.Park == player.Park && entry.Suid != player.Suid);
         if (other is not null)
-            Leave(other.Visitor);
+            Take(other);
         begin(player.Park, player.TakeSeat(), other?.TakeSeat() ?? RivalProfile.Draw(hall, player.Profile));
     }
 
-    sealed record Waiting(DuelVisitor Visitor, long Suid, UserSlimInfo Profile, BaseballStadium Park)
+    sealed record Waiting(DuelVisitor Visitor, long Suid, UserSlimInfo Profile, Purse Purse, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
 
-        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Suid = Suid, Visitor = Visitor };
+        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Suid = Suid, Visitor = Visitor, Purse = Purse };
     }
 }

@@ -20,6 +20,9 @@ sealed class DuelSeat(UserSlimInfo profile)
 
     public bool IsRival => Suid == 0;
 
+    /// <summary>What the entrance fee has left.</summary>
+    public Purse Purse { get; init; }
+
     /// <summary>Null while the connection is lost.</summary>
     public DuelVisitor? Visitor { get; set; }
 

@@ -3,6 +3,8 @@ using System.Net.Sockets;
 using G.Network;
 using G.Util;
 using MessagePack;
+using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
 using Swingvale;
 using SwingvaleBattle;
 using SwingvaleGame;
@@ -21,6 +23,7 @@ public sealed class DuelServer : IDisposable
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(5);
 
     readonly Lock gate = new();
+    readonly ILogger log;
     readonly HashSet<DuelVisitor> visitors = [];
     readonly Dictionary<int, Duel> duels = [];
     readonly Invitations invitations = new();
@@ -33,10 +36,14 @@ public sealed class DuelServer : IDisposable
     /// <param name="ledger">Keeps the accounts.</param>
     /// <param name="clock">Tests step it by hand.</param>
     /// <param name="random">Draws rivals, pitches and luck.</param>
+    /// <param name="log">Hears of what should not happen.</param>
     /// <param name="port">0 takes any free port.</param>
-    public DuelServer(TableManager tables, PitchCurves curves, IMatchLedger ledger, TimeProvider clock, Random random, int port = 0)
+    public DuelServer(
+        TableManager tables, PitchCurves curves, IMatchLedger ledger, TimeProvider clock, Random random,
+        ILogger? log = null, int port = 0)
     {
-        hall = new(tables, curves, ledger, random, new Schedule(clock, gate));
+        this.log = log ?? NullLogger.Instance;
+        hall = new(tables, curves, ledger, random, new Schedule(clock, gate, this.log));
         queue = new(hall, Begin);
         listener = new(IPAddress.Loopback, port, Welcome);
         lock (gate)
@@ -79,8 +86,9 @@ public sealed class DuelServer : IDisposable
         {
             foreach (var duel in duels.Values.ToList())
                 duel.BreakOff();
-            foreach (var visitor in visitors.ToList())
+            foreach (var visitor in visitors)
                 visitor.HangUp();
+            visitors.Clear();
             hall.Schedule.Dispose();
         }
     }
@@ -108,7 +116,8 @@ public sealed class DuelServer : IDisposable
             }
             catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
             {
-                isOver = true; // bytes that no player's game sends
+                log.LogWarning("Player {PlayerId} sent bytes that are no message.", visitor.PlayerId);
+                isOver = true;
             }
             if (isOver)
                 SeeOff(visitor);
@@ -140,35 +149,54 @@ public sealed class DuelServer : IDisposable
         if (!visitor.IsRecognised || key == KeyIndex.None)
             return false; // only signs of life may come in the clear
 
+        try
+        {
+            Answer(visitor, message);
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "{Message} of player {PlayerId} failed.", message.ProtocolId, visitor.PlayerId);
+        }
+        return true;
+    }
+
+    void Answer(DuelVisitor visitor, Protocol message)
+    {
         switch (message)
         {
-            case AuthQ login: LogIn(visitor, login); break;
-            case ReconnectQ login: TakeBack(visitor, login); break;
-            case TryLeaveQ: visitor.Send(new TryLeaveA { IsOk = queue.Leave(visitor) || visitor.Seat is null }, KeyIndex.Common); break;
+            case AuthQ login:
+                LogIn(visitor, login);
+                break;
+            case ReconnectQ login:
+                TakeBack(visitor, login);
+                break;
+            case TryLeaveQ:
+                visitor.Send(new TryLeaveA { IsOk = queue.Leave(visitor) || visitor.Seat is null }, KeyIndex.Common);
+                break;
             default:
                 if (visitor.Seat is { } seat)
                     DuelOf(seat)?.Handle(seat, message);
                 break;
         }
-        return true;
     }
 
     void LogIn(DuelVisitor visitor, AuthQ login)
     {
         if (visitor.RemoteKey is null)
         {
+            foreach (var seat in duels.Values.Select(duel => duel.SeatOf(login.Suid)).OfType<DuelSeat>().ToList())
+                DuelOf(seat)?.Leave(seat); // who looks for a new duel has given the old one up
             var park = hall.Tables.BaseballStadiumTable.Get(login.StadiumId);
             var profile = hall.Ledger.FindPlayer(login.AccountPass ?? "", login.Suid);
-            if (profile is null || park is not { StadiumType: (int)StadiumType.Pvp, Enable: true })
+            if (profile is null || park is not { StadiumType: (int)StadiumType.Pvp, Enable: true }
+                || hall.Ledger.PayEntrance(login.Suid, park.StadiumId) is not { } purse)
             {
                 visitor.Send(new BattleMatchFail(), KeyIndex.Common);
                 return;
             }
-            foreach (var seat in duels.Values.Select(duel => duel.SeatOf(login.Suid)).OfType<DuelSeat>().ToList())
-                DuelOf(seat)?.Leave(seat); // who looks for a new duel has given the old one up
             visitor.MakeRemoteKey();
             visitor.PlayerId = profile.PlayerId;
-            queue.Join(visitor, login.Suid, profile, park);
+            queue.Join(visitor, login.Suid, profile, purse, park);
         }
         visitor.Send(new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() }, KeyIndex.Common);
     }

@@ -15,6 +15,9 @@ public interface IMatchLedger
     /// <summary>Takes a ballpark's entrance fee and tells what gold is left, or null when there is too little.</summary>
     Purse? PayEntrance(long suid, int stadiumId);
 
+    /// <summary>Gives the last entrance fee back: there was no opponent.</summary>
+    void Refund(long suid, int stadiumId);
+
     /// <summary>
     /// Books a duel and answers with everything that the result screen shows. Called once for each player and duel, also
     /// for one who left before its end.

@@ -1,7 +1,9 @@
+using Microsoft.Extensions.Logging;
+
 namespace Server;
 
 /// <summary>Does things later, one at a time with everything else that the same gate guards.</summary>
-public sealed class Schedule(TimeProvider clock, Lock gate) : IDisposable
+public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisposable
 {
     readonly HashSet<Appointment> pending = [];
 
@@ -45,7 +47,14 @@ public sealed class Schedule(TimeProvider clock, Lock gate) : IDisposable
                 if (!schedule.pending.Contains(this))
                     return; // called off while it waited for the gate
                 Dispose();
-                action();
+                try
+                {
+                    action();
+                }
+                catch (Exception e)
+                {
+                    schedule.Log.LogError(e, "Something planned has failed.");
+                }
             }
         }
     }
@@ -79,4 +88,6 @@ public sealed class Schedule(TimeProvider clock, Lock gate) : IDisposable
     TimeProvider Clock => clock;
 
     Lock Gate => gate;
+
+    ILogger Log => log;
 }

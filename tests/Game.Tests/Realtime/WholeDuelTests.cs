@@ -11,6 +11,7 @@ public sealed class WholeDuelTests : IDisposable
 
     readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
     readonly Rehearsal match = new(GameMode.PVP);
+    readonly FaultList faults = [];
     readonly Ledger ledger;
     readonly DuelServer server;
     readonly BattleClient client;
@@ -18,7 +19,7 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1));
+        server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1), faults);
         match.App.SetService(BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName)));
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
@@ -28,6 +29,7 @@ public sealed class WholeDuelTests : IDisposable
     {
         match.Dispose();
         server.Dispose();
+        Assert.Empty(faults);
     }
 
     [Fact]
@@ -103,6 +105,8 @@ public sealed class WholeDuelTests : IDisposable
             new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } };
 
         public Purse? PayEntrance(long suid, int stadiumId) => new(0, 950);
+
+        public void Refund(long suid, int stadiumId) => Assert.Fail("Nobody gave up.");
 
         public GameResultA Settle(long suid, DuelReport report)
         {

@@ -13,13 +13,16 @@ sealed class DuelGround : IDisposable
 
     readonly List<DuelPlayer> players = [];
 
-    public DuelGround(int seed = 1) => Server = new(content.Tables, content.Curves, Ledger, Clock, new Random(seed));
+    public DuelGround(int seed = 1) => Server = new(content.Tables, content.Curves, Ledger, Clock, new Random(seed), Faults);
 
     public FakeTimeProvider Clock { get; } = new();
 
     public TestLedger Ledger { get; } = new();
 
     public DuelServer Server { get; }
+
+    /// <summary>Everything that went wrong.</summary>
+    public FaultList Faults { get; } = [];
 
     public static TableManager Tables => content.Tables;
 
@@ -73,6 +76,7 @@ sealed class DuelGround : IDisposable
     {
         players.ForEach(player => player.Disconnect());
         Server.Dispose();
+        Assert.Empty(Faults);
     }
 
     void Settle()

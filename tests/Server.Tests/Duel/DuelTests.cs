@@ -155,6 +155,7 @@ public sealed class DuelTests : IDisposable
         ground.Await<AuthA>(player);
         player.Send(new TryLeaveQ());
         Assert.True(ground.Await<TryLeaveA>(player).IsOk);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
         KeepAlive(player, 10);
         Assert.Null(player.Match);
 

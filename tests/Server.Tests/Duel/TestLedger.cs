@@ -28,6 +28,8 @@ sealed class TestLedger : IMatchLedger
         return new(0, left);
     }
 
+    public void Refund(long suid, int stadiumId) => Gold[suid] += DuelGround.Park.EntranceFee;
+
     public GameResultA Settle(long suid, DuelReport report)
     {
         Books.Add((suid, report));
