@@ -26,6 +26,8 @@ sealed class DuelGround : IDisposable
 
     public static TableManager Tables => content.Tables;
 
+    public static PitchCurves Curves => content.Curves;
+
     public static BaseballStadium Park => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
     public DuelPlayer Join(long suid, string pass = TestLedger.Pass)

@@ -1,0 +1,64 @@
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Plays many duels against rivals, without sockets and as fast as they go.</summary>
+public class RivalTests
+{
+    // A person's turn in seconds, from the wait before the pitch to the end.
+    const double HitTurn = 7.5;
+    const double MissTurn = 4.5;
+
+    [Theory]
+    [InlineData(0, 0.090f, 0.13f, 0.55, 0.78)] // a beginner wins about two of three
+    [InlineData(1400, 0.050f, 0.07f, 0.50, 0.75)] // and so does everybody who has found his place
+    [InlineData(0, 0.050f, 0.07f, 0.80, 1.00)] // who bats better climbs
+    [InlineData(1400, 0.090f, 0.13f, 0.00, 0.40)] // and who has climbed too far comes back
+    public void RivalsFollowThePlayersTrophies(int trophies, float timing, float aim, double least, double most)
+    {
+        const int Duels = 100;
+        var won = Enumerable.Range(0, Duels).Count(seed => Wins(seed, trophies, new(timing, aim)));
+        Assert.InRange((double)won / Duels, least, most);
+    }
+
+    static bool Wins(int seed, int trophies, BattingHand hand)
+    {
+        var clock = new FakeTimeProvider();
+        var schedule = new Schedule(clock, new Lock(), NullLogger.Instance);
+        var hall = new DuelHall(DuelGround.Tables, DuelGround.Curves, new TestLedger(), new Random(seed), schedule);
+        var profile = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
+        profile.Trophy = trophies;
+        var person = new DuelSeat(profile) { Suid = 7 };
+        var rival = RivalProfile.Draw(hall, profile);
+        var duel = new Duel(1, hall, DuelGround.Park, person, rival) { Over = () => { } };
+        duel.Begin();
+        duel.Handle(person, new LoadingEndQ());
+        duel.Handle(person, new GameStartQ());
+
+        var batter = BatterProfile.Of(hall.Tables, profile.Batter);
+        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var cage = new BattingCage(hall.Tables, hall.Curves, batter, pitcher, seed + 5000) { BallPower = batter.Stats.Power };
+        clock.Advance(TimeSpan.FromSeconds(4));
+        var streak = 0;
+        while (duel.GoesOn)
+        {
+            var isHit = cage.Bat(cage.Choose(hand));
+            Pass(isHit ? HitTurn : MissTurn);
+            streak = isHit && cage.Ball.IsHomeRun ? streak + 1 : 0;
+            if (!isHit || cage.Ball.IsFoul)
+                continue;
+            var points = BallPoints.OfMatch(
+                cage.Ball, cage.Swing.Spot, streak, [], predicted: null, cage.Skills.Bonus, hall.Tables.GameModifier);
+            duel.Score(person, points.Total(), (int)points.ResultType, []);
+        }
+        return person.Score > rival.Score;
+
+        void Pass(double seconds)
+        {
+            for (var left = seconds; left > 0; left -= 0.25)
+                clock.Advance(TimeSpan.FromSeconds(0.25));
+        }
+    }
+}
