@@ -46,7 +46,8 @@ class Glb:
         made = []
         for channel in animation['channels']:
             sampler = animation['samplers'][channel['sampler']]
-            made.append((self.names[channel['target']['node']], channel['target']['path'], self.read(sampler['input'])[:, 0], self.read(sampler['output'])))
+            made.append((self.names[channel['target']['node']], channel['target']['path'], self.read(sampler['input'])[:, 0],
+                         self.read(sampler['output'])))
         return made
 
     def pose(self, clip, time):

@@ -118,11 +118,13 @@ def drape(rows, colour, lining, bones, spread=.06):
     normals = unit(np.cross(along, down).reshape(-1, 3))
     faces = [(i * wide + j, i * wide + j + 1, (i + 1) * wide + j + 1) for i in range(high - 1) for j in range(wide - 1)]
     faces += [(i * wide + j, (i + 1) * wide + j + 1, (i + 1) * wide + j) for i in range(high - 1) for j in range(wide - 1)]
-    return [piece(points + normals * .004, normals, faces, colour, bones, spread), piece(points - normals * .004, -normals, faces, lining, bones, spread)]
+    return [piece(points + normals * .004, normals, faces, colour, bones, spread), piece(points - normals * .004, -normals, faces, lining, bones,
+            spread)]
 
 
 def star(radius, inner=.5, points=5):
-    return [(r * math.sin(i * math.pi / points), r * math.cos(i * math.pi / points)) for i in range(2 * points) for r in [radius if i % 2 == 0 else radius * inner]]
+    reach = [radius if i % 2 == 0 else radius * inner for i in range(2 * points)]
+    return [(r * math.sin(i * math.pi / points), r * math.cos(i * math.pi / points)) for i, r in enumerate(reach)]
 
 
 def heart(size):

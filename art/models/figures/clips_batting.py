@@ -11,10 +11,10 @@ STANCE = dict(
     hip_x=-.03, hip_y=.03, hip_z=.535, hip_turn=-8, hip_lean=12, chest_turn=-22, chest_lean=20, chest_tilt=0,
     head_turn=62, head_lean=6, head_tilt=0, left_x=.27, left_y=-.02, left_z=0, left_turn=14, left_heel=0,
     right_x=-.25, right_y=.03, right_z=0, right_turn=-14, right_heel=0,
-    grip_turn=222, grip_out=.335, grip_z=.955, bat_turn=140, bat_rise=52,
-    right_elbow_turn=200, right_elbow_z=-.5, left_elbow_turn=300, left_elbow_z=-1.2)
+    grip_turn=228, grip_out=.38, grip_z=.99, bat_turn=140, bat_rise=52,
+    right_elbow_turn=150, right_elbow_z=.2, left_elbow_turn=300, left_elbow_z=-1.2)
 LOADED = changed(STANCE, hip_x=.0, hip_z=.53, hip_turn=12, chest_turn=-30, chest_lean=18, left_x=.33,
-                 grip_turn=205, grip_out=.30, grip_z=.985, bat_turn=128, bat_rise=44, right_heel=4)
+                 grip_turn=210, grip_out=.34, grip_z=1.01, bat_turn=128, bat_rise=44, right_heel=4)
 HIGH_ELBOWS = dict(left_elbow_turn=80, left_elbow_z=-.5, right_elbow_turn=280, right_elbow_z=-.2)
 
 
@@ -26,25 +26,27 @@ def stand():
     """breathes and waggles the bat"""
     return Clip('Stand_01', 1.6, loop=True, turn=SIDEWAYS, keys=[
         (0, stance()),
-        (.4, stance(hip_z=.525, hip_x=-.035, grip_z=.965, bat_turn=150, bat_rise=58, chest_lean=21)),
-        (.8, stance(hip_z=.532, hip_x=-.02, grip_z=.950, bat_turn=132, bat_rise=50, chest_turn=-20)),
-        (1.2, stance(hip_z=.524, hip_x=-.03, grip_z=.962, bat_turn=124, bat_rise=57))])
+        (.4, stance(hip_z=.525, hip_x=-.035, grip_z=1.0, bat_turn=150, bat_rise=58, chest_lean=21)),
+        (.8, stance(hip_z=.532, hip_x=-.02, grip_z=.985, bat_turn=132, bat_rise=50, chest_turn=-20)),
+        (1.2, stance(hip_z=.524, hip_x=-.03, grip_z=.997, bat_turn=124, bat_rise=57))])
 
 
 def ready():
     """the ball is on its way: weight back, a short step, and the bat waits"""
-    back = changed(LOADED, hip_x=-.075, hip_turn=-14, chest_turn=-34, left_x=.24, left_z=.075, left_heel=16, right_heel=0, grip_z=.995, bat_rise=50)
+    back = changed(LOADED, hip_x=-.075, hip_turn=-14, chest_turn=-34, left_x=.24, left_z=.075, left_heel=16, right_heel=0, grip_z=1.02, bat_rise=50)
     return Clip('Swing_Ready', 1.4, turn=SIDEWAYS, keys=[
-        (0, STANCE), (.17, back), (.36, LOADED), (.70, changed(LOADED, hip_x=.012, hip_z=.526, grip_z=.98, bat_turn=124)),
-        (1.4, changed(LOADED, hip_x=.02, hip_z=.523, grip_z=.976, bat_turn=121))])
+        (0, STANCE), (.17, back), (.36, LOADED), (.70, changed(LOADED, hip_x=.012, hip_z=.526, grip_z=1.005, bat_turn=124)),
+        (1.4, changed(LOADED, hip_x=.02, hip_z=.523, grip_z=1.0, bat_turn=121))])
 
 
 def let_it_pass():
     """looks after the ball, shakes it off and stands again"""
     return Clip('No_Swing_Return', .8, turn=SIDEWAYS, events=[(.78, STAND_AGAIN)], keys=[
         (0, LOADED),
-        (.22, changed(LOADED, hip_x=-.01, hip_z=.545, head_turn=-8, head_lean=10, chest_turn=-36, bat_turn=120, bat_rise=30, grip_z=.93, right_heel=0)),
-        (.42, stance(hip_z=.56, head_turn=-4, head_lean=8, chest_lean=14, grip_z=.90, bat_turn=140, bat_rise=26, left_x=.29, left_z=.03, left_heel=8)),
+        (.22, changed(LOADED, hip_x=-.01, hip_z=.545, head_turn=-8, head_lean=10, chest_turn=-36, bat_turn=120, bat_rise=30, grip_z=.93,
+                      right_heel=0)),
+        (.42, stance(hip_z=.56, head_turn=-4, head_lean=8, chest_lean=14, grip_z=.90, bat_turn=140, bat_rise=26, left_x=.29, left_z=.03,
+                     left_heel=8)),
         (.8, STANCE)])
 
 

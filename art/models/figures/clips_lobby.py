@@ -5,11 +5,13 @@ BREEZE = (.34, 0, .06)
 IDLE = dict(
     two_hands=0, left_x=.235, left_y=0, left_z=0, left_turn=34, left_heel=0, right_x=-.13, right_y=0, right_z=0, right_turn=-6, right_heel=0,
     hip_x=-.045, hip_y=0, hip_z=.590, hip_turn=8, hip_tilt=-6, hip_lean=0, chest_turn=-8, chest_lean=-4, chest_tilt=5,
-    head_turn=-2, head_lean=-5, head_tilt=-8, grip_turn=214, grip_out=.37, grip_z=.93, bat_turn=112, bat_rise=50, right_elbow_turn=190, right_elbow_z=-1,
+    head_turn=-2, head_lean=-5, head_tilt=-8, grip_turn=214, grip_out=.37, grip_z=.93, bat_turn=112, bat_rise=50, right_elbow_turn=190,
+    right_elbow_z=-1,
     free_x=.235, free_y=-.05, free_z=.655, free_turn=200, free_rise=-30, left_elbow_turn=40, left_elbow_z=.1)
 UPRIGHT = changed(
     IDLE, left_x=.15, left_turn=12, right_x=-.15, right_turn=-12, hip_x=0, hip_z=.60, hip_turn=0, hip_tilt=0,
-    chest_turn=0, chest_lean=0, chest_tilt=0, head_turn=0, head_lean=0, head_tilt=0, grip_turn=200, grip_out=.33, grip_z=.80, bat_turn=230, bat_rise=10,
+    chest_turn=0, chest_lean=0, chest_tilt=0, head_turn=0, head_lean=0, head_tilt=0, grip_turn=200, grip_out=.33, grip_z=.80, bat_turn=230,
+    bat_rise=10,
     free_x=.32, free_y=-.14, free_z=.72, free_turn=300, free_rise=0, left_elbow_turn=0, left_elbow_z=-1)
 
 
@@ -30,11 +32,14 @@ def wait():
 
 def cheer():
     """a jump with both arms up"""
-    top = upright(hip_z=.74, left_z=.13, right_z=.20, left_heel=34, right_heel=40, right_y=.10, chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6,
-                  grip_turn=188, grip_out=.44, grip_z=1.40, bat_turn=170, bat_rise=66, free_x=.43, free_y=-.12, free_z=1.40, free_turn=20, free_rise=80,
+    top = upright(hip_z=.74, left_z=.13, right_z=.20, left_heel=34, right_heel=40, right_y=.10, chest_lean=-10, chest_tilt=-6, head_lean=-14,
+                  head_tilt=6,
+                  grip_turn=188, grip_out=.44, grip_z=1.40, bat_turn=170, bat_rise=66, free_x=.43, free_y=-.12, free_z=1.40, free_turn=20,
+                  free_rise=80,
                   left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2)
     landed = changed(top, hip_z=.60, left_z=0, right_z=0, right_y=0, left_heel=0, right_heel=0)
-    crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52, bat_rise=-20)
+    crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52,
+                     bat_rise=-20)
     pump = changed(landed, grip_z=1.30, free_z=1.28, hip_z=.585)
     return Clip('Lobby_Victory', 2.4, wind=BREEZE, keys=[
         (0, idle()), (.18, crouch), (.36, changed(top, hip_z=.66, left_z=.03, right_z=.03, right_y=.02)), (.52, top), (.70, landed),
@@ -45,7 +50,8 @@ def cheer():
 def good_loser():
     """shoulders fall, then leans on the bat and smiles again"""
     leaning = upright(hip_z=.585, hip_x=.01, hip_lean=4, chest_lean=10, chest_turn=-4, chest_tilt=5, head_lean=9, head_turn=-6, head_tilt=12,
-                      grip_turn=222, grip_out=.40, grip_z=.70, bat_turn=236, bat_rise=-66, free_x=.235, free_y=-.12, free_z=.60, free_turn=250, free_rise=-70,
+                      grip_turn=222, grip_out=.40, grip_z=.70, bat_turn=236, bat_rise=-66, free_x=.235, free_y=-.12, free_z=.60, free_turn=250,
+                      free_rise=-70,
                       left_x=.16, right_x=-.13, left_turn=20)
     slumped = changed(leaning, hip_z=.565, chest_lean=19, head_lean=13, head_tilt=4, free_z=.52, free_x=.25)
     return Clip('Lobby_Defeat', 2.2, wind=BREEZE, keys=[
@@ -55,11 +61,13 @@ def good_loser():
 
 def look_at_gear():
     """lifts the new bat, turns it in the light and nods"""
-    lifted = idle(hip_turn=-4, chest_turn=-14, chest_lean=-6, head_turn=-22, head_lean=-14, head_tilt=-4, grip_turn=236, grip_out=.40, grip_z=1.10, bat_turn=200, bat_rise=80)
+    lifted = idle(hip_turn=-4, chest_turn=-14, chest_lean=-6, head_turn=-22, head_lean=-14, head_tilt=-4, grip_turn=236, grip_out=.40, grip_z=1.10,
+                  bat_turn=200, bat_rise=80)
     return Clip('Lobby_Equip', 1.8, wind=BREEZE, keys=[
         (0, idle()), (.22, idle(hip_z=.565, chest_lean=8, grip_z=.80, bat_turn=150, bat_rise=20, head_turn=-14, head_lean=10)),
         (.50, lifted), (.75, changed(lifted, bat_turn=250, bat_rise=74)), (1.0, changed(lifted, bat_turn=170, bat_rise=78)),
-        (1.2, changed(lifted, head_turn=0, head_lean=6, head_tilt=-8)), (1.35, changed(lifted, head_turn=0, head_lean=-8, head_tilt=-8)), (1.8, idle())])
+        (1.2, changed(lifted, head_turn=0, head_lean=6, head_tilt=-8)), (1.35, changed(lifted, head_turn=0, head_lean=-8, head_tilt=-8)),
+        (1.8, idle())])
 
 
 def dare():
@@ -74,9 +82,11 @@ def dare():
 
 def greet():
     """waves with the free hand"""
-    up = idle(chest_tilt=-2, head_tilt=8, head_lean=-8, free_x=.44, free_y=-.12, free_z=1.28, free_turn=20, free_rise=78, left_elbow_turn=10, left_elbow_z=-.4)
+    up = idle(chest_tilt=-2, head_tilt=8, head_lean=-8, free_x=.44, free_y=-.12, free_z=1.28, free_turn=20, free_rise=78, left_elbow_turn=10,
+              left_elbow_z=-.4)
     out, back = changed(up, free_x=.52, free_rise=58, head_tilt=11), changed(up, free_x=.38, free_rise=92)
-    return Clip('Lobby_Shop', 2.0, wind=BREEZE, keys=[(0, idle()), (.35, up), (.55, out), (.75, back), (.95, out), (1.15, back), (1.35, out), (1.55, up), (2.0, idle())])
+    return Clip('Lobby_Shop', 2.0, wind=BREEZE, keys=[(0, idle()), (.35, up), (.55, out), (.75, back), (.95, out), (1.15, back), (1.35, out),
+                                                      (1.55, up), (2.0, idle())])
 
 
 def lobby_clips():

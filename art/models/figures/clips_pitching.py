@@ -24,7 +24,8 @@ ARMS = {                                         # hand and forearm as the arm c
     'Over': (dict(grip_z=1.24, bat_rise=70), dict(grip_z=1.30, bat_rise=60, chest_tilt=-10)),
     'TQ': (dict(grip_z=1.10, bat_rise=45), dict(grip_z=1.13, bat_rise=38, chest_tilt=-2)),
     'Side': (dict(grip_z=.92, bat_rise=14, chest_tilt=6), dict(grip_z=.90, bat_rise=8, chest_tilt=10, hip_z=.49)),
-    'Under': (dict(grip_z=.62, bat_rise=-20, chest_tilt=16, chest_lean=22, hip_z=.48), dict(grip_z=.46, bat_rise=-32, chest_tilt=20, chest_lean=34, hip_z=.47)),
+    'Under': (dict(grip_z=.62, bat_rise=-20, chest_tilt=16, chest_lean=22, hip_z=.48), dict(grip_z=.46, bat_rise=-32, chest_tilt=20, chest_lean=34,
+            hip_z=.47)),
 }
 
 
@@ -34,8 +35,10 @@ def throw(arm):
         (0, ready()),
         (.35, ready(hip_turn=-72, chest_turn=-80, head_turn=-20, right_turn=-80, left_x=-.02, left_y=-.16, left_z=.34, left_heel=20, left_turn=-50,
                     grip_turn=215, grip_z=.98, free_x=-.10, free_y=-.20, free_z=.98, hip_z=.61)),
-        (.68, ready(hip_y=-.28, hip_turn=-60, chest_turn=-86, chest_lean=6, right_turn=-80, left_x=.08, left_y=-.62, left_z=.10, left_turn=-20, hip_z=.53,
-                    grip_turn=150, grip_out=.44, grip_z=1.05, bat_turn=90, bat_rise=40, free_x=.08, free_y=-.70, free_z=1.0, free_turn=270, free_rise=10,
+        (.68, ready(hip_y=-.28, hip_turn=-60, chest_turn=-86, chest_lean=6, right_turn=-80, left_x=.08, left_y=-.62, left_z=.10, left_turn=-20,
+                    hip_z=.53,
+                    grip_turn=150, grip_out=.44, grip_z=1.05, bat_turn=90, bat_rise=40, free_x=.08, free_y=-.70, free_z=1.0, free_turn=270,
+                    free_rise=10,
                     right_elbow_turn=180, right_elbow_z=.4)),
         (.84, changed(ready(hip_y=-.48, hip_turn=-20, chest_turn=-34, chest_lean=6, right_turn=-50, right_heel=20, hip_z=.50,
                             grip_turn=165, grip_out=.46, bat_turn=120, free_x=.14, free_y=-.92, free_z=.92,
@@ -46,10 +49,12 @@ def throw(arm):
         (1.0, ready(hip_y=-.62, hip_turn=24, chest_turn=46, chest_lean=42, head_lean=4, right_heel=50, right_y=-.1, right_z=.10, hip_z=.50,
                     grip_turn=290, grip_out=.40, grip_z=.78, bat_turn=250, bat_rise=-20, free_x=.30, free_y=-.72, free_z=.74,
                     right_elbow_turn=200, right_elbow_z=.2, **STRIDE)),
-        (1.18, ready(hip_y=-.68, hip_turn=30, chest_turn=52, chest_lean=48, head_turn=4, right_x=-.22, right_y=-.62, right_z=.06, right_heel=14, hip_z=.50,
+        (1.18, ready(hip_y=-.68, hip_turn=30, chest_turn=52, chest_lean=48, head_turn=4, right_x=-.22, right_y=-.62, right_z=.06, right_heel=14,
+                     hip_z=.50,
                      grip_turn=310, grip_out=.34, grip_z=.56, bat_turn=250, bat_rise=-40, free_x=.32, free_y=-.72, free_z=.80, **STRIDE)),
         (1.4, ready(hip_y=-.70, hip_turn=10, chest_turn=10, chest_lean=18, right_x=-.20, right_y=-.72, hip_z=.55,
-                    grip_turn=250, grip_out=.30, grip_z=.74, free_x=.16, free_y=-1.02, free_z=.84, free_turn=270, free_rise=10, left_x=.12, left_y=-.76))])
+                    grip_turn=250, grip_out=.30, grip_z=.74, free_x=.16, free_y=-1.02, free_z=.84, free_turn=270, free_rise=10, left_x=.12,
+                    left_y=-.76))])
 
 
 def pitching_clips(arm):

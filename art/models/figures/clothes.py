@@ -40,14 +40,15 @@ def top_shape(reach=.172, wide=.094, hem=.672, flare=0.):
     def shape(p):
         d = trunk(p)
         if flare:
-            d = union(d, common(ellipsoid(p, (0, .006, hem + .02), (.175 + flare, .145 + flare, .16 + .5 * (.70 - hem))), half_space(p, (0, 0, .80), (0, 0, 1)), .05), .05)
+            d = union(d, common(ellipsoid(p, (0, .006, hem + .02), (.175 + flare, .145 + flare, .16 + .5 * (.70 - hem))),
+                                half_space(p, (0, 0, .80), (0, 0, 1)), .05), .05)
         for side in (1, -1):
             d = union(d, sleeve(p, side, reach, wide), .055)
         return cut(cut(d, half_space(p, (0, 0, hem), (0, 0, 1)), .014), ellipsoid(p, (0, -.045, 1.115), (.092, .110, .085)), .012)
     return shape
 
 
-shirt_shape = top_shape()
+shirt_shape = top_shape(.128, .078)
 
 
 def legwear_shape(end=.235, wide=.094, loose=0., waist=.690):
@@ -104,27 +105,32 @@ def mitt_shape(p):
 
 def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., colour=None):
     bones = SHOULDERS if hem > .62 else SHOULDERS + ('thigh.L', 'thigh.R')
-    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, colour or look.cloth, bones, .026, key=('top', key))
+    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, colour or look.cloth, bones, .026,
+                key=('top', key))
 
 
 def _cuff(at, radius, colour, inside, bone='upper_arm.L'):
-    ring = [(-.024, radius - .013, colour), (-.022, radius, colour), (.028, radius + .001, colour), (.028, radius + .001, inside), (.022, .030, inside)]
+    ring = [(-.024, radius - .013, colour), (-.022, radius, colour), (.028, radius + .001, colour), (.028, radius + .001, inside),
+            (.022, .030, inside)]
     return turned(SHOULDER + ARM * at, ARM, ring, (bone,), 10, across=ACROSS_ARM)
 
 
 def _arm(colour, start=-.10, thick=.050):
-    rings = [(start, thick, colour), (-.035, thick, colour), (.0, thick * .98, colour), (.035, thick, colour), (.10, thick * .94, colour), (.20, thick * .80, colour)]
-    return turned(ELBOW, ARM, rings, ARM_BONES, 9, across=ACROSS_ARM, spread=.016)
+    rings = [(start, thick, colour), (-.05, thick, colour), (-.018, thick * 1.08, colour), (.018, thick * 1.08, colour), (.05, thick, colour),
+             (.20, thick * .80, colour)]
+    return turned(ELBOW, ARM, rings, ARM_BONES, 9, across=ACROSS_ARM, spread=.024)
 
 
 def jersey(look):
     """short sleeves; `look.under` colours an undershirt's long ones"""
-    return [_top(look, 'jersey', 430), *both(_cuff(.150, .102, look.trim, look.trim2)), *both(_arm(look.under or look.skin))]
+    return [_top(look, 'jersey', 430, reach=.128, wide=.078), *both(_cuff(.108, .087, look.trim, look.trim2)),
+            *both(_arm(look.under or look.skin, -.15))]
 
 
 def vest(look):
     """no sleeves: strong shoulders show"""
-    bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin), (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
+    bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
+            (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
     return [_top(look, 'vest', 380, reach=.045, wide=.086), *both(_cuff(.035, .094, look.trim, look.trim2)), *both(arm)]
 
@@ -134,7 +140,8 @@ def hoodie(look):
         d = ellipsoid(p, (0, .150, 1.045), (.175, .095, .100))
         d = union(d, ellipsoid(p, (0, .03, 1.055), (.155, .150, .055)), .04)
         return cut(d, ellipsoid(p, (0, -.01, 1.12), (.115, .135, .085)), .02)
-    pocket = [(-.085, .715), (-.045, .712), (0, .710), (.045, .712), (.085, .715), (.094, .745), (.088, .780), (.070, .815), (.035, .822), (0, .824), (-.035, .822), (-.070, .815), (-.088, .780), (-.094, .745)]
+    pocket = [(-.085, .715), (-.045, .712), (0, .710), (.045, .712), (.085, .715), (.094, .745), (.088, .780), (.070, .815), (.035, .822), (0, .824),
+              (-.035, .822), (-.070, .815), (-.088, .780), (-.094, .745)]
     strings = [stripe([(x, 1.005), (x * 1.1, .925)], .013, shirt_shape, look.trim2, TRUNK, lift=.020, step=.05) for x in (.045, -.045)]
     return [_top(look, 'long', 430, hem=.630, flare=.012), *both(_long_sleeve(look.cloth, look.trim)),
             soft(hood, (-.22, -.18, .90), (.22, .28, 1.18), .014, 150, look.trim, ('chest',), key='hood'),
@@ -142,7 +149,8 @@ def hoodie(look):
 
 
 def _long_sleeve(colour, cuff, thick=.068):
-    rings = [(-.10, thick + .016, colour), (-.04, thick + .006, colour), (.0, thick, colour), (.04, thick + .002, colour), (.115, thick + .004, colour), (.115, thick + .004, cuff),
+    rings = [(-.10, thick + .016, colour), (-.04, thick + .006, colour), (.0, thick, colour), (.04, thick + .002, colour),
+             (.115, thick + .004, colour), (.115, thick + .004, cuff),
              (.130, thick - .006, cuff), (.172, thick - .008, cuff), (.172, .02, cuff)]
     return turned(ELBOW, ARM, rings, ARM_BONES, 10, across=ACROSS_ARM, spread=.018)
 
@@ -152,13 +160,15 @@ def jacket(look):
     body = top_shape(hem=.610, flare=.022)
     front = [stripe([(x, 1.01), (x * .9, .90), (x * .8, .64)], .050, body, look.trim2, TRUNK, lift=.006, step=.06) for x in (.0,)]
     edges = [stripe([(x * 1.15, 1.00), (x, .90), (x, .635)], .016, body, look.trim, TRUNK, lift=.011, step=.06) for x in (.036, -.036)]
-    collar = turned((0, .012, 1.035), (0, .22, 1), [(-.02, .128, look.trim), (.0, .134, look.trim), (.058, .142, look.trim), (.058, .142, look.trim2), (.02, .112, look.trim2)], ('chest',), 14, 1.05, .95)
+    collar = turned((0, .012, 1.035), (0, .22, 1), [(-.02, .128, look.trim), (.0, .134, look.trim), (.058, .142, look.trim), (.058, .142, look.trim2),
+                                                    (.02, .112, look.trim2)], ('chest',), 14, 1.05, .95)
     return [_top(look, 'jacket', 430, hem=.610, flare=.022), *both(_long_sleeve(look.cloth, look.trim)), *front, *edges, collar]
 
 
 def tunic(look):
     """falls to the knees and swings"""
-    hem = turned((0, .006, .470), (0, 0, 1), [(-.022, .262, look.trim), (-.018, .272, look.trim), (.020, .268, look.trim), (.022, .255, look.trim)], ('hips', 'thigh.L', 'thigh.R'), 18, 1., .86)
+    hem = turned((0, .006, .470), (0, 0, 1), [(-.022, .262, look.trim), (-.018, .272, look.trim), (.020, .268, look.trim), (.022, .255, look.trim)],
+                 ('hips', 'thigh.L', 'thigh.R'), 18, 1., .86)
     return [_top(look, 'tunic', 560, hem=.455, flare=.062), *both(_long_sleeve(look.cloth, look.trim, .064)), hem]
 
 
@@ -168,7 +178,8 @@ TOPS = {f.__name__: f for f in (jersey, vest, hoodie, jacket, tunic)}
 # ---- below the belt
 
 def _bare_leg(colour, thick=.058):
-    rings = [(-.14, thick + .010, colour), (-.04, thick, colour), (.0, thick, colour), (.04, thick - .002, colour), (.12, thick - .002, colour), (.20, thick - .012, colour), (.24, thick - .014, colour)]
+    rings = [(-.14, thick + .010, colour), (-.04, thick, colour), (.0, thick, colour), (.04, thick - .002, colour), (.12, thick - .002, colour),
+             (.20, thick - .012, colour), (.24, thick - .014, colour)]
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
 
 
@@ -194,7 +205,7 @@ def shorts(look):
 
 def trousers(look):
     """down to the shoes, or into boots"""
-    end, waist = .165 if look.boots else .105, .60 if look.top in ('tunic', 'jacket', 'hoodie') else .69
+    end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .655, 'hoodie': .665}.get(look.top, .69)
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
     return [soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)),
@@ -204,13 +215,15 @@ def trousers(look):
 def skirt(look):
     """pleated, over leggings or bare legs"""
     cloth, rim = look.legs, look.trim
-    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245, cloth), (-.03, .190, cloth), (0, .165, cloth)]
+    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245, cloth), (-.03, .190, cloth),
+             (0, .165, cloth)]
     pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)
     return [pleats, *both(_leg_from_hip(look.under or look.skin), _sock(look, .13))]
 
 
 def _leg_from_hip(colour):
-    rings = [(-.22, .085, colour), (-.12, .072, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour), (.24, .044, colour)]
+    rings = [(-.22, .085, colour), (-.12, .072, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour),
+             (.24, .044, colour)]
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
 
 
@@ -225,7 +238,8 @@ def shoes(look):
 
 
 def boots(look):
-    shaft = [(-.03, .060, look.shoes), (.05, .074, look.shoes), (.10, .086, look.shoes), (.10, .090, look.sole), (.135, .094, look.sole), (.135, .05, look.sole)]
+    shaft = [(-.03, .060, look.shoes), (.05, .074, look.shoes), (.10, .086, look.shoes), (.10, .090, look.sole), (.135, .094, look.sole),
+             (.135, .05, look.sole)]
     return shoes(look) + both(turned(ANKLE, KNEE - ANKLE, shaft, ('shin.L',), 10))
 
 
@@ -241,7 +255,8 @@ def mitt(leather):
 
 def belt(look):
     band = [(-.026, .168, look.belt), (-.024, .180, look.belt), (.020, .180, look.belt), (.022, .168, look.belt)]
-    plate = soft(lambda p: box(p, (0, -.148, .678), (.034, .014, .027), .010), (-.05, -.18, .63), (.05, -.12, .72), .009, 28, look.buckle, ('hips',), key='buckle')
+    plate = soft(lambda p: box(p, (0, -.148, .678), (.034, .014, .027), .010), (-.05, -.18, .63), (.05, -.12, .72), .009, 28, look.buckle, ('hips',),
+                 key='buckle')
     return [turned((0, .006, .680), (0, 0, 1), band, ('hips',), 16, 1.0, .85), plate]
 
 
@@ -271,7 +286,8 @@ def hoops(look):
 
 
 def scarf(look):
-    ring = turned((0, .006, 1.055), (0, .10, 1), [(-.045, .105, look.trim), (-.030, .142, look.trim), (.020, .146, look.trim), (.042, .112, look.trim)], ('chest',), 14)
+    ring = turned((0, .006, 1.055), (0, .10, 1), [(-.045, .105, look.trim), (-.030, .142, look.trim), (.020, .146, look.trim),
+                                                  (.042, .112, look.trim)], ('chest',), 14)
     end = chain_piece([(.075, -.125, 1.03), (.100, -.175, .93), (.095, -.185, .82)], [.034, .040, .036], look.trim, 'scarf end')
     return [ring, end]
 
@@ -286,13 +302,16 @@ def cape(look):
 
 
 def headphones(look):
-    ring = turned((0, .015, 1.045), (0, .12, 1), [(-.016, .130, look.trim2), (.016, .136, look.trim2), (.016, .122, look.trim2), (-.016, .118, look.trim2)], ('chest',), 14)
-    shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2), (.022, 0, look.trim2)], ('chest',), 10)
+    ring = turned((0, .015, 1.045), (0, .12, 1), [(-.016, .130, look.trim2), (.016, .136, look.trim2), (.016, .122, look.trim2),
+                                                  (-.016, .118, look.trim2)], ('chest',), 14)
+    shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2),
+                                                         (.022, 0, look.trim2)], ('chest',), 10)
     return [ring, *both(shell)]
 
 
 def elbow_pads(look):
-    pad = turned(ELBOW, ARM, [(-.045, .050, look.trim), (-.035, .064, look.trim), (.035, .064, look.trim), (.045, .050, look.trim)], ARM_BONES, 9, across=ACROSS_ARM, spread=.02)
+    pad = turned(ELBOW, ARM, [(-.045, .050, look.trim), (-.035, .064, look.trim), (.035, .064, look.trim), (.045, .050, look.trim)], ARM_BONES, 9,
+                 across=ACROSS_ARM, spread=.02)
     return both(pad)
 
 

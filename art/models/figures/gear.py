@@ -29,7 +29,8 @@ def brim_shape(p, long=.250):
 
 
 def crown(colour, height=.226, wide=.308, panels=None):
-    profile = [(-.034, wide * .955, colour), (-.030, wide * .985, colour)] + [(z * height, r * wide, colour) for z, r in ROUND] + [(height, 0, colour)]
+    profile = [(-.034, wide * .955, colour), (-.030, wide * .985, colour)] + [(z * height, r * wide, colour) for z,
+            r in ROUND] + [(height, 0, colour)]
     return turned(CROWN + RIM * .105, RIM, profile, HEAD, 20, panels=panels)
 
 
@@ -42,7 +43,8 @@ def button(colour):
 
 
 def band(colour, at=.135, high=.040, out=.004, sides=20):
-    return turned(CROWN + RIM * at, RIM, [(-high / 2, .298, colour), (-high / 2, .310 + out, colour), (high / 2, .302 + out, colour), (high / 2, .29, colour)], HEAD, sides)
+    return turned(CROWN + RIM * at, RIM, [(-high / 2, .298, colour), (-high / 2, .310 + out, colour), (high / 2, .302 + out, colour),
+                                          (high / 2, .29, colour)], HEAD, sides)
 
 
 def cap(colour, peak, top):
@@ -61,8 +63,10 @@ def winged_cap():
 
 
 def eared_cap():
-    outer, inner = [(-.075, 0), (.075, 0), (.055, .085), (0, .150), (-.055, .085)], [(-.042, .012), (.042, .012), (.030, .066), (0, .108), (-.030, .066)]
-    ears = plate(outer, (.165, -.005, 1.655), (.25, -1, .1), .040, '4A3B78', '33234A', HEAD, up=(.42, 0, 1)) + plate(inner, (.168, -.029, 1.655), (.25, -1, .1), .004, 'F48FB8', 'F48FB8', HEAD, up=(.42, 0, 1))
+    outer, inner = [(-.075, 0), (.075, 0), (.055, .085), (0, .150), (-.055, .085)], [(-.042, .012), (.042, .012), (.030, .066), (0, .108),
+            (-.030, .066)]
+    ears = plate(outer, (.165, -.005, 1.655), (.25, -1, .1), .040, '4A3B78', '33234A', HEAD, up=(.42, 0, 1)) + plate(inner, (.168, -.029, 1.655),
+            (.25, -1, .1), .004, 'F48FB8', 'F48FB8', HEAD, up=(.42, 0, 1))
     return [crown('4A3B78'), brim('33234A'), button('F48FB8'), *both(ears)]
 
 
@@ -92,8 +96,15 @@ def straw_hat(colour, ribbon, flower):
     return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, wide, HEAD, 22), band(ribbon, .140, .050), *bloom]
 
 
+def bucket_hat(colour, lining, ribbon):
+    """a soft brim that hangs all round"""
+    hanging = [(-.100, .345, lining), (-.108, .405, colour), (-.090, .412, colour), (.004, .318, colour), (.012, .300, colour)]
+    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, 20), band(ribbon, .142, .036)]
+
+
 def beanie(colour, cuff, pompom):
-    return [crown(colour, .250, panels=(cuff, 3)), band(cuff, .128, .075, .016), turned(CROWN + RIM * .34, RIM, [(0, .03, pompom), (.03, .066, pompom), (.07, .066, pompom), (.105, 0, pompom)], HEAD, 8)]
+    return [crown(colour, .250, panels=(cuff, 3)), band(cuff, .128, .075, .016), turned(CROWN + RIM * .34, RIM,
+            [(0, .03, pompom), (.03, .066, pompom), (.07, .066, pompom), (.105, 0, pompom)], HEAD, 8)]
 
 
 def visor(colour, peak, line):
@@ -115,13 +126,17 @@ def helmet(colour, trim, line):
         normals += [vec(0, -math.cos(a), math.sin(a))] * 2
     for i in range(0, len(points) - 2, 2):
         faces += [(i, i + 1, i + 3), (i, i + 3, i + 2)]
-    return [soft(shell, (-.40, -.36, 1.22), (.40, .38, 1.78), .015, 330, colour, HEAD, key='helmet'), brim(trim), piece(points, normals, faces, line, HEAD)]
+    return [soft(shell, (-.40, -.36, 1.22), (.40, .38, 1.78), .015, 330, colour, HEAD, key='helmet'), brim(trim),
+            piece(points, normals, faces, line, HEAD)]
 
 
 def bandana(colour, dots, knot):
-    tails = both([piece([(0, .32, 1.50), (.05, .34, 1.47), (.13, .46, 1.34), (.04, .45, 1.33)], [unit(vec(.2, .9, .3))] * 4, [(0, 1, 2), (0, 2, 3)], colour, HEAD),
-                  piece([(0, .315, 1.50), (.05, .335, 1.47), (.13, .455, 1.34), (.04, .445, 1.33)], [unit(vec(-.2, -.9, -.3))] * 4, [(0, 1, 2), (0, 2, 3)], colour, HEAD)])
-    return [crown(colour, .215), band(dots, .125, .045, .005), turned((0, .30, 1.505), (0, 1, 0), [(0, .05, knot), (.03, .045, knot), (.045, 0, knot)], HEAD, 7), *tails]
+    tails = both([piece([(0, .32, 1.50), (.05, .34, 1.47), (.13, .46, 1.34), (.04, .45, 1.33)], [unit(vec(.2, .9, .3))] * 4, [(0, 1, 2), (0, 2, 3)],
+                        colour, HEAD),
+                  piece([(0, .315, 1.50), (.05, .335, 1.47), (.13, .455, 1.34), (.04, .445, 1.33)], [unit(vec(-.2, -.9, -.3))] * 4,
+                        [(0, 1, 2), (0, 2, 3)], colour, HEAD)])
+    return [crown(colour, .215), band(dots, .125, .045, .005), turned((0, .30, 1.505), (0, 1, 0),
+                                                                      [(0, .05, knot), (.03, .045, knot), (.045, 0, knot)], HEAD, 7), *tails]
 
 
 def backwards_cap(colour, peak, top):
@@ -132,7 +147,7 @@ def backwards_cap(colour, peak, top):
     return [crown(colour), turned_brim, button(top), band(peak, .125, .028, .002)]
 
 
-HATS = {'backwards': backwards_cap, 'cap': cap, 'straw': straw_hat, 'beanie': beanie, 'visor': visor, 'helmet': helmet, 'bandana': bandana}
+HATS = {'backwards': backwards_cap, 'cap': cap, 'straw': straw_hat, 'beanie': beanie, 'visor': visor, 'bucket': bucket_hat, 'helmet': helmet, 'bandana': bandana}
 
 
 # ---- goggles: they rest on the front of the cap
@@ -149,7 +164,8 @@ def glint(middle, ahead, lift, size=1.):
     """the light spot on a lens"""
     x = unit(vec(1, 0, 0) - ahead * ahead[0])
     up = np.cross(ahead, x) * np.sign(np.cross(ahead, x)[2])
-    ring = [middle + ahead * lift + (x * (-.020 + .020 * np.cos(a)) + up * (.024 + .011 * np.sin(a))) * size for a in np.linspace(0, 2 * np.pi, 8)[:-1]]
+    ring = [middle + ahead * lift + (x * (-.020 + .020 * np.cos(a)) + up * (.024 + .011 * np.sin(a))) * size for a in np.linspace(0, 2 * np.pi,
+            8)[:-1]]
     return piece(ring, [ahead] * 7, [(0, i, i + 1) for i in range(1, 6)], 'white', HEAD)
 
 
@@ -162,19 +178,23 @@ def _eyepieces(make, apart=.094):
 
 
 def ring_goggles(rim, lens, leather, size=1., deep=1.):
-    profile = [(-.05, .080, rim), (.016 * deep, .088, rim), (.036 * deep, .068, rim), (.036 * deep, .068, lens), (.050 * deep, .040, lens), (.055 * deep, 0, lens)]
+    profile = [(-.05, .080, rim), (.016 * deep, .088, rim), (.036 * deep, .068, rim), (.036 * deep, .068, lens), (.050 * deep, .040, lens),
+               (.055 * deep, 0, lens)]
     lens_ = lambda middle, ahead: [turned(middle, ahead, [(h, r * size, c) for h, r, c in profile], HEAD, 12), glint(middle, ahead, .0545 * deep)]
     return [strap(leather), bridge(leather), *_eyepieces(lens_)]
 
 
 def round_goggles():
-    thin = [(-.04, .070, 'sun'), (.012, .092, 'sun'), (.020, .084, 'sun'), (.016, .076, 'sun'), (.016, .076, '3B3560'), (.024, .040, '3B3560'), (.027, 0, '3B3560')]
-    return [strap('wood dark'), bridge('sun', .011, -.300), *_eyepieces(lambda middle, ahead: [turned(middle, ahead, thin, HEAD, 14), glint(middle, ahead, .0275)], .100)]
+    thin = [(-.04, .070, 'sun'), (.012, .092, 'sun'), (.020, .084, 'sun'), (.016, .076, 'sun'), (.016, .076, '3B3560'), (.024, .040, '3B3560'),
+            (.027, 0, '3B3560')]
+    return [strap('wood dark'), bridge('sun', .011, -.300), *_eyepieces(lambda middle, ahead: [turned(middle, ahead, thin, HEAD, 14),
+            glint(middle, ahead, .0275)], .100)]
 
 
 def visor_goggles():
     """one broad pane, as on snow"""
-    outline = [(-.205, -.030), (-.16, -.078), (-.045, -.078), (0, -.048), (.045, -.078), (.16, -.078), (.205, -.030), (.20, .045), (.14, .078), (-.14, .078), (-.20, .045)]
+    outline = [(-.205, -.030), (-.16, -.078), (-.045, -.078), (0, -.048), (.045, -.078), (.16, -.078), (.205, -.030), (.20, .045), (.14, .078),
+               (-.14, .078), (-.20, .045)]
     frame = plate(outline, (0, -.322, 1.622), (0, -.88, .42), .070, 'white', 'white', HEAD, bend=1.5)
     pane = plate([(x * .88, z * .80 + .002) for x, z in outline], (0, -.352, 1.637), (0, -.88, .42), .020, 'coral', 'coral', HEAD, bend=1.5)
     shine = plate([(-.13, .01), (-.05, .045), (.0, .045), (-.10, -.01)], (0, -.364, 1.643), (0, -.88, .42), .004, 'FFB8C0', 'FFB8C0', HEAD, bend=1.5)
@@ -185,14 +205,18 @@ def shaped_goggles(shape, rim, lens, leather):
     outer, inner = shape(.104), shape(.074)
 
     def lens_(middle, ahead):
-        return plate(outer, middle + ahead * .012, ahead, .050, rim, rim, HEAD) + plate(inner, middle + ahead * .040, ahead, .012, lens, lens, HEAD) + [glint(middle, ahead, .0475, .7)]
+        return plate(outer, middle + ahead * .012, ahead, .050, rim, rim, HEAD) + plate(inner, middle + ahead * .040, ahead, .012, lens, lens,
+                HEAD) + [glint(middle, ahead, .0475, .7)]
     return [strap(leather), bridge(leather), *_eyepieces(lens_, .108)]
 
 
 def pilot_goggles():
-    profile = [(-.05, .088, 'wood dark'), (.010, .094, 'wood dark'), (.010, .094, 'sun'), (.034, .088, 'sun'), (.040, .070, 'sun'), (.040, .070, 'pale mint'), (.052, .042, 'pale mint'), (.056, 0, 'pale mint')]
-    rivets = [turned(CROWN + RIM * .170 + vec(side * .306, -.02, 0), (side, 0, .1), [(0, .026, 'sun'), (.012, 0, 'sun')], HEAD, 6) for side in (1, -1)]
-    return [strap('7A4B2A'), bridge('sun', .014), *_eyepieces(lambda middle, ahead: [turned(middle, ahead, profile, HEAD, 14), glint(middle, ahead, .0555)], .100), *rivets]
+    profile = [(-.05, .088, 'wood dark'), (.010, .094, 'wood dark'), (.010, .094, 'sun'), (.034, .088, 'sun'), (.040, .070, 'sun'),
+               (.040, .070, 'pale mint'), (.052, .042, 'pale mint'), (.056, 0, 'pale mint')]
+    rivets = [turned(CROWN + RIM * .170 + vec(side * .306, -.02, 0), (side, 0, .1), [(0, .026, 'sun'), (.012, 0, 'sun')], HEAD, 6) for side in (1,
+            -1)]
+    return [strap('7A4B2A'), bridge('sun', .014), *_eyepieces(lambda middle, ahead: [turned(middle, ahead, profile, HEAD, 14),
+            glint(middle, ahead, .0555)], .100), *rivets]
 
 
 # ---- bats
@@ -250,7 +274,9 @@ BATS = {
     'Bat_Sunny': lambda: bat('ink', [('coral', .105), ('wood', .44), ('cream', .47), ('wood', .9)], 'wood dark'),
     'Bat_Maple': lambda: bat('leaf dark', [('sun', .105), ('8A3F2B', .30), ('E4572E', .44), ('sun', .47), ('8A3F2B', .9)], '642A38', .96),
     'Bat_Candy': candy_bat, 'Bat_Comet': comet_bat, 'Bat_Thunder': thunder_bat, 'Bat_Crown': crown_bat}
-CAPS = {'Cap_Sunny': lambda: cap('tangerine', 'ember', 'mint'), 'Cap_Stripe': striped_cap, 'Cap_Wing': winged_cap, 'Cap_Ear': eared_cap, 'Cap_Star': starred_cap, 'Cap_Crown': crowned_cap}
+CAPS = {'Cap_Sunny': lambda: cap('tangerine', 'ember', 'mint'), 'Cap_Stripe': striped_cap, 'Cap_Wing': winged_cap, 'Cap_Ear': eared_cap,
+        'Cap_Star': starred_cap, 'Cap_Crown': crowned_cap}
 GOGGLES = {
     'Gog_Sunny': lambda: ring_goggles('cream', 'teal eye', 'ink'), 'Gog_Round': round_goggles, 'Gog_Visor': visor_goggles,
-    'Gog_Heart': lambda: shaped_goggles(heart, 'white', 'coral', 'F0609A'), 'Gog_Star': lambda: shaped_goggles(lambda r: star(r * 1.15, .56), 'sun', 'rival', 'night'), 'Gog_Pilot': pilot_goggles}
+    'Gog_Heart': lambda: shaped_goggles(heart, 'white', 'coral', 'F0609A'), 'Gog_Star': lambda: shaped_goggles(lambda r: star(r * 1.15, .56), 'sun',
+            'rival', 'night'), 'Gog_Pilot': pilot_goggles}

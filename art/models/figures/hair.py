@@ -118,7 +118,8 @@ def curtain(colour, second):
         d = bowl(p, .022, 1.06)
         for k, angle in enumerate(np.linspace(-118, 118, 10)):
             out = vec(math.sin(math.radians(angle)), math.cos(math.radians(angle)), 0)
-            d = union(d, capsule(p, out * .262 + vec(0, .02, 1.36), out * (.270 + .02 * (k % 2)) + vec(0, .02, 1.085 - .035 * (k % 2)), .058, .010), .035)
+            d = union(d, capsule(p, out * .262 + vec(0, .02, 1.36), out * (.270 + .02 * (k % 2)) + vec(0, .02, 1.085 - .035 * (k % 2)), .058, .010),
+                      .035)
         for side in SIDES:
             d = union(d, capsule(p, (side * .245, -.135, 1.50), (side * .262, -.155, 1.20), .040, .010), .025)
         return below_rim(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03)))
@@ -189,7 +190,8 @@ def long_tail(colour, second):
     """combed flat, tied at the neck, down to the belt"""
     def low_tail(p):
         return chain(p, [(0, .26, 1.275), (0, .335, 1.20), (0, .375, 1.02), (0, .385, .84), (0, .40, .68)], [.045, .070, .066, .055, .008], .04)
-    return [cap_of_hair(combed, colour, 320), made(low_tail, colour, 170, (-.10, .18, .64), (.10, .48, 1.36), TAILS), tie(second, (0, .295, 1.245), (0, .6, -.6), .064)]
+    return [cap_of_hair(combed, colour, 320), made(low_tail, colour, 170, (-.10, .18, .64), (.10, .48, 1.36), TAILS),
+            tie(second, (0, .295, 1.245), (0, .6, -.6), .064)]
 
 
 def combed(p):
@@ -200,7 +202,7 @@ def waves(colour, second):
     """long, loose and wavy"""
     def wavy(p):
         d = ellipsoid(p, (0, .165, 1.25), (.245, .165, .19))
-        for i, (z, wide) in enumerate(((1.10, .225), (.95, .205), (.80, .180), (.67, .140))):
+        for i, (z, wide) in enumerate(((1.10, .185), (.95, .165), (.80, .150), (.67, .120))):
             for x in (-.62, 0, .62):
                 d = union(d, ellipsoid(p, (x * wide + .018 * (-1) ** i, .285 + .026 * i - abs(x) * .05, z), (wide * .56, .080, .112)), .035)
         for x in (-.10, .01, .11):
@@ -214,15 +216,18 @@ def headscarf(colour, second):
     def scarf(p):
         d = ellipsoid(p, SKULL + vec(0, .012, -.01), RADII + vec(.026, .028, .012))
         d = union(d, ellipsoid(p, (0, .010, 1.20), (.235, .215, .155)), .07)
-        return cut(union(cut(common(d, half_space(p, SKULL + RIM * .125, RIM), .005), ellipsoid(p, (0, -.34, 1.325), (.252, .315, .285)), .022), flat_top_only(p), .01),
+        return cut(union(cut(common(d, half_space(p, SKULL + RIM * .125, RIM), .005), ellipsoid(p, (0, -.34, 1.325), (.252, .315, .285)), .022),
+                         flat_top_only(p), .01),
                    half_space(p, (0, 0, 1.06), (0, 0, 1)), .02)
 
     def wrap(p):
         d = ellipsoid(p, (0, .005, 1.065), (.182, .158, .075))
         d = union(d, capsule(p, (-.12, -.11, 1.055), (.14, -.085, 1.03), .050), .03)
         return union(d, chain(p, [(.12, .10, 1.05), (.17, .19, .93), (.16, .215, .78), (.15, .22, .66)], [.055, .062, .070, .060], .03), .03)
-    fold = turned((0, .004, 1.125), (0, .1, 1), [(-.014, .176, second), (-.010, .192, second), (.010, .190, second), (.014, .172, second)], ('neck', 'head'), 18, 1., .94)
-    return [cap_of_hair(scarf, colour, 420, (-.37, -.34, 1.0), (.37, .37, 1.70)), made(wrap, colour, 260, (-.25, -.2, .58), (.28, .31, 1.16), ('chest',)), fold]
+    fold = turned((0, .004, 1.125), (0, .1, 1), [(-.014, .176, second), (-.010, .192, second), (.010, .190, second), (.014, .172, second)],
+                  ('neck', 'head'), 18, 1., .94)
+    return [cap_of_hair(scarf, colour, 420, (-.37, -.34, 1.0), (.37, .37, 1.70)), made(wrap, colour, 260, (-.25, -.2, .58), (.28, .31, 1.16),
+            ('chest',)), fold]
 
 
 def thick_locks(colour, second):
@@ -231,11 +236,13 @@ def thick_locks(colour, second):
         d = ellipsoid(p, (0, .30, 1.46), (.075, .07, .06))
         for k in range(7):
             lean = (k - 3) / 3
-            points = [(lean * .03, .31, 1.47), (lean * .12, .40 + .02 * (k % 2), 1.47 - .05 * abs(lean)), (lean * .20, .475, 1.33 - .04 * (k % 2)), (lean * .225, .49 - .02 * (k % 2), 1.13 - .05 * (k % 2))]
+            points = [(lean * .03, .31, 1.47), (lean * .12, .40 + .02 * (k % 2), 1.47 - .05 * abs(lean)), (lean * .20, .475, 1.33 - .04 * (k % 2)),
+                      (lean * .225, .49 - .02 * (k % 2), 1.13 - .05 * (k % 2))]
             d = np.minimum(d, chain(p, points, [.036, .044, .043, .024], .03))
         return d
     rings = [tie(second, (lean * .212, .482, 1.23), (0, 0, 1), .052, ('tail2',)) for lean in (-1, .33)]
-    return [cap_of_hair(combed, colour, 280), made(fan, colour, 190, (-.30, .2, 1.0), (.30, .56, 1.56), TAILS, .013), tie(second, (0, .29, 1.462), (0, 1, .2), .074), *rings]
+    return [cap_of_hair(combed, colour, 280), made(fan, colour, 190, (-.30, .2, 1.0), (.30, .56, 1.56), TAILS, .013),
+            tie(second, (0, .29, 1.462), (0, 1, .2), .074), *rings]
 
 
 def mane(colour, second):

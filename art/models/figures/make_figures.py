@@ -23,7 +23,8 @@ def whole_figure(p):
     sides = mirrored(p)
     cap = common(gear.ellipsoid(p, gear.CROWN, (.310, .298, .322)), -half_space(p, SKULL + gear.RIM * .12, gear.RIM), .01)
     leg = capsule(sides, clothes.KNEE, clothes.ANKLE, .066, .052)
-    return np.minimum.reduce([cast.heads.Head()(p), cap, gear.brim_shape(p), clothes.shirt_shape(p), clothes.trousers_shape(p), clothes.shoe_shape(sides), leg, p[:, 2]])
+    return np.minimum.reduce([cast.heads.Head()(p), cap, gear.brim_shape(p), clothes.shirt_shape(p), clothes.trousers_shape(p),
+                              clothes.shoe_shape(sides), leg, p[:, 2]])
 
 
 MOST_TRIANGLES, GEAR_TRIANGLES = 5000, 950      # the second for bat, cap and goggles

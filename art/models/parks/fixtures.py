@@ -25,7 +25,8 @@ def scoreboard(place, style):
     ahead = vec(-.21, 0, -1) / 1.02
 
     def plate(x, y, half_wide, half_high, z, colour):
-        place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z), at(x - half_wide, y + half_high, z), colour, 1, ahead)
+        place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z),
+                   at(x - half_wide, y + half_high, z), colour, 1, ahead)
     place.box(BOARD + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN)
     plate(0, 0, 9.6, 5.3, -.1, style.posts)
     plate(0, 0, 9.1, 4.8, -.15, 'ink')

@@ -16,7 +16,8 @@ def windmill(place, chance):
     place.quad((x - .8, 6, z - 3.65), (x + .8, 6, z - 3.65), (x + .8, 9.4, z - 3.35), (x - .8, 9.4, z - 3.35), 'wood dark', 1, TOWARDS_PLATE)
     place.spinning('Wheel', (x, 19, z - 2.8), TOWARDS_PLATE, 20)
     pinwheel(place, (x, 19.0, z - 2.8), 7.2, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
-    for i, balloon in enumerate(((20.5, 27, 230, 4.6, 'coral', 'cream'), (-66, 30, 250, 5.5, 'tangerine', 'sun'), (70, 52, 215, 7, 'rival', 'pale mint'))):
+    for i, balloon in enumerate(((20.5, 27, 230, 4.6, 'coral', 'cream'), (-66, 30, 250, 5.5, 'tangerine', 'sun'),
+                                 (70, 52, 215, 7, 'rival', 'pale mint'))):
         place.drifting(f'Balloon{i + 1}', (0, 2.5, 0), 9 + 2 * i)
         _balloon(place, *balloon)
     return vec(x, 12, z)
@@ -32,7 +33,8 @@ def lighthouse(place, chance):
     place.section('Landmark')
     x, z = -16, 178
     for dx, dz, wide, high in ((0, 0, 11, 3.4), (8, 3, 7, 2.3), (-9, 4, 6, 2.6)):
-        place.turned((x + dx, -1, z + dz), [(0, wide, 'stone dark'), (high, wide * .8, 'stone'), (high, wide * .8, 'grass'), (high + .7, 0, 'grass')], 9, shade=[.5, .9, 1, 1])
+        place.turned((x + dx, -1, z + dz), [(0, wide, 'stone dark'), (high, wide * .8, 'stone'), (high, wide * .8, 'grass'), (high + .7, 0, 'grass')],
+                     9, shade=[.5, .9, 1, 1])
     bands = [(i * 3.6, 3.1 - i * .26, 'coral' if i % 2 else 'white') for i in range(6)]
     profile = []
     for i, (height, radius, colour) in enumerate(bands):
@@ -40,9 +42,11 @@ def lighthouse(place, chance):
             profile.append((height, radius, bands[i - 1][2]))
         profile.append((height, radius, colour))
     place.turned((x, 2.6, z), profile[:-1] + [(18, 1.8, 'white')], 12, shade=[.7] + [1] * (len(profile) - 1))
-    place.turned((x, 20.6, z), [(0, 2.5, 'night'), (.5, 2.5, 'night'), (.5, 1.4, 'sun'), (2.7, 1.4, 'sun'), (2.7, 2.1, 'coral'), (4.6, 0, 'coral')], 12)
+    place.turned((x, 20.6, z), [(0, 2.5, 'night'), (.5, 2.5, 'night'), (.5, 1.4, 'sun'), (2.7, 1.4, 'sun'), (2.7, 2.1, 'coral'), (4.6, 0, 'coral')],
+                 12)
     house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
-    sails = ((14, 168, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-84, 150, 6, 'coral', 'white'), (96, 160, 7, 'white', 'sun'))
+    sails = ((14, 168, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-84, 150, 6, 'coral', 'white'),
+             (96, 160, 7, 'white', 'sun'))
     for i, (sx, sz, size, front, back) in enumerate(sails):
         place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
         _sailing_boat(place, vec(sx, -.5, sz), size, front, back)
@@ -89,7 +93,8 @@ def cable_car(place, chance):
     masts = [low + (high - low) * share for share in (.06, .43, .94)]
     for mast in masts:
         for lean in (-1, 1):
-            place.turned((mast[0] + lean * 1.7, -4, mast[2]), [(0, .75, 'coral'), (mast[1] + 4, .4, 'coral')], 6, axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
+            place.turned((mast[0] + lean * 1.7, -4, mast[2]), [(0, .75, 'coral'), (mast[1] + 4, .4, 'coral')], 6,
+                         axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
         place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
     across = vec(0, .14, 0)
     place.quad(low - across, high - across, high + across, low + across, 'ink', 1, TOWARDS_PLATE)
@@ -98,7 +103,8 @@ def cable_car(place, chance):
         hook = low + (high - low) * share
         place.box(hook - UP * 1.3, (.14, 1.3, .14), 'ink')
         place.box(hook - UP * 4.4, (2.6, 1.9, 1.7), colour, top='white', shade=(.75, 1))
-        place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75), 'pale mint', 1, TOWARDS_PLATE)
+        place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75),
+                   'pale mint', 1, TOWARDS_PLATE)
     place.section('Town')
     for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (92, 170, 5), (-100, 150, 5)):
         house(place, vec(x, 2.5, z), size, size * .8, 'B5714A', 'white', chance, windows='sun')
@@ -110,7 +116,8 @@ def ferris_wheel(place, chance):
     x, y, z, radius = -15, 17.5, 186, 14.5
     for lean in (-1, 1):
         foot = vec(x + lean * 8, -1, z + 1.2)
-        place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot, shade=[.7, 1])
+        place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot,
+                     shade=[.7, 1])
     place.spinning('Wheel', (x, y, z), TOWARDS_PLATE, 7)
     ahead, colours = vec(*TOWARDS_PLATE), ('coral', 'sun', 'mint', 'sky', 'tangerine', 'F48FD0')
     at = lambda angle, out, lift=0.: vec(x + math.cos(angle) * out, y + math.sin(angle) * out, z - lift)
@@ -122,7 +129,8 @@ def ferris_wheel(place, chance):
         angle = k * math.pi / 6
         across = vec(-math.sin(angle), math.cos(angle), 0) * .14
         place.quad(at(angle, 0) - across, at(angle, radius) - across, at(angle, radius) + across, at(angle, 0) + across, 'cream', 1, ahead)
-        place.turned(at(angle, radius + .2, 1.2), [(-1.5, .9, colours[k % 6]), (-.2, 1.55, colours[k % 6]), (-.2, 1.55, 'cream'), (.3, 1.55, 'cream'), (.3, 1.6, colours[k % 6]), (1.5, 0, colours[k % 6])], 8)
+        place.turned(at(angle, radius + .2, 1.2), [(-1.5, .9, colours[k % 6]), (-.2, 1.55, colours[k % 6]), (-.2, 1.55, 'cream'), (.3, 1.55, 'cream'),
+                                                   (.3, 1.6, colours[k % 6]), (1.5, 0, colours[k % 6])], 8)
         place.turned(at(angle + math.pi / 12, radius, .5), [(0, .42, 'FFF3B0'), (.2, 0, 'FFF3B0')], 6, axis=TOWARDS_PLATE)
     pinwheel(place, at(0, 0, .6), 3.4, TOWARDS_PLATE, ['coral', 'sun', 'mint', 'rival'], turn=.3)
     place.section('Town')

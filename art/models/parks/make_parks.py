@@ -41,7 +41,8 @@ def facts(style, place, landmark):
         'light': {'sun': list(style.sun), 'lit': list(style.lit), 'unlit': list(style.unlit), 'sky': ['#' + hex_of(c) for c in style.sky],
                   'haze': '#' + hex_of(style.haze[0]), 'hazePerMetre': style.haze[1]},
         'anchors': {
-            'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]], 'PoleHeight': 22,
+            'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]],
+            'PoleHeight': 22,
             'Landmark': numbers(landmark, 1),
             'Scoreboard': numbers(board, 1), 'ScoreboardTurn': -12.0, 'ScoreboardSize': [17.2, 8.6],
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, 124], 'Firecracker3': [30, 9, 118],

@@ -21,7 +21,8 @@ class Scenery:
     def spinning(self, name, centre, axis, degrees_per_second):
         """the shapes of this section turn about a point"""
         self.section(name)
-        self.moving.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'axis': [round(float(a), 3) for a in axis], 'degreesPerSecond': degrees_per_second})
+        self.moving.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'axis': [round(float(a), 3) for a in axis],
+                            'degreesPerSecond': degrees_per_second})
 
     def drifting(self, name, way, seconds):
         """the shapes of this section go to and fro"""
@@ -110,7 +111,8 @@ class Scenery:
             if shapes:
                 first = np.cumsum([0] + [len(s[0]) for s in shapes[:-1]])
                 mesh = joined(np.concatenate([s[0] for s in shapes]), np.concatenate([s[1] for s in shapes]),
-                              np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]], np.concatenate([s[4] for s in shapes]))
+                              np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]],
+                              np.concatenate([s[4] for s in shapes]))
                 file.mesh(name, mesh)
                 triangles += len(mesh['triangles'])
         file.save(path)
@@ -124,9 +126,12 @@ def pinwheel(place, centre, radius, ahead, colours, turn=0., hub='cream', blades
     side = np.cross(up, ahead)
     step = 2 * math.pi / blades
     for k in range(blades):
-        at = lambda angle, out, lift=0.: centre + (side * math.cos(turn + k * step + angle) + up * math.sin(turn + k * step + angle)) * radius * out + ahead * lift * radius
+        start = turn + k * step
+        way = lambda angle: side * math.cos(start + angle) + up * math.sin(start + angle)
+        at = lambda angle, out, lift=0.: centre + (way(angle) * out + ahead * lift) * radius
         colour = colours[k % len(colours)]
-        place.add([at(0, 0, .05), at(0, 1., .02), at(.50 * step, .86, .10), at(.62 * step, .42, .16)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.75, 1, 1, 1])
+        place.add([at(0, 0, .05), at(0, 1., .02), at(.50 * step, .86, .10), at(.62 * step, .42, .16)], ahead, [(0, 1, 2), (0, 2, 3)], colour,
+                  [.75, 1, 1, 1])
         place.add([at(0, 0, .05), at(.62 * step, .42, .16), at(.50 * step, .86, .10)], ahead, [(0, 1, 2)], colour, [.2, .35, .5])
     place.turned(centre + ahead * .10 * radius, [(0, .15 * radius, hub), (.06 * radius, .11 * radius, hub), (.08 * radius, 0, hub)], 10, axis=ahead)
 

@@ -44,7 +44,8 @@ def valley(place, chance):
     land.hills(place, 330, 36, 7, 'far hill', 1.1, foot=.9)
     land.hills(place, 235, 19.5, 3.6, 'near hill', 2.6, foot=.8)
     top = land.hills(place, 160, 6.5, 1.8, 'leaf', .4, foot=.6)
-    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle, distance: max(0, top(angle) * (distance - 130) / 40))
+    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle,
+                distance: max(0, top(angle) * (distance - 130) / 40))
     land.clouds(place, chance)
 
 
@@ -70,7 +71,8 @@ def mountains(place, chance):
     land.peaks(place, chance, 430, 17, (62, 104), '8FA9E2', 'white')
     land.peaks(place, chance, 300, 19, (26, 46), '6F9AD8', 'white', .36)
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
-    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle, distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
+    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle,
+                distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
@@ -83,25 +85,35 @@ def evening_pier(place, chance):
 
 PARKS = [
     Style('Windmill', valley, sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
-          board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....", ".gggggg...gggggg..", "gggggggggggggggggg"]),
+          board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
+                 ".gggggg...gggggg..", "gggggggggggggggggg"]),
     Style('Harbor', coast, sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
           grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
-          wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral', hedge='2E8C93',
+          wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
+          hedge='2E8C93',
           step_front='7FA6CC', step_top='CFE4F2', rows=5, shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
-          board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......", "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
-    Style('Maple', old_town, sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88), unlit=(1.0, .92, .94),
+          board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
+                 "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
+    Style('Maple', old_town, sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
+          unlit=(1.0, .92, .94),
           grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='D9BBA0', shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
-          board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......", "........s.........", "........s........."]),
-    Style('Snowcap', mountains, sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03), unlit=(.96, 1.0, 1.06),
+          board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
+                 "........s.........", "........s........."]),
+    Style('Snowcap', mountains, sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
+          unlit=(.96, 1.0, 1.06),
           grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
-          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral', hedge='white',
+          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
+          hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
-          board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb", "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
-    Style('Lantern', evening_pier, sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92), unlit=(.88, .80, 1.0),
+          board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
+                 "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
+    Style('Lantern', evening_pier, sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
+          unlit=(.88, .80, 1.0),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
           wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
           step_front='5C4F9C', step_top='8C78C4', rows=5, shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
-          board=["......w.w.w.......", "....w...r...w.....", "...w..r.s.r..w....", "..w..r..s..r..w...", "...w..r.s.r..w....", "....w...r...w.....", "......w.w.w.......", ".......ooo........"]),
+          board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",
+                 "....wwww....s.....", ".................."]),
 ]

@@ -25,7 +25,8 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
         return height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
     angles = np.linspace(*arc, steps + 1)
     for a, b in zip(angles, angles[1:]):
-        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour, [foot, foot, 1, 1], vec(-.4, .8, .45))
+        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour,
+                   [foot, foot, 1, 1], vec(-.4, .8, .45))
     return top
 
 
@@ -92,15 +93,19 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='cream')
     p = lambda x, y, z: at + vec(x * c + z * s, y, -x * s + z * c)
     deep, ridge = wide * .8, high + wide * .8
     ahead, side = vec(-s, 0, -c), vec(c, 0, -s)
-    place.add([p(-wide, 0, -deep), p(wide, 0, -deep), p(wide, high, -deep), p(0, ridge, -deep), p(-wide, high, -deep)], ahead, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
+    place.add([p(-wide, 0, -deep), p(wide, 0, -deep), p(wide, high, -deep), p(0, ridge, -deep), p(-wide, high, -deep)], ahead,
+              [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
     for sign in (1, -1):
-        place.quad(p(sign * wide, 0, -deep), p(sign * wide, 0, deep), p(sign * wide, high, deep), p(sign * wide, high, -deep), colour, [.6, .6, 1, 1], side * sign)
-        place.quad(p(sign * wide * 1.12, high - wide * .10, -deep * 1.08), p(sign * wide * 1.12, high - wide * .10, deep), p(0, ridge + .15, deep), p(0, ridge + .15, -deep * 1.08),
+        place.quad(p(sign * wide, 0, -deep), p(sign * wide, 0, deep), p(sign * wide, high, deep), p(sign * wide, high, -deep), colour, [.6, .6, 1, 1],
+                   side * sign)
+        place.quad(p(sign * wide * 1.12, high - wide * .10, -deep * 1.08), p(sign * wide * 1.12, high - wide * .10, deep), p(0, ridge + .15, deep),
+                   p(0, ridge + .15, -deep * 1.08),
                    roof, [.75, .75, 1, 1], unit(side * sign + UP))
     for x in (-.5, .5):
         for y in np.arange(high * .25, high * .9, 2.4):
             if chance.random() < .85:
-                place.quad(p(x * wide - .5, y, -deep - .05), p(x * wide + .5, y, -deep - .05), p(x * wide + .5, y + 1.3, -deep - .05), p(x * wide - .5, y + 1.3, -deep - .05), windows, 1, ahead)
+                place.quad(p(x * wide - .5, y, -deep - .05), p(x * wide + .5, y, -deep - .05), p(x * wide + .5, y + 1.3, -deep - .05),
+                           p(x * wide - .5, y + 1.3, -deep - .05), windows, 1, ahead)
 
 
 def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1.):

@@ -42,7 +42,8 @@ def _rail(place, at, a, b, tops, out, inwards, colour):
 def _planks(place, at, a, b, tops, inwards, colour):
     for share in (.33, .66):
         lift = inwards * .04
-        place.quad(at(a, tops[0] * share) + lift, at(b, tops[1] * share) + lift, at(b, tops[1] * share + .09) + lift, at(a, tops[0] * share + .09) + lift, colour, .8, inwards)
+        place.quad(at(a, tops[0] * share) + lift, at(b, tops[1] * share) + lift, at(b, tops[1] * share + .09) + lift,
+                   at(a, tops[0] * share + .09) + lift, colour, .8, inwards)
 
 
 def _disc(place, middle, ahead, radius, colour, lift=0.):

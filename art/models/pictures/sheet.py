@@ -32,8 +32,6 @@ def names(folder, start):
     return sorted(f[:-4] for f in os.listdir(f'{MODEL}/{folder}') if f.startswith(start) and f.endswith('.glb'))
 
 
-
-
 def open_park(stage, name):
     """the park, and a function that draws it under its own light"""
     park = stage.load(f'{MODEL}/Park/{name}.glb')
@@ -81,7 +79,8 @@ def at_the_plate(stage, folder):
         someone = person(stage, name)
         for j, (clip, time) in enumerate((('Stand_01', .2), ('Swing_Out_Mid', .083))):
             batting_view(stage, draw, someone, clip, time)
-            sheet.paste(stage.picture().convert('RGB').crop((60, 0, 1060, 900)).resize((320, 288), Image.LANCZOS), (i % 5 * 320, (i // 5 * 2 + j) * 300))
+            sheet.paste(stage.picture().convert('RGB').crop((60, 0, 1060, 900)).resize((320, 288), Image.LANCZOS),
+                        (i % 5 * 320, (i // 5 * 2 + j) * 300))
     sheet.save(folder + '/plate.png')
 
 
@@ -90,7 +89,8 @@ def poses(stage, folder):
     stage.set(sun=(-.50, .72, -.50), warm=(1, 1, 1), cool=(1, 1, 1))
     stage.begin((.55, .82, .78, 1))
     stage.look((0, 1.2, -8), (0, .95, 0), 20)
-    for i, (clip, time, turn) in enumerate([('Lobby_Idle', .6, 180), ('Lobby_Idle', .6, 0), ('Stand_01', .1, 0), ('Swing_Center_Mid', .083, 0), ('Swing_Center_Mid', .083, 180)]):
+    for i, (clip, time, turn) in enumerate([('Lobby_Idle', .6, 180), ('Lobby_Idle', .6, 0), ('Stand_01', .1, 0), ('Swing_Center_Mid', .083, 0),
+                                            ('Swing_Center_Mid', .083, 180)]):
         stage.figure(pippa, moved(x=(i - 2) * .95, turn=turn), clip, time, 2)
     stage.picture().save(folder + '/poses.png')
 
@@ -110,10 +110,10 @@ def row_of_people(stage, names_, clip, time, turn, lens=17, black=False):
 def people(stage, folder, kind, clip, per_row=5):
     who = names(kind, 'H_' if kind == 'Batter' else 'P_')
     rows = [who[i:i + per_row] for i in range(0, len(who), per_row)]
-    for label, turn, black in (('front', 180, False), ('side', 115, False), ('back', 0, False), ('black', 160, True)):
+    for label, turn, black in (('front', 180, False), ('side', 115, False), ('back', 0, False), ('black', 20, True)):
         sheet = Image.new('RGB', (stage.size[0], stage.size[1] * len(rows)))
         for i, row in enumerate(rows):
-            sheet.paste(row_of_people(stage, row, clip, .6, turn, black=black), (0, stage.size[1] * i))
+            sheet.paste(row_of_people(stage, row, 'Stand_01' if black and kind == 'Batter' else clip, .6, turn, black=black), (0, stage.size[1] * i))
         sheet.resize((sheet.width * 3 // 4, sheet.height * 3 // 4), Image.LANCZOS).save(f'{folder}/{kind.lower()}s-{label}.png')
 
 
@@ -168,7 +168,7 @@ def toys(stage, folder):
     """everything small, each scaled to its cell"""
     for sheet_name, folders in (('toys', ('Ball', 'Box', 'Mission', 'Field', 'Treasure')), ('gear', ('Gear',))):
         stage.set(sun=(-.5, .72, .6))
-        paths = [f'{MODEL}/{f}/{n}' for f in folders for n in sorted(os.listdir(f'{MODEL}/{f}')) if n.endswith('.glb') and not n.startswith('Clips') and 'Sunny_' not in n]
+        paths = [f'{MODEL}/{f}/{n}.glb' for f in folders for n in names(f, '') if n != 'Clips' and 'Sunny_' not in n]
         cell, across = 200, 8
         sheet = Image.new('RGB', (cell * across, cell * -(-len(paths) // across)))
         for i, path in enumerate(paths):
@@ -181,15 +181,18 @@ def toys(stage, folder):
             stage.look(middle + np.array([.45, .42, 1]) / 1.17 * away, middle, lens, near=away / 20, far=away * 4)
             stage.draw(model, line=2)
             w, h = stage.size
-            sheet.paste(stage.picture().convert('RGB').crop(((w - h) // 2, 0, (w + h) // 2, h)).resize((cell, cell), Image.LANCZOS), (i % across * cell, i // across * cell))
+            sheet.paste(stage.picture().convert('RGB').crop(((w - h) // 2, 0, (w + h) // 2, h)).resize((cell, cell), Image.LANCZOS),
+                        (i % across * cell, i // across * cell))
         sheet.save(f'{folder}/{sheet_name}.png')
 
 
-SHEETS = {'parks': parks, 'poses': poses, 'batters': batters, 'pitchers': pitchers, 'toys': toys, 'clips': clips, 'throws': throws, 'plate': at_the_plate}
+SHEETS = {'parks': parks, 'poses': poses, 'batters': batters, 'pitchers': pitchers, 'toys': toys, 'clips': clips, 'throws': throws,
+          'plate': at_the_plate}
 
 if __name__ == '__main__':
     folder = sys.argv[1]
     os.makedirs(folder, exist_ok=True)
     stage = Stage(1600, 900, 1)
     for kind in sys.argv[2:] or SHEETS:
+        stage.set(sun=(-.50, .72, -.50), warm=(1, 1, 1), cool=(1, 1, 1))
         SHEETS[kind](stage, folder)

@@ -14,7 +14,8 @@ uniform mat4 view, model, bones[40]; uniform bool skinned; uniform vec3 eye, sun
 out vec3 L, D; out float light; out float shade; out float away;
 void main() {
   mat4 m = model;
-  if (skinned) m = model * (bones[int(joints.x)] * weights.x + bones[int(joints.y)] * weights.y + bones[int(joints.z)] * weights.z + bones[int(joints.w)] * weights.w);
+  if (skinned) m = model * (bones[int(joints.x)] * weights.x + bones[int(joints.y)] * weights.y
+                          + bones[int(joints.z)] * weights.z + bones[int(joints.w)] * weights.w);
   vec4 p = m * vec4(pos, 1); vec3 n = normalize(mat3(m) * nor);
   if (ground > -9.) { p.xyz -= sun * ((p.y - ground) / sun.y); }
   vec4 c = view * p;
@@ -40,6 +41,9 @@ void main() {
   vec4 b = back * vec4(at, 1, 1), a = back * vec4(at, -1, 1); float e = normalize(b.xyz / b.w - a.xyz / a.w).y;
   colour = vec4(mix(mix(low, middle, smoothstep(0., .16, e)), high, smoothstep(.12, .55, e)), 1);
 }'''
+WHOLE_PICTURE = '''#version 330
+in vec2 p; out vec2 at;
+void main() { at = p; gl_Position = vec4(p, .99999, 1); }'''
 INK = (.13, .12, .28)
 MIRROR = np.diag([1, 1, -1, 1.])
 
@@ -61,7 +65,8 @@ class Figure:
         placed = self.body.file.placed(self.clips.pose(clip, time) if clip else None)
         yield self.body, place, self.body.file.skin(placed)
         for joint, model in self.gear:
-            upright = MIRROR @ np.array([[1, 0, 0, 0], [0, 0, -1, 0], [0, 1, 0, 0], [0, 0, 0, 1.]]) @ MIRROR if joint.startswith('hand') else np.eye(4)
+            upright = MIRROR @ np.array([[1, 0, 0, 0], [0, 0, -1, 0], [0, 1, 0, 0], [0, 0, 0,
+                    1.]]) @ MIRROR if joint.startswith('hand') else np.eye(4)
             yield model, place @ placed[joint] @ upright, None
 
 
@@ -70,14 +75,15 @@ class Stage:
         self.context = moderngl.create_standalone_context(backend='egl')
         self.size, self.fine = (width, height), fine
         real = width * fine, height * fine
-        make = lambda samples: self.context.framebuffer([self.context.renderbuffer(real, 4, samples=samples)], self.context.depth_renderbuffer(real, samples=samples))
+        make = lambda samples: self.context.framebuffer([self.context.renderbuffer(real, 4, samples=samples)],
+                                                        self.context.depth_renderbuffer(real, samples=samples))
         self.smooth, self.plain = make(4), make(0)
-        self.outline = 1.
         self.program = self.context.program(vertex_shader=VERTEX, fragment_shader=FRAGMENT)
-        self.sky_program = self.context.program(vertex_shader='#version 330\nin vec2 p; out vec2 at; void main() { at = p; gl_Position = vec4(p, .99999, 1); }', fragment_shader=SKY)
+        self.sky_program = self.context.program(vertex_shader=WHOLE_PICTURE, fragment_shader=SKY)
         corners = self.context.buffer(np.array([-1, -1, 3, -1, -1, 3], 'f4').tobytes())
         self.sky_shape = self.context.vertex_array(self.sky_program, [(corners, '2f', 'p')])
-        self.set(sun=(-.50, .72, -.50), haze=(.86, .95, .96, 0), warm=(1, 1, 1), cool=(1, 1, 1), flat_colour=(0, 0, 0, 0), line=0, ground=-10, gloss=0, size=self.size)
+        self.set(sun=(-.50, .72, -.50), haze=(.86, .95, .96, 0), warm=(1, 1, 1), cool=(1, 1, 1), flat_colour=(0, 0, 0, 0), line=0, ground=-10,
+                 gloss=0, size=self.size)
 
     def set(self, **values):
         for name, value in values.items():
@@ -91,8 +97,10 @@ class Stage:
         for _, a, indices in file.meshes():
             count = len(a['POSITION'])
             none = np.zeros((count, 4), 'f4')
-            rows = np.concatenate([a['POSITION'], a['NORMAL'], a['COLOR_0'] / 255, a['COLOR_1'] / 255, a.get('JOINTS_0', none), a.get('WEIGHTS_0', none)], 1)
-            shape = self.context.vertex_array(self.program, [(self.context.buffer(rows.astype('f4').tobytes()), '3f 3f 4f 4f 4f 4f', 'pos', 'nor', 'lit', 'unlit', 'joints', 'weights')],
+            rows = np.concatenate([a['POSITION'], a['NORMAL'], a['COLOR_0'] / 255, a['COLOR_1'] / 255, a.get('JOINTS_0', none),
+                                   a.get('WEIGHTS_0', none)], 1)
+            shape = self.context.vertex_array(self.program, [(self.context.buffer(rows.astype('f4').tobytes()), '3f 3f 4f 4f 4f 4f', 'pos', 'nor',
+                                                              'lit', 'unlit', 'joints', 'weights')],
                                               self.context.buffer(indices.astype('u4').tobytes()))
             made.shapes.append(shape)
         return made
@@ -112,7 +120,8 @@ class Stage:
         turn[:3, :3] = side, np.cross(side, ahead), -ahead
         turn[:3, 3] = -turn[:3, :3] @ eye
         t = 1 / math.tan(math.radians(lens) / 2)
-        lens = np.array([[t * self.size[1] / self.size[0], 0, 0, 0], [0, t, 0, 0], [0, 0, (far + near) / (near - far), 2 * far * near / (near - far)], [0, 0, -1, 0]])
+        lens = np.array([[t * self.size[1] / self.size[0], 0, 0, 0], [0, t, 0, 0], [0, 0, (far + near) / (near - far), 2 * far * near / (near - far)],
+                         [0, 0, -1, 0]])
         self.view = lens @ turn
         self._matrix(self.program['view'], self.view)
         self.program['eye'] = tuple(eye)
@@ -149,7 +158,7 @@ class Stage:
             self.draw(model, at, bones, line)
 
     def shadow(self, figure, place=np.eye(4), clip='Lobby_Idle', time=0., ground=.012, strength=.3):
-        """flattened along the light; drawn into depth, so that no spot darkens twice"""
+        """flattened along the light; good enough to look at, though some spots darken twice"""
         self.set(ground=ground, flat_colour=(*INK, strength))
         self.context.enable(moderngl.BLEND)
         self.context.disable(moderngl.CULL_FACE)

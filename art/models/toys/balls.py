@@ -81,7 +81,8 @@ def arrow():
 
 
 def bubble():
-    return [sphere('7FE3E0'), disc((-.5, -.75, .5), .30, 'white'), disc((.45, -.85, -.25), .12, 'white'), knob((.8, -.3, .75), .30, 'pale mint', 1.05), knob((-.9, .2, -.5), .22, 'pale mint', 1.08), knob((.2, .6, 1), .18, 'pale mint', 1.10)]
+    return [sphere('7FE3E0'), disc((-.5, -.75, .5), .30, 'white'), disc((.45, -.85, -.25), .12, 'white'),
+            knob((.8, -.3, .75), .30, 'pale mint', 1.05), knob((-.9, .2, -.5), .22, 'pale mint', 1.08), knob((.2, .6, 1), .18, 'pale mint', 1.10)]
 
 
 def melon():
@@ -99,14 +100,16 @@ def drum():
 
 def cloud():
     made = [sphere('white', radius=.80)]
-    for k, way in enumerate(((1, 0, -.1), (-1, .1, 0), (.5, -.8, .2), (-.5, -.8, -.1), (.4, .8, .1), (-.5, .7, .3), (0, 0, 1), (.1, -.1, -1), (.6, -.2, .75))):
+    for k, way in enumerate(((1, 0, -.1), (-1, .1, 0), (.5, -.8, .2), (-.5, -.8, -.1), (.4, .8, .1), (-.5, .7, .3), (0, 0, 1), (.1, -.1, -1),
+                             (.6, -.2, .75))):
         made.append(knob(way, .46 + .05 * (k % 3), 'white', .60))
     return made
 
 
 def rocket():
     fin = [(0, -.55), (.42, -.62), (.48, -.10), (0, .34)]
-    made = [sphere('white', bands=['white', 'white', 'white', 'white', 'white', 'coral', 'coral', 'coral']), disc((0, -1, .15), .36, 'ink'), disc((0, -1, .15), .27, 'sky', 1.03)]
+    made = [sphere('white', bands=['white', 'white', 'white', 'white', 'white', 'coral', 'coral', 'coral']), disc((0, -1, .15), .36, 'ink'),
+            disc((0, -1, .15), .27, 'sky', 1.03)]
     for k in range(3):
         a = k * 2 * math.pi / 3 + math.pi / 6
         out = vec(math.cos(a), math.sin(a), 0)
@@ -128,12 +131,14 @@ def starry():
 
 
 def moon():
-    return [sphere('FFE9A8'), disc((-.3, -.9, .35), .30, 'E8C46A'), disc((.45, -.8, -.2), .20, 'E8C46A'), disc((-.2, -.8, -.55), .15, 'E8C46A'), disc((.7, .5, .5), .30, 'E8C46A'), disc((-.8, .5, -.1), .24, 'E8C46A'), disc((0, -.5, .9), .14, 'E8C46A')]
+    return [sphere('FFE9A8'), disc((-.3, -.9, .35), .30, 'E8C46A'), disc((.45, -.8, -.2), .20, 'E8C46A'), disc((-.2, -.8, -.55), .15, 'E8C46A'),
+            disc((.7, .5, .5), .30, 'E8C46A'), disc((-.8, .5, -.1), .24, 'E8C46A'), disc((0, -.5, .9), .14, 'E8C46A')]
 
 
 def comet():
     made = leather('rival', 'sun')
-    for k, (x, z, long, colour) in enumerate(((0, 0, 1.9, 'sun'), (.42, .2, 1.35, 'tangerine'), (-.42, .2, 1.35, 'tangerine'), (.2, -.42, 1.2, 'coral'), (-.2, -.42, 1.2, 'coral'), (0, .5, 1.3, 'coral'))):
+    for k, (x, z, long, colour) in enumerate(((0, 0, 1.9, 'sun'), (.42, .2, 1.35, 'tangerine'), (-.42, .2, 1.35, 'tangerine'),
+                                              (.2, -.42, 1.2, 'coral'), (-.2, -.42, 1.2, 'coral'), (0, .5, 1.3, 'coral'))):
         made.append(turned((x, .62, z), (0, 1, 0), [(0, .34, colour), (long * .35, .26, colour), (long, 0, colour)], BALL, 7))
     return made
 
@@ -144,7 +149,8 @@ def crowned():
     for k in range(6):
         a = k * math.pi / 3
         out = vec(math.sin(a), -math.cos(a), 0)
-        made += plate([(-.30, 0), (.30, 0), (0, .52)], out * .82 + vec(0, 0, .78), out, .08, 'sun', 'C27B08', BALL) + [knob(out * .82 + vec(0, 0, 1.30), .10, ('mint', 'white')[k % 2], np.linalg.norm(out * .82 + vec(0, 0, 1.30)))]
+        made += plate([(-.30, 0), (.30, 0), (0, .52)], out * .82 + vec(0, 0, .78), out, .08, 'sun', 'C27B08',
+                      BALL) + [knob(out * .82 + vec(0, 0, 1.30), .10, ('mint', 'white')[k % 2], np.linalg.norm(out * .82 + vec(0, 0, 1.30)))]
     return made
 
 
@@ -160,7 +166,8 @@ def tennis():
 
 
 def steel():
-    return [sphere('8E9CC0', bands=['6C7AA6', '8E9CC0', '8E9CC0', 'C4D0EA', '8E9CC0', '8E9CC0', '8E9CC0', 'C4D0EA'])] + [knob(way, .13, 'E3EAFA') for way in ((1, 0, 0), (-1, 0, 0), (0, 1, 0), (0, -1, 0), (0, 0, 1), (0, 0, -1), (.7, -.7, 0), (-.7, -.7, 0))]
+    return [sphere('8E9CC0', bands=['6C7AA6', '8E9CC0', '8E9CC0', 'C4D0EA', '8E9CC0', '8E9CC0', '8E9CC0', 'C4D0EA'])] + [knob(way, .13,
+            'E3EAFA') for way in ((1, 0, 0), (-1, 0, 0), (0, 1, 0), (0, -1, 0), (0, 0, 1), (0, 0, -1), (.7, -.7, 0), (-.7, -.7, 0))]
 
 
 def ping_pong():
@@ -170,25 +177,33 @@ def ping_pong():
 def ninja():
     made = [sphere('2B2B4F', bands=['2B2B4F', '2B2B4F', '2B2B4F', 'F7C59F', 'F7C59F', '2B2B4F', '2B2B4F', '2B2B4F'])]
     made += [disc((side * .32, -1, .10), .13, 'ink', 1.02) for side in (1, -1)]
-    return made + plate([(0, 0), (.5, .18), (.62, -.06), (.1, -.12)], (.1, 1.0, .35), (.2, 1, 0), .06, 'coral', 'C2284F', BALL) + [knob((0, 1, .35), .14, 'coral')]
+    return made + plate([(0, 0), (.5, .18), (.62, -.06), (.1, -.12)], (.1, 1.0, .35), (.2, 1, 0), .06, 'coral', 'C2284F',
+                        BALL) + [knob((0, 1, .35), .14, 'coral')]
 
 
 def fog():
-    return [sphere('D5DDF3')] + [knob(way, .38, 'EEF2FF', .82) for way in ((1, -.3, -.2), (-1, -.1, .2), (0, .9, .3), (.3, -.8, .55), (-.4, -.7, -.6), (.2, .4, -.9), (-.2, .1, 1))]
+    return [sphere('D5DDF3')] + [knob(way, .38, 'EEF2FF', .82) for way in ((1, -.3, -.2), (-1, -.1, .2), (0, .9, .3), (.3, -.8, .55), (-.4, -.7, -.6),
+                                                                           (.2, .4, -.9), (-.2, .1, 1))]
 
 
 def phantom():
     made = [sphere('B9A2F2')]
-    made += [on_ball([(.13 * math.cos(t), .22 * math.sin(t)) for t in np.linspace(0, 2 * math.pi, 11)[:-1]], (side * .36, -1, .22), 'ink') for side in (1, -1)]
+    made += [on_ball([(.13 * math.cos(t), .22 * math.sin(t)) for t in np.linspace(0, 2 * math.pi, 11)[:-1]], (side * .36, -1, .22),
+                     'ink') for side in (1, -1)]
     made.append(on_ball([(.13 * math.cos(t), .15 * math.sin(t)) for t in np.linspace(0, 2 * math.pi, 9)[:-1]], (0, -1, -.28), 'ink'))
-    return made + [turned((math.cos(a) * .55, math.sin(a) * .55, -.62), (math.cos(a) * .4, math.sin(a) * .4, -1), [(0, .32, 'B9A2F2'), (.5, 0, '8E76D8')], BALL, 6) for a in np.linspace(0, 2 * math.pi, 6)[:-1]]
+    return made + [turned((math.cos(a) * .55, math.sin(a) * .55, -.62), (math.cos(a) * .4, math.sin(a) * .4, -1),
+                          [(0, .32, 'B9A2F2'), (.5, 0, '8E76D8')], BALL, 6) for a in np.linspace(0, 2 * math.pi, 6)[:-1]]
 
 
 def firefly():
-    wings = both(plate([(0, 0), (.35, .55), (.85, .62), (.80, .22), (.3, -.08)], (.35, .45, .72), (.1, .6, .8), .04, 'pale mint', 'pale mint', BALL, up=(0, .8, -.2)))
-    return [sphere('ink', bands=['FFF27A', 'FFF27A', 'FFF27A', 'FFF27A', 'ink', 'coral', 'coral', 'coral']), *wings, knob((.3, -.75, .75), .12, 'white'), knob((-.3, -.75, .75), .12, 'white')]
+    wings = both(plate([(0, 0), (.35, .55), (.85, .62), (.80, .22), (.3, -.08)], (.35, .45, .72), (.1, .6, .8), .04, 'pale mint', 'pale mint', BALL,
+                       up=(0, .8, -.2)))
+    return [sphere('ink', bands=['FFF27A', 'FFF27A', 'FFF27A', 'FFF27A', 'ink', 'coral', 'coral', 'coral']), *wings,
+            knob((.3, -.75, .75), .12, 'white'), knob((-.3, -.75, .75), .12, 'white')]
 
 
-BROUGHT = {'BasicBall': lambda: leather('cream', 'coral'), 'Rubber': rubber, 'Feather': feather, 'Arrow': arrow, 'Bubble': bubble, 'Melon': melon, 'Drum': drum,
+BROUGHT = {'BasicBall': lambda: leather('cream', 'coral'), 'Rubber': rubber, 'Feather': feather, 'Arrow': arrow, 'Bubble': bubble, 'Melon': melon,
+           'Drum': drum,
            'Cloud': cloud, 'Rocket': rocket, 'Star': starry, 'Moon': moon, 'Comet': comet, 'Crown': crowned}
-PITCHED = {'Normal': lambda: leather('cream', 'coral'), 'Tennis': tennis, 'Drop': steel, 'Tabletennis': ping_pong, 'Ninja': ninja, 'Fog': fog, 'Phantom': phantom, 'Firefly': firefly}
+PITCHED = {'Normal': lambda: leather('cream', 'coral'), 'Tennis': tennis, 'Drop': steel, 'Tabletennis': ping_pong, 'Ninja': ninja, 'Fog': fog,
+           'Phantom': phantom, 'Firefly': firefly}

@@ -15,11 +15,13 @@ HINGE = vec(0, DEEP, RIM)
 def slab(centre, half, colour, bones, round_=.02, triangles=40):
     """a rounded board"""
     half = vec(*half)
-    return soft(lambda p: box(p, centre, half, min(round_, half.min() * .95)), vec(*centre) - half - .03, vec(*centre) + half + .03, max(.012, half.min() * .5), triangles, colour, bones)
+    return soft(lambda p: box(p, centre, half, min(round_, half.min() * .95)), vec(*centre) - half - .03, vec(*centre) + half + .03,
+                max(.012, half.min() * .5), triangles, colour, bones)
 
 
 def trunk(colour):
-    return soft(lambda p: box(p, (0, 0, RIM / 2 + .01), (WIDE, DEEP, RIM / 2), .06), (-.55, -.42, -.05), (.55, .42, .50), .025, 130, colour, BODY, key='trunk')
+    return soft(lambda p: box(p, (0, 0, RIM / 2 + .01), (WIDE, DEEP, RIM / 2), .06), (-.55, -.42, -.05), (.55, .42, .50), .025, 130, colour, BODY,
+                key='trunk')
 
 
 def domed(colour, high=.25):
@@ -53,7 +55,8 @@ def hoops(colour, high=.25, at=.30):
 
 
 def rims(colour):
-    return [slab((0, 0, RIM - .028), (WIDE + .022, DEEP + .022, .030), colour, BODY, .018, 60), slab((0, 0, RIM + .032), (WIDE + .026, DEEP + .026, .030), colour, LID, .018, 60),
+    return [slab((0, 0, RIM - .028), (WIDE + .022, DEEP + .022, .030), colour, BODY, .018, 60),
+            slab((0, 0, RIM + .032), (WIDE + .026, DEEP + .026, .030), colour, LID, .018, 60),
             slab((0, 0, .035), (WIDE + .018, DEEP + .018, .035), colour, BODY, .02, 60)]
 
 
@@ -73,7 +76,8 @@ CLASP = vec(0, -DEEP - .055, RIM - .01)
 
 
 def clasp(colour='cream', size=.135):
-    return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.05, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)], LID, 16)
+    return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.05, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)],
+                  LID, 16)
 
 
 def pinwheel(colours=('coral', 'sun', 'mint', 'rival')):
@@ -99,10 +103,13 @@ def chest(body, band, lid, mark, thread='cream', high=.25, medal='cream'):
 
 def present(paper, ribbon, lid):
     """wrapped, with a bow"""
-    bands = [slab((0, 0, RIM / 2), (.060, DEEP + .012, RIM / 2 - .005), ribbon, BODY, .015, 40), slab((0, 0, RIM / 2), (WIDE + .012, .060, RIM / 2 - .005), ribbon, BODY, .015, 40),
-             slab((0, 0, RIM + .05), (.060, DEEP + .05, .052), ribbon, LID, .015, 40), slab((0, 0, RIM + .05), (WIDE + .05, .060, .052), ribbon, LID, .015, 40)]
+    bands = [slab((0, 0, RIM / 2), (.060, DEEP + .012, RIM / 2 - .005), ribbon, BODY, .015, 40),
+             slab((0, 0, RIM / 2), (WIDE + .012, .060, RIM / 2 - .005), ribbon, BODY, .015, 40),
+             slab((0, 0, RIM + .05), (.060, DEEP + .05, .052), ribbon, LID, .015, 40), slab((0, 0, RIM + .05), (WIDE + .05, .060, .052), ribbon, LID,
+                     .015, 40)]
     loop = [(0, 0), (.10, .085), (.21, .110), (.255, .055), (.21, -.02), (.10, -.02)]
-    bow = both(plate(loop, (0, -.01, RIM + .125), (0, -1, .25), .075, ribbon, ribbon, LID)) + [slab((0, -.02, RIM + .135), (.048, .055, .045), ribbon, LID, .03, 40)]
+    bow = both(plate(loop, (0, -.01, RIM + .125), (0, -1, .25), .075, ribbon, ribbon, LID)) + [slab((0, -.02, RIM + .135), (.048, .055, .045), ribbon,
+            LID, .03, 40)]
     return [trunk(paper), flat_lid(lid), *bands, *bow]
 
 
@@ -140,7 +147,8 @@ def tines(colour, edge):
     made = []
     for x in (-.30, 0, .30):
         made += plate([(-.075, 0), (.075, 0), (.045, .085), (0, .155), (-.045, .085)], (x, 0, RIM + .235), (0, -1, 0), .05, colour, edge, LID)
-        made.append(turned((x, 0, RIM + .40), (0, -1, 0), [(-.025, .026, 'coral'), (.0, .034, 'coral'), (.025, .026, 'coral'), (.027, 0, 'coral'), ], LID, 8))
+        made.append(turned((x, 0, RIM + .40), (0, -1, 0), [(-.025, .026, 'coral'), (.0, .034, 'coral'), (.025, .026, 'coral'), (.027, 0, 'coral'), ],
+                           LID, 8))
     return made
 
 

@@ -22,15 +22,21 @@ def duck():
         d = union(ellipsoid(p, (0, .05, .30), (.36, .46, .28)), ellipsoid(p, (0, -.26, .72), (.24, .24, .23)), .10)
         return union(d, capsule(p, (0, .42, .40), (0, .60, .58), .12, .03), .08)
     wing = both([soft(lambda p: ellipsoid(p, (.33, .10, .34), (.09, .24, .15)), (.18, -.2, .14), (.46, .4, .54), .03, 60, 'F2A81D', TOY)])
-    eye = both([turned((.13, -.44, .80), (.35, -1, .1), [(-.03, .055, 'ink'), (.01, .05, 'ink'), (.02, 0, 'ink')], TOY, 10), turned((.145, -.475, .82), (.35, -1, .1), [(0, .016, 'white'), (.006, 0, 'white')], TOY, 6)])
-    beak = [turned((0, -.46, .68), (0, -1, -.05), [(-.03, .13, 'tangerine'), (.05, .12, 'tangerine'), (.15, .06, 'tangerine'), (.17, 0, 'tangerine')], TOY, 12, 1., .45)]
-    return [soft(body, (-.45, -.6, -.05), (.45, .75, 1.0), .04, 330, 'sun', TOY), *wing, *eye, *beak, turned((0, .03, .02), (0, 0, 1), [(0, .36, 'coral'), (.0, .40, 'coral'), (.06, .42, 'white'), (.10, .38, 'white')], TOY, 18, 1., 1.2)]
+    eye = both([turned((.13, -.44, .80), (.35, -1, .1), [(-.03, .055, 'ink'), (.01, .05, 'ink'), (.02, 0, 'ink')], TOY, 10),
+                turned((.145, -.475, .82), (.35, -1, .1), [(0, .016, 'white'), (.006, 0, 'white')], TOY, 6)])
+    beak = [turned((0, -.46, .68), (0, -1, -.05), [(-.03, .13, 'tangerine'), (.05, .12, 'tangerine'), (.15, .06, 'tangerine'), (.17, 0, 'tangerine')],
+                   TOY, 12, 1., .45)]
+    return [soft(body, (-.45, -.6, -.05), (.45, .75, 1.0), .04, 330, 'sun', TOY), *wing, *eye, *beak,
+            turned((0, .03, .02), (0, 0, 1), [(0, .36, 'coral'), (.0, .40, 'coral'), (.06, .42, 'white'), (.10, .38, 'white')], TOY, 18, 1., 1.2)]
 
 
 def balloon():
-    bow = [(.02, .05, 'coral'), (.10, .12, 'coral'), (.40, .42, 'coral'), (.75, .55, 'coral'), (1.05, .50, 'coral'), (1.28, .30, 'coral'), (1.36, 0, 'coral')]
-    return [turned((0, 0, .9), (0, 0, 1), bow, TOY, 16, panels=('white', 2)), turned((0, 0, .90), (0, 0, -1), [(-.02, .045, 'C2284F'), (.06, .09, 'C2284F'), (.06, 0, 'C2284F')], TOY, 8),
-            turned((0, 0, .05), (0, 0, 1), [(0, .012, 'ink'), (.85, .012, 'ink')], TOY, 4), turned((0, 0, 0), (0, 0, 1), [(0, .14, 'wood dark'), (.10, .13, 'wood'), (.12, 0, 'wood')], TOY, 8)]
+    bow = [(.02, .05, 'coral'), (.10, .12, 'coral'), (.40, .42, 'coral'), (.75, .55, 'coral'), (1.05, .50, 'coral'), (1.28, .30, 'coral'),
+           (1.36, 0, 'coral')]
+    return [turned((0, 0, .9), (0, 0, 1), bow, TOY, 16, panels=('white', 2)), turned((0, 0, .90), (0, 0, -1),
+            [(-.02, .045, 'C2284F'), (.06, .09, 'C2284F'), (.06, 0, 'C2284F')], TOY, 8),
+            turned((0, 0, .05), (0, 0, 1), [(0, .012, 'ink'), (.85, .012, 'ink')], TOY, 4), turned((0, 0, 0), (0, 0, 1),
+                    [(0, .14, 'wood dark'), (.10, .13, 'wood'), (.12, 0, 'wood')], TOY, 8)]
 
 
 def piggy():
@@ -42,7 +48,8 @@ def piggy():
         return d
     ear = both(plate([(-.09, 0), (.09, 0), (.02, .17)], (.17, -.44, .74), (.2, -1, .2), .05, 'F0609A', 'F0609A', TOY, up=(.5, 0, 1)))
     eye = both([turned((.12, -.60, .60), (.3, -1, .1), [(-.02, .042, 'ink'), (.01, .038, 'ink'), (.015, 0, 'ink')], TOY, 9)])
-    snout = [turned((0, -.60, .47), (0, -1, 0), [(-.02, .12, 'F0609A'), (.06, .12, 'F0609A'), (.07, .10, 'F0609A'), (.07, 0, 'F0609A')], TOY, 12, 1., .8)]
+    snout = [turned((0, -.60, .47), (0, -1, 0), [(-.02, .12, 'F0609A'), (.06, .12, 'F0609A'), (.07, .10, 'F0609A'), (.07, 0, 'F0609A')], TOY, 12, 1.,
+                    .8)]
     holes = both([turned((.04, -.675, .47), (0, -1, 0), [(0, .022, 'B03A78'), (.004, 0, 'B03A78')], TOY, 7)])
     slot = plate([(-.11, -.018), (.11, -.018), (.11, .018), (-.11, .018)], (0, .02, .812), (0, 0, 1), .01, 'B03A78', 'B03A78', TOY, up=(0, 1, 0))
     return [soft(body, (-.5, -.7, -.1), (.5, .6, .9), .04, 360, 'F48FB8', TOY), *ear, *eye, *snout, *holes, *slot]
@@ -64,7 +71,8 @@ def big_helmet():
 
 def skill_frame():
     """a floating ring that holds the picture of a skill; the picture stands at the middle, .9 m wide"""
-    ring = [(-.09, .58, 'sun'), (-.09, .68, 'sun'), (-.03, .74, 'sun'), (.03, .74, 'sun'), (.09, .68, 'sun'), (.09, .58, 'C27B08'), (.0, .54, 'C27B08'), (-.09, .58, 'C27B08')]
+    ring = [(-.09, .58, 'sun'), (-.09, .68, 'sun'), (-.03, .74, 'sun'), (.03, .74, 'sun'), (.09, .68, 'sun'), (.09, .58, 'C27B08'),
+            (.0, .54, 'C27B08'), (-.09, .58, 'C27B08')]
     made = [turned((0, 0, 0), (0, -1, 0), ring, TOY, 24), turned((0, .02, 0), (0, -1, 0), [(0, .57, 'night'), (.002, 0, 'night')], TOY, 20)]
     for k, colour in enumerate(('coral', 'mint', 'sky', 'tangerine')):
         a = k * math.pi / 2 + math.pi / 4
@@ -89,7 +97,8 @@ def clock():
     made = [turned((0, 0, 0), (0, -1, 0), rim, TOY, 24)]
     for k in range(12):
         a = k * math.pi / 6
-        made += plate([(-.03, -.08), (.03, -.08), (.03, .06), (-.03, .06)], vec(math.sin(a) * .80, -.115, math.cos(a) * .80), (0, -1, 0), .02, 'ink', 'ink', TOY, up=(math.sin(a), 0, math.cos(a)))
+        made += plate([(-.03, -.08), (.03, -.08), (.03, .06), (-.03, .06)], vec(math.sin(a) * .80, -.115, math.cos(a) * .80), (0, -1, 0), .02, 'ink',
+                      'ink', TOY, up=(math.sin(a), 0, math.cos(a)))
     for a, long in ((.0, .62), (1.9, .42)):
         way = vec(math.sin(a), 0, math.cos(a))
         made += plate([(-.045, -.08), (.045, -.08), (.02, long), (-.02, long)], vec(0, -.14, 0), (0, -1, 0), .03, 'ink', 'ink', TOY, up=way)
@@ -99,7 +108,8 @@ def clock():
 
 def home_circle():
     """the stitched stage on which figures stand in menus; its upper face lies at height 0"""
-    profile = [(-.16, 1.02, 'ink'), (-.16, 1.05, 'cream'), (-.04, 1.06, 'cream'), (0, 1.03, 'cream'), (0, .80, 'cream'), (0, .80, 'tangerine'), (.001, 0, 'tangerine')]
+    profile = [(-.16, 1.02, 'ink'), (-.16, 1.05, 'cream'), (-.04, 1.06, 'cream'), (0, 1.03, 'cream'), (0, .80, 'cream'), (0, .80, 'tangerine'),
+               (.001, 0, 'tangerine')]
     made = [turned((0, 0, 0), (0, 0, 1), profile, TOY, 40)]
     for k in range(36):
         a = 2 * math.pi * k / 36
@@ -109,5 +119,6 @@ def home_circle():
     return made
 
 
-MISSION = {'Mission_Duck': duck, 'Mission_Balloon': balloon, 'Mission_Piggy': piggy, 'Mission_Bat': big_bat, 'Mission_Glove': big_glove, 'Mission_Helmet': big_helmet}
+MISSION = {'Mission_Duck': duck, 'Mission_Balloon': balloon, 'Mission_Piggy': piggy, 'Mission_Bat': big_bat, 'Mission_Glove': big_glove,
+           'Mission_Helmet': big_helmet}
 FIELD = {'SkillFrame': skill_frame, 'QuestionBox': question_box, 'Clock': clock, 'HomeCircle': home_circle}

@@ -69,13 +69,20 @@ def box_clips():
     """drops in; opens; hops once more for each further gift; goes; and arrives with a wink of the lid"""
     squashed, stretched = dict(high=.78, wide=1.13), dict(high=1.14, wide=.94)
     return [
-        Clip('Appearance', .6, [(0, at(up=2.2, **stretched)), (.20, at(**stretched)), (.26, at(**squashed)), (.36, at(up=.10, high=1.05, wide=.98)), (.46, at(high=.94, wide=1.03, lid=4)), (.6, REST)],
+        Clip('Appearance', .6, [(0, at(up=2.2, **stretched)), (.20, at(**stretched)), (.26, at(**squashed)), (.36, at(up=.10, high=1.05, wide=.98)),
+                                (.46, at(high=.94, wide=1.03, lid=4)), (.6, REST)],
              events=[(.59, 'AppearanceAniEnd')]),
-        Clip('Open', .7, [(0, REST), (.08, at(high=.84, wide=1.09, tilt=3)), (.16, at(high=.80, wide=1.11, tilt=-3)), (.24, at(up=.16, lid=40, **stretched)), (.34, at(up=.12, lid=128)), (.46, at(lid=104, high=.92, wide=1.04)), (.7, at(lid=112))]),
-        Clip('Open2', .4, [(0, at(lid=112)), (.08, at(lid=96, high=.84, wide=1.09)), (.18, at(up=.14, lid=126, **stretched)), (.28, at(lid=106, high=.92, wide=1.04)), (.4, at(lid=112))]),
+        Clip('Open', .7, [(0, REST), (.08, at(high=.84, wide=1.09, tilt=3)), (.16, at(high=.80, wide=1.11, tilt=-3)),
+                          (.24, at(up=.16, lid=40, **stretched)), (.34, at(up=.12, lid=128)), (.46, at(lid=104, high=.92, wide=1.04)),
+                          (.7, at(lid=112))]),
+        Clip('Open2', .4, [(0, at(lid=112)), (.08, at(lid=96, high=.84, wide=1.09)), (.18, at(up=.14, lid=126, **stretched)),
+                           (.28, at(lid=106, high=.92, wide=1.04)), (.4, at(lid=112))]),
         Clip('End', .4, [(0, at(lid=112)), (.12, at(lid=60, high=.90, wide=1.05)), (.20, at(lid=0)), (.26, at(high=.92, wide=1.04)), (.4, REST)]),
-        Clip('Take', 1.2, [(0, at(up=1.6, **stretched)), (.22, at(**stretched)), (.29, at(**squashed)), (.42, at(up=.12, tilt=5)), (.54, at(high=.93, wide=1.03)), (.66, REST), (.78, at(lid=22, tilt=-3)), (.88, at(lid=2, high=.95, wide=1.02)), (1.0, REST), (1.2, REST)]),
-        Clip('Idle', 1.6, [(0, REST), (1.0, REST), (1.1, at(tilt=3, high=.97)), (1.2, at(tilt=-3, lid=7)), (1.3, at(tilt=2)), (1.4, REST)], loop=True)]
+        Clip('Take', 1.2, [(0, at(up=1.6, **stretched)), (.22, at(**stretched)), (.29, at(**squashed)), (.42, at(up=.12, tilt=5)),
+                           (.54, at(high=.93, wide=1.03)), (.66, REST), (.78, at(lid=22, tilt=-3)), (.88, at(lid=2, high=.95, wide=1.02)),
+                           (1.0, REST), (1.2, REST)]),
+        Clip('Idle', 1.6, [(0, REST), (1.0, REST), (1.1, at(tilt=3, high=.97)), (1.2, at(tilt=-3, lid=7)), (1.3, at(tilt=2)), (1.4, REST)],
+             loop=True)]
 
 
 def write_box_clips():
@@ -92,7 +99,8 @@ def write_box_clips():
             (index['lid'], 'rotation', times, turns(lambda p: about_x(-p['lid'])))])
     path = model_path('Box', 'Clips')
     file.save(path + '.glb')
-    write_json(path + '.json', {'clips': [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': t, 'call': call} for t, call in c.events]} for c in box_clips()]})
+    write_json(path + '.json', {'clips': [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': t, 'call': call} for t,
+            call in c.events]} for c in box_clips()]})
 
 
 def main():

@@ -19,7 +19,8 @@ def placed(pieces, at=(0, 0, 0), turn=0., lean=0., size=1., roll=0.):
 
 
 def coin():
-    edge = [(-.075, .44, 'C27B08'), (-.060, .485, 'sun'), (.060, .485, 'sun'), (.075, .46, 'FFE27A'), (.075, .40, 'F2A81D'), (.045, .375, 'F2A81D'), (.045, 0, 'F2A81D')]
+    edge = [(-.075, .44, 'C27B08'), (-.060, .485, 'sun'), (.060, .485, 'sun'), (.075, .46, 'FFE27A'), (.075, .40, 'F2A81D'), (.045, .375, 'F2A81D'),
+            (.045, 0, 'F2A81D')]
     made = [turned((0, 0, 0), (0, sign, 0), edge, TOY, 26) for sign in (-1,)] + [turned((0, 0, 0), (0, 1, 0), edge, TOY, 26)]
     blade = [(.02, .02), (.01, .34), (.15, .32), (.27, .19), (.19, .075)]
     for sign in (-1, 1):
@@ -32,7 +33,8 @@ def coin():
 def gem(colour='mint', deep='038C95', pale='pale mint'):
     """a brilliant with flat facets"""
     sides = 8
-    ring = lambda radius, z, off: [vec(radius * math.cos(2 * math.pi * (i + off) / sides), radius * math.sin(2 * math.pi * (i + off) / sides), z) for i in range(sides)]
+    ring = lambda radius, z, off: [vec(radius * math.cos(2 * math.pi * (i + off) / sides), radius * math.sin(2 * math.pi * (i + off) / sides),
+                                       z) for i in range(sides)]
     table, girdle, belt, tip = ring(.30, .27, .5), ring(.46, .13, 0), ring(.50, .04, .5), vec(0, 0, -.48)
     made = []
 
@@ -53,8 +55,10 @@ def gem(colour='mint', deep='038C95', pale='pale mint'):
 
 def trophy():
     gold = 'sun'
-    bowl = [(.12, .17, gold), (.16, .06, gold), (.24, .055, gold), (.30, .12, gold), (.42, .25, gold), (.66, .29, gold), (.70, .315, 'FFE27A'), (.73, .30, 'FFE27A'), (.70, .265, 'C27B08'), (.50, .20, 'C27B08'), (.46, 0, 'C27B08')]
-    made = [turned((0, 0, 0), (0, 0, 1), [(0, .23, 'rival dark'), (.02, .245, 'rival'), (.11, .235, 'rival'), (.12, .20, 'rival'), (.12, 0, 'rival')], TOY, 16), turned((0, 0, 0), (0, 0, 1), bowl, TOY, 16)]
+    bowl = [(.12, .17, gold), (.16, .06, gold), (.24, .055, gold), (.30, .12, gold), (.42, .25, gold), (.66, .29, gold), (.70, .315, 'FFE27A'),
+            (.73, .30, 'FFE27A'), (.70, .265, 'C27B08'), (.50, .20, 'C27B08'), (.46, 0, 'C27B08')]
+    made = [turned((0, 0, 0), (0, 0, 1), [(0, .23, 'rival dark'), (.02, .245, 'rival'), (.11, .235, 'rival'), (.12, .20, 'rival'), (.12, 0, 'rival')],
+                   TOY, 16), turned((0, 0, 0), (0, 0, 1), bowl, TOY, 16)]
     for side in (1, -1):
         arc = [vec(side * (.24 + .18 * math.sin(a)), 0, .53 - .14 * math.cos(a)) for a in np.linspace(.1, math.pi - .1, 8)]
         for a, b in zip(arc, arc[1:]):
@@ -63,7 +67,8 @@ def trophy():
 
 
 def coin_stack(x, y, count, size=.42, lean=0):
-    return [p for i in range(count) for p in placed(coin(), (x + .012 * math.sin(i * 2.1), y + .010 * math.cos(i * 3), (.035 + .068 * i) * size / .42), 20 * i, 90, size)]
+    return [p for i in range(count) for p in placed(coin(), (x + .012 * math.sin(i * 2.1), y + .010 * math.cos(i * 3),
+                                                             (.035 + .068 * i) * size / .42), 20 * i, 90, size)]
 
 
 def gold(amount):
@@ -74,19 +79,24 @@ def gold(amount):
         return coin_stack(-.32, .08, 4) + coin_stack(.06, .16, 6) + coin_stack(.40, .06, 3) + placed(coin(), (-.08, -.26, .20), 12, -14, .44)
     chance, made = random.Random(amount), []
     if amount == 3:
-        pail = turned((0, 0, 0), (0, 0, 1), [(0, .30, 'rival dark'), (.02, .32, 'rival'), (.24, .37, 'rival'), (.24, .39, 'white'), (.30, .40, 'white'), (.30, .385, 'rival'), (.48, .43, 'rival'), (.48, .46, 'white'), (.53, .46, 'white'), (.53, .38, 'C27B08'), (.50, 0, 'F2A81D')], TOY, 20)
-        made = [pail] + _pile(chance, 13, .30, .52, .12) + placed(coin(), (.50, -.22, .17), 24, -18, .36) + placed(coin(), (-.50, -.15, .05), 0, 90, .36)
+        pail = turned((0, 0, 0), (0, 0, 1), [(0, .30, 'rival dark'), (.02, .32, 'rival'), (.24, .37, 'rival'), (.24, .39, 'white'),
+                                             (.30, .40, 'white'), (.30, .385, 'rival'), (.48, .43, 'rival'), (.48, .46, 'white'), (.53, .46, 'white'),
+                                             (.53, .38, 'C27B08'), (.50, 0, 'F2A81D')], TOY, 20)
+        made = [pail] + _pile(chance, 13, .30, .52, .12) + placed(coin(), (.50, -.22, .17), 24, -18, .36) + placed(coin(), (-.50, -.15, .05), 0, 90,
+                .36)
     if amount == 4:
         from boxes import chest, pinwheel
         body = [p for p in chest('rival', 'sun', 'rival', pinwheel())]
         open_lid(body, 100)
-        made = placed(body, (0, .05, 0)) + _pile(chance, 18, .34, .43, .14, deep=.20) + placed(coin(), (.56, -.30, .18), 26, -16, .38) + placed(coin(), (-.55, -.30, .05), 0, 90, .38) + placed(coin(), (-.50, -.33, .12), 40, 84, .38)
+        made = placed(body, (0, .05, 0)) + _pile(chance, 18, .34, .43, .14, deep=.20) + placed(coin(), (.56, -.30, .18), 26, -16,
+                .38) + placed(coin(), (-.55, -.30, .05), 0, 90, .38) + placed(coin(), (-.50, -.33, .12), 40, 84, .38)
     if amount == 5:
         for ring, (count, radius, high) in enumerate(((7, .50, 4), (6, .32, 7), (1, 0, 12))):
             for k in range(count):
                 a = k * 2 * math.pi / count + ring
                 made += coin_stack(radius * math.cos(a), radius * math.sin(a) * .8, high + chance.randrange(-1, 2), .34)
-        made += placed(trophy(), (0, .0, .66), size=.62) + placed(coin(), (.34, -.50, .20), 22, -16, .40) + placed(coin(), (-.24, -.54, .20), -16, -14, .40)
+        made += placed(trophy(), (0, .0, .66), size=.62) + placed(coin(), (.34, -.50, .20), 22, -16, .40) + placed(coin(), (-.24, -.54, .20), -16,
+                -14, .40)
     return made
 
 
@@ -118,12 +128,15 @@ def jewels(amount):
     if amount == 2:
         return one(-.30, .10, .30, .52, 11, 14, -16) + one(.30, .10, .28, .48, 20, 14, 16) + one(0, -.08, .44, .66)
     if amount == 3:
-        return (one(-.44, .2, .26, .44, 11, 14, -20) + one(.44, .2, .24, .42, 20, 14, 20) + one(-.22, .06, .54, .50, 4, 14, -10) + one(.24, .06, .52, .48, 30, 14, 12) + one(0, -.16, .30, .62))
+        return (one(-.44, .2, .26, .44, 11, 14, -20) + one(.44, .2, .24, .42, 20, 14, 20) + one(-.22, .06, .54, .50, 4, 14, -10) + one(.24, .06, .52,
+                .48, 30, 14, 12) + one(0, -.16, .30, .62))
     made = []
     if amount == 4:
-        bag = [(0, .30, '7B3FC4'), (.05, .38, '8E5BE0'), (.22, .43, '8E5BE0'), (.40, .36, '8E5BE0'), (.47, .27, '8E5BE0'), (.47, .30, 'sun'), (.53, .30, 'sun'), (.53, .27, '8E5BE0'), (.64, .37, '8E5BE0'), (.62, .33, '5E35A8'), (.56, 0, '5E35A8')]
+        bag = [(0, .30, '7B3FC4'), (.05, .38, '8E5BE0'), (.22, .43, '8E5BE0'), (.40, .36, '8E5BE0'), (.47, .27, '8E5BE0'), (.47, .30, 'sun'),
+               (.53, .30, 'sun'), (.53, .27, '8E5BE0'), (.64, .37, '8E5BE0'), (.62, .33, '5E35A8'), (.56, 0, '5E35A8')]
         made = [turned((0, 0, 0), (0, 0, 1), bag, TOY, 18)]
-        made += one(0, -.02, .72, .42) + one(-.20, .05, .66, .32, 30, 20, -24) + one(.20, .05, .66, .32, 5, 20, 24) + one(.50, -.20, .17, .34, 11, 20, 20) + one(-.52, -.16, .15, .30, 20, 20, -18)
+        made += one(0, -.02, .72, .42) + one(-.20, .05, .66, .32, 30, 20, -24) + one(.20, .05, .66, .32, 5, 20, 24) + one(.50, -.20, .17, .34, 11, 20,
+                20) + one(-.52, -.16, .15, .30, 20, 20, -18)
     if amount == 5:
         from boxes import chest, pinwheel
         body = chest('mint', 'sun', 'mint', pinwheel())
@@ -131,14 +144,17 @@ def jewels(amount):
         made = placed(body, (0, .05, 0))
         for k in range(11):
             a, r = k * 2.4, .31 * math.sqrt((k + .5) / 11)
-            made += one(r * math.cos(a), r * math.sin(a) * .6 + .02, .50 + .16 * (1 - (r / .31) ** 2), .27, chance.uniform(0, 45), chance.uniform(-10, 35), chance.uniform(-30, 30))
+            made += one(r * math.cos(a), r * math.sin(a) * .6 + .02, .50 + .16 * (1 - (r / .31) ** 2), .27, chance.uniform(0, 45),
+                        chance.uniform(-10, 35), chance.uniform(-30, 30))
         made += one(.56, -.30, .16, .32, 11, 20, 18) + one(-.56, -.28, .14, .28, 20, 20, -18)
     if amount == 6:
         for count, radius, z, size in ((9, .52, .17, .34), (7, .34, .34, .36), (4, .17, .54, .38)):
             for k in range(count):
                 a = k * 2 * math.pi / count + count
-                made += one(radius * math.cos(a), radius * math.sin(a) * .8, z, size, chance.uniform(0, 45), chance.uniform(0, 30), chance.uniform(-25, 25))
-        made += one(0, -.02, .86, .62) + placed(gem('coral', 'C2284F', 'FFB8C0'), (-.40, -.44, .20), 11, 20, .34, -14) + placed(gem('sun', 'C27B08', 'FFF3B0'), (.42, -.42, .20), 20, 20, .34, 16)
+                made += one(radius * math.cos(a), radius * math.sin(a) * .8, z, size, chance.uniform(0, 45), chance.uniform(0, 30),
+                            chance.uniform(-25, 25))
+        made += one(0, -.02, .86, .62) + placed(gem('coral', 'C2284F', 'FFB8C0'), (-.40, -.44, .20), 11, 20, .34,
+                                                -14) + placed(gem('sun', 'C27B08', 'FFF3B0'), (.42, -.42, .20), 20, 20, .34, 16)
     return made
 
 
