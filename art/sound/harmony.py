@@ -35,8 +35,12 @@ class Chord:
         self.tones = CHORDS[kind]
 
     def voiced(self, lowest):
-        """All tones, each as near above the lowest note as it goes: neighbouring chords lie close together."""
-        return sorted(lowest + (self.root + tone - lowest) % 12 for tone in self.tones)
+        """Each tone as near above the lowest note as it goes, so that neighbouring chords lie close together.
+
+        The bass has the root: a chord of four tones leaves it out and stays clear.
+        """
+        tones = self.tones if len(self.tones) < 4 else self.tones[1:]
+        return sorted(lowest + (self.root + tone - lowest) % 12 for tone in tones)
 
     def degree(self, number, lowest):
         """1 is the bass note, 3 and 5 the chord's own, 8 the octave; 2, 4, 6 and 7 lie between."""

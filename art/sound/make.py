@@ -17,7 +17,7 @@ MUSIC_LEVEL = -16
 
 
 def main(words):
-    for path in sorted(TUNES.glob("*.tune")):
+    for path in sorted(TUNES.rglob("*.tune")):
         tune = score.read(path)
         if wanted(tune.settings["file"], words):
             make_tune(tune)
@@ -35,8 +35,11 @@ def make_tune(tune):
     synth.reseed(zlib.crc32(name.encode()))
     sound = orchestra.perform(tune)
     if crowd := tune.settings.get("crowd"):
-        sound = synth.layer((0, 1, sound), (0, 1, catalogue.CROWDS[crowd]()))
-    report(name, loudness.bring_to(sound, MUSIC_LEVEL, loudness.average, loops), quality=2.5)
+        people = loudness.bring_to(catalogue.CROWDS[crowd](), loudness.average(sound) - 5, loudness.average)
+        sound = synth.layer((0, 1, sound), (0.4, 1, people))
+    level = tune.number("loudness", MUSIC_LEVEL)
+    sound = sound if loops else without_silence(sound)
+    report(name, loudness.bring_to(sound, level, loudness.average, loops), quality=2.5)
 
 
 def make_sound(name, level, recipe):
@@ -49,7 +52,7 @@ def make_sound(name, level, recipe):
 def without_silence(sound):
     """An effect ends where it is no longer heard, so that its place is free for the next."""
     strength = np.abs(sound) if sound.ndim == 1 else np.abs(sound).max(1)
-    end = np.flatnonzero(strength > strength.max() / 700)[-1] + 1
+    end = np.flatnonzero(strength > strength.max() / 400)[-1] + 1
     ending = np.minimum(np.arange(end)[::-1] / min(end, synth.count(0.02)), 1)
     return sound[:end] * (ending if sound.ndim == 1 else ending[:, None])
 

@@ -1,36 +1,19 @@
 """Plays a tune: each part alone through fluidsynth, brought to its level, then all together in one room."""
-import struct
 import tempfile
 from pathlib import Path
 
 import numpy as np
+from scipy.ndimage import uniform_filter1d
+from scipy.signal import welch
 
 import loudness
 import synth
 from files import run
+from midi import midi_file
 
 FONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2"
-TICKS = 480  # to a beat
 CROSSING = 0.02  # seconds in which the end of a loop turns into what comes before its start
-
-INSTRUMENTS = {
-    "piano": 0, "electric-piano": 4, "harpsichord": 6, "celesta": 8, "glockenspiel": 9, "music-box": 10,
-    "vibraphone": 11, "marimba": 12, "xylophone": 13, "tubular-bells": 14, "organ": 16, "reed-organ": 20,
-    "accordion": 21, "harmonica": 22, "nylon-guitar": 24, "steel-guitar": 25, "jazz-guitar": 26,
-    "clean-guitar": 27, "muted-guitar": 28, "drive-guitar": 29, "acoustic-bass": 32, "finger-bass": 33,
-    "pick-bass": 34, "slap-bass": 36, "synth-bass": 38, "violin": 40, "tremolo-strings": 44, "pizzicato": 45,
-    "harp": 46, "timpani": 47, "strings": 48, "choir": 52, "trumpet": 56, "trombone": 57, "tuba": 58,
-    "muted-trumpet": 59, "horn": 60, "brass": 61, "synth-brass": 62, "soprano-sax": 64, "alto-sax": 65,
-    "oboe": 68, "clarinet": 71, "piccolo": 72, "flute": 73, "recorder": 74, "pan-flute": 75, "whistle": 78,
-    "ocarina": 79, "square-lead": 80, "saw-lead": 81, "warm-pad": 89, "bell-pad": 92, "banjo": 105,
-    "kalimba": 108, "fiddle": 110, "steel-drums": 114, "woodblocks": 115,
-}
-DRUMS = {
-    "kick": 36, "kick2": 35, "stick": 37, "snare": 38, "clap": 39, "snare2": 40, "low-tom": 43, "mid-tom": 47,
-    "high-tom": 50, "hat": 42, "open-hat": 46, "foot-hat": 44, "crash": 49, "ride": 51, "splash": 55,
-    "tambourine": 54, "cowbell": 56, "bongo": 60, "conga": 63, "timbale": 65, "cabasa": 69, "maracas": 70,
-    "claves": 75, "woodblock": 76, "triangle": 81, "shaker": 82, "sleigh-bells": 83, "castanets": 85,
-}
+COLOURS = {63: -9, 125: -7, 250: -8, 500: -7, 1000: -8, 2000: -10, 4000: -14, 8000: -19, 16000: -28}  # dB of the whole
 
 
 def perform(tune):
@@ -46,7 +29,8 @@ def perform(tune):
             continue
         sound = play_part(tune, part, notes, rounds=2 if loops else 1)
         sound = second_round(sound, length) if loops else fitted(sound, len(dry))
-        sound = synth.stereo(sound.mean(1), part.pan) * gain_for(sound, part.level)
+        sound = evened(sound, loops)
+        sound = sound * gain_for(sound, part.level) * np.sqrt([1 - part.pan, 1 + part.pan])
         dry += sound
         send += sound * part.room
     return polished(dry + hall(send, loops), loops)
@@ -59,6 +43,14 @@ def play_part(tune, part, notes, rounds):
         run("fluidsynth", "-ni", "-q", "-r", str(synth.RATE), "-g", "0.5", "-R", "0", "-C", "0",
             "-o", "synth.dynamic-sample-loading=1", "-O", "float", "-T", "raw", "-F", str(raw), FONT, str(midi))
         return np.fromfile(raw, "<f4").reshape(-1, 2).astype(float)
+
+
+def evened(sound, loops):
+    """Rides the fader: some notes of an instrument are recorded louder than others."""
+    power = uniform_filter1d((sound ** 2).sum(1), synth.count(0.4), mode="wrap" if loops else "nearest")
+    power = np.maximum(power, 1e-12)
+    usual = power[power > power.mean() / 10].mean()
+    return sound * (np.minimum(1, usual / power) ** 0.33)[:, None]
 
 
 def gain_for(sound, target):
@@ -92,39 +84,20 @@ def hall(send, loops):
 
 
 def polished(sound, loops):
-    """Takes out what no loudspeaker gives, and evens the loud moments out a little."""
+    """Takes out what no loudspeaker gives, balances the colours, and evens the loud moments out a little."""
     sound = synth.band(sound, 32, 17000, circle=loops)
-    sound /= np.abs(sound).max()
-    pressed = np.tanh(sound)
+    sound = synth.coloured(sound, balance(sound), circle=loops)
+    pressed = np.tanh(sound / np.abs(sound).max())
     return pressed if loops else pressed * np.minimum(synth.times(len(sound) / synth.RATE)[::-1] / 1.2, 1)[:, None]
 
 
-def midi_file(tune, part, notes, rounds):
-    drum = part.sound in DRUMS
-    channel = 9 if drum else 0
-    events = [(0, 0, bytes([0xC0 | channel, 0 if drum else INSTRUMENTS[part.sound]]))]
-    hand = np.random.default_rng(len(notes))  # nobody plays every note alike
-    touches = hand.integers(-5, 6, len(notes))
-    for turn in range(rounds):
-        for note, touch in zip(notes, touches):
-            pitch = DRUMS[part.sound] if drum else note.pitch
-            start = turn * tune.beats + note.start
-            end = start + max((note.end - note.start) * part.length, 0.05)
-            strength = int(np.clip(note.strength + touch, 1, 127))
-            events.append((round(start * TICKS), 2, bytes([0x90 | channel, pitch, strength])))
-            events.append((round(end * TICKS), 1, bytes([0x80 | channel, pitch, 0])))
-    tempo = struct.pack(">I", round(60e6 / tune.number("tempo")))[1:]
-    track, last = bytearray(b"\x00\xff\x51\x03" + tempo), 0
-    for at, _, message in sorted(events):
-        track += wait(at - last) + message
-        last = at
-    track += wait(TICKS * 6) + b"\xff\x2f\x00"
-    return b"MThd" + struct.pack(">IHHH", 6, 0, 1, TICKS) + b"MTrk" + struct.pack(">I", len(track)) + track
-
-
-def wait(ticks):
-    """A time in MIDI's manner: seven bits to a byte, the highest first."""
-    result = bytes([ticks & 127])
-    while ticks := ticks >> 7:
-        result = bytes([ticks & 127 | 128]) + result
-    return result
+def balance(sound):
+    """Goes half the way towards the colours of a well mixed band, octave by octave, and never far."""
+    frequency, power = welch(sound.sum(1), synth.RATE, nperseg=8192)
+    gains = []
+    for middle, share in COLOURS.items():
+        octave = (frequency >= middle / 2 ** 0.5) & (frequency < middle * 2 ** 0.5)
+        found = 10 * np.log10(power[octave].sum() / power.sum() + 1e-9)
+        gains.append(np.clip((share - found) / 2, -3, 5))
+    middles = np.log2(list(COLOURS))
+    return lambda frequency: 10 ** (np.interp(np.log2(frequency), middles, gains) / 20)

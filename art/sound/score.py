@@ -6,7 +6,7 @@ from pathlib import Path
 from harmony import STEPS, Chord, signature
 
 NOTE = re.compile(r"([\^_=]?)([A-Ga-g])([,']*)")
-PLAIN, ACCENT, GHOST = 90, 16, -26
+PLAIN, FIRST, BETWEEN, ACCENT, GHOST = 90, 6, -6, 16, -26  # how hard a note is played
 
 
 @dataclass
@@ -61,7 +61,8 @@ class Tune:
                     if abs(note.end - at) < 1e-6:
                         note.end = at + width
                 continue
-            strength = PLAIN + (5 if i == 0 else 0) + (ACCENT if "!" in sign else GHOST if "?" in sign else 0)
+            place = FIRST if i == 0 else BETWEEN if i * width % 1 else 0
+            strength = PLAIN + place + (ACCENT if "!" in sign else GHOST if "?" in sign else 0)
             for pitch in self.pitches(part, sign.strip("!?"), chords[i * len(chords) // len(signs)]):
                 result.append(Note(at, at + width, pitch, strength))
 

@@ -42,15 +42,19 @@ def noise(length, low=20, high=18000):
 
 
 def band(sound, low, high, circle=False):
-    """Keeps what lies between two frequencies. What goes round is filtered across its seam."""
+    """Keeps what lies between two frequencies."""
+    return coloured(sound, lambda frequency: 1 / (1 + (low / frequency) ** 4) / (1 + (frequency / high) ** 4), circle)
+
+
+def coloured(sound, gain, circle=False):
+    """Changes the strength of each frequency. What goes round is filtered across its seam."""
     margin = count(0.1)
     size = next_fast_len(len(sound) + 2 * margin)
     padding = [(margin, size - margin - len(sound))] + [(0, 0)] * (sound.ndim - 1)
     spectrum = np.fft.rfft(np.pad(sound, padding, mode="wrap" if circle else "constant"), axis=0)
-    frequency = np.fft.rfftfreq(size, 1 / RATE) + 1e-9
-    gain = 1 / (1 + (low / frequency) ** 4) / (1 + (frequency / high) ** 4)
-    filtered = np.fft.irfft(spectrum * (gain if sound.ndim == 1 else gain[:, None]), size, axis=0)
-    return filtered[margin:margin + len(sound)]
+    strength = gain(np.fft.rfftfreq(size, 1 / RATE) + 1e-9)
+    changed = np.fft.irfft(spectrum * (strength if sound.ndim == 1 else strength[:, None]), size, axis=0)
+    return changed[margin:margin + len(sound)]
 
 
 def sweep(length, start, end, width=0.5, peak=0.5):
@@ -92,6 +96,11 @@ def layer(*parts):
         start = count(at)
         out[start:start + len(sound)] += strength * (stereo(sound) if wide else sound)
     return out
+
+
+def scatter(many, length, make, early=1.0, loud=(0.2, 0.8)):
+    """Many small sounds, each made anew, at times left to chance; `early` above 1 draws them to the start."""
+    return layer(*((length * between(0, 1) ** early, between(*loud), make()) for _ in range(many)))
 
 
 def on_circle(length, parts):

@@ -41,7 +41,8 @@ def call(vowels, length, rise):
 
 
 def clap():
-    return noise(0.03, 700, 5000) * decay(0.03, between(0.003, 0.007), 0.0003) * np.sin(times(0.03) * between(5600, 12000))
+    palms = np.sin(times(0.03) * between(5600, 12000))
+    return noise(0.03, 700, 5000) * decay(0.03, between(0.003, 0.007), 0.0003) * palms
 
 
 def whistle(length):
@@ -61,12 +62,18 @@ def roar(length, low=260, high=1500, circle=False):
 
 def ambience(length=12.0):
     """The waiting crowd, on a circle: talk, a few calls, some hands."""
-    parts = [(between(0, length), between(0.03, 0.09) * loud,
-              stereo(call(vowels, between(0.4, 1.3), between(-0.2, 0.25)), between(-0.9, 0.9)))
-             for vowels, loud, many in ((("ah", "oh"), 1, 50), (("eh", "ah"), 1, 40), (("oh",), 1.2, 25)) for _ in range(many)]
-    parts += [(between(0, length), between(0.02, 0.08), stereo(clap(), between(-0.9, 0.9))) for _ in range(90)]
-    slow = 1 + 0.14 * np.sin(2 * np.pi * times(length) / length) + 0.08 * np.sin(6 * np.pi * times(length) / length + 1)
-    return on_circle(length, [(0, 0.17 * slow[:, None], roar(length, 200, 1100, circle=True)), *parts])
+    def somewhere(sound):
+        return stereo(sound, between(-0.9, 0.9))
+
+    parts = []
+    for vowels, many in ((("ah", "oh"), 50), (("eh", "ah"), 40), (("oh",), 25)):
+        for _ in range(many):
+            talk = call(vowels, between(0.4, 1.3), between(-0.2, 0.25))
+            parts.append((between(0, length), between(0.03, 0.09), somewhere(talk)))
+    parts += [(between(0, length), between(0.02, 0.08), somewhere(clap())) for _ in range(90)]
+    turn = 2 * np.pi * times(length) / length
+    waves = 1 + 0.14 * np.sin(turn) + 0.08 * np.sin(3 * turn + 1)
+    return on_circle(length, [(0, 0.17 * waves[:, None], roar(length, 200, 1100, circle=True)), *parts])
 
 
 def reaction(length, vowels, people=40, rise=0.1, hands=0, whistles=0, peak=0.15, body=0.2):
@@ -79,7 +86,8 @@ def reaction(length, vowels, people=40, rise=0.1, hands=0, whistles=0, peak=0.15
 
     for _ in range(people):
         start = abs(synth.chance.normal(0, 0.06 + peak * 0.3))
-        add(min(start, length / 3), between(0.05, 0.14), call(vowels, between(0.55, 0.9) * length * 0.9, rise * between(0.5, 1.5)))
+        shout = call(vowels, between(0.5, 0.8) * length, rise * between(0.5, 1.5))
+        add(min(start, length / 3), between(0.05, 0.14), shout)
     for _ in range(int(hands * length)):
         add(length * synth.chance.beta(1.6, 1.8), between(0.04, 0.13), clap())
     for _ in range(whistles):
@@ -87,3 +95,21 @@ def reaction(length, vowels, people=40, rise=0.1, hands=0, whistles=0, peak=0.15
     out += roar(length) * body * swell(length, peak, 0.8)[:, None]
     ending = np.minimum(times(length)[::-1] / (length * 0.45), 1) ** 1.5
     return np.tanh(out * np.minimum(times(length) / 0.03, 1)[:, None] * ending[:, None] * 1.2)
+
+
+def cheer(length, size=1.0):
+    return reaction(length, ("eh", "ah"), people=round(25 + 45 * size), rise=0.15 + 0.1 * size,
+                    hands=25 + 20 * size, whistles=round(5 * size), body=0.2)
+
+
+def sigh(length, people):
+    """So near, and down again."""
+    return reaction(length, ("ah", "oh"), people, rise=-0.3, body=0.13)
+
+
+def welcome():
+    return reaction(5.0, ("oh", "ah"), people=60, rise=0.2, hands=45, whistles=4, peak=0.45)
+
+
+def held_breath():
+    return reaction(2.0, ("oh", "oo"), people=50, rise=0.35, peak=0.55, body=0.12)

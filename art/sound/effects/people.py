@@ -5,12 +5,11 @@ from effects.crowd import voice
 from synth import count, glide, layer, room, swell
 
 # For each mood: syllables as (vowels, start and end pitch against the speaker's own, length, pause before).
-MOODS = {
-    1: [(("eh", "ee"), 1.0, 1.5, 0.16, 0), (("ah",), 1.5, 1.8, 0.12, 0.02), (("ah", "eh"), 1.7, 1.25, 0.3, 0.02)],  # yippee
-    2: [(("oh", "oo"), 1.2, 1.0, 0.25, 0), (("ah", "oh", "oo"), 1.05, 0.72, 0.5, 0.04)],  # oh no
-    3: [(("eh",), 1.0, 1.1, 0.1, 0), (("eh", "ah"), 1.25, 0.95, 0.13, 0.02), (("ah", "eh"), 1.35, 0.85, 0.3, 0.03)],  # come on then
-    4: [(("oo", "ah", "oh"), 0.85, 1.75, 0.55, 0)],  # wow
-}
+CHEERS = [(("eh", "ee"), 1.0, 1.5, 0.16, 0), (("ah",), 1.5, 1.8, 0.12, 0.02), (("ah", "eh"), 1.7, 1.25, 0.3, 0.02)]
+TEASES = [(("eh", "ah"), 1.3, 1.3, 0.2, 0), (("eh", "ah"), 1.1, 1.1, 0.2, 0.03), (("ee", "eh"), 1.5, 1.2, 0.3, 0.03)]
+SULKS = [(("oh",), 0.95, 0.9, 0.12, 0), (("eh", "oh", "oo"), 1.1, 0.62, 0.42, 0.05)]
+WEEPS = [(("oo", "ah"), 1.2, 1.55, 0.3, 0), (("ah", "oh"), 1.5, 1.05, 0.36, 0), (("ah", "oo"), 1.25, 0.85, 0.3, 0.07)]
+MOODS = {1: CHEERS, 2: TEASES, 3: SULKS, 4: WEEPS}
 
 
 def emoticon(who, mood):
@@ -20,8 +19,9 @@ def emoticon(who, mood):
 
 def heckle():
     """Hey, batter batter!"""
-    syllables = [(("eh", "ee"), 1.1, 1.6, 0.36, 0), (("ah", "eh"), 1.35, 1.3, 0.13, 0.07), (("eh",), 1.15, 1.1, 0.12, 0.02),
-                 (("ah", "eh"), 1.35, 1.3, 0.13, 0.03), (("eh", "ah"), 1.15, 0.9, 0.25, 0.02)]
+    hey = (("eh", "ee"), 1.1, 1.6, 0.36, 0)
+    batter = [(("ah", "eh"), 1.35, 1.3, 0.13, 0.05), (("eh", "ah"), 1.15, 1.0, 0.16, 0.02)]
+    syllables = [hey, *batter, *batter]
     return room(layer((0, 1, remark(syllables, 190, 1.0)), (0.03, 0.6, remark(syllables, 240, 1.08))), 0.9, 0.16)
 
 

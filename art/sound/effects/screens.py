@@ -36,8 +36,3 @@ def speech_bubble():
 
 def star(notes):
     return ringing(notes, 0.06, size=0.5)
-
-
-def league():
-    """The league's flag goes up."""
-    return ringing("G4+B4 D5 G5 . B4+D5+G5 . D5+G5+B5", 0.12, length=0.7, size=0.9)

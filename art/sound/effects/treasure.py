@@ -2,13 +2,14 @@
 import numpy as np
 
 from effects.chimes import bell, phrase, pitch, ringing, riser
-from synth import between, decay, glide, layer, noise, on_circle, room, sweep, swell, times, tone
+from synth import between, decay, glide, layer, noise, on_circle, room, scatter, sweep, swell, times, tone
 
 
 def coin(height=1.0):
     """Two thin plates of sound a fourth apart, like a coin that touches another."""
-    first = sum(tone(f * height, 0.08, (1, 0, 0.3)) * decay(0.08, 0.03, 0.0004) for f in (2093, 3350))
-    second = sum(part * tone(f * height, 0.4) * decay(0.4, 0.09, 0.0004) for f, part in ((2794, 1), (4480, 0.4), (7100, 0.2)))
+    first = sum(tone(pitch * height, 0.08, (1, 0, 0.3)) for pitch in (2093, 3350)) * decay(0.08, 0.03, 0.0004)
+    second = sum(part * tone(pitch * height, 0.4) for pitch, part in ((2794, 1), (4480, 0.4), (7100, 0.2)))
+    second *= decay(0.4, 0.09, 0.0004)
     return layer((0, 0.5, first), (0.055, 1, second))
 
 
@@ -17,9 +18,10 @@ def coins(many, length):
                         for i in range(many))), 0.3, 0.08)
 
 
-def counting(length, ticks, height=1.0):
+def counting(length, ticks):
     """A circle of ticks that can go on as long as the numbers run."""
-    tick = tone(1760 * height, 0.05, (1, 0.3)) * decay(0.05, 0.008, 0.0004) + 0.2 * noise(0.05, 4000, 9000) * decay(0.05, 0.003)
+    paper = 0.2 * noise(0.05, 4000, 9000) * decay(0.05, 0.003)
+    tick = tone(1760, 0.05, (1, 0.3)) * decay(0.05, 0.008, 0.0004) + paper
     return on_circle(length, [(length * i / ticks, 1 if i % 2 == 0 else 0.7, tick) for i in range(ticks)])
 
 
@@ -30,17 +32,16 @@ def coin_stream(length=1.2):
 def gem(notes="E6 B6"):
     """Glass instead of metal: pure, with a slow glimmer."""
     def glass(note):
-        f = pitch(note)
-        return sum(part * tone(f * ratio, 0.8) * decay(0.8, time) for ratio, part, time in
-                   ((1, 1, 0.22), (1.004, 0.6, 0.2), (2.76, 0.35, 0.08), (4.1, 0.15, 0.04)))
+        modes = ((1, 1, 0.22), (1.004, 0.6, 0.2), (2.76, 0.35, 0.08), (4.1, 0.15, 0.04))
+        return sum(part * tone(pitch(note) * ratio, 0.8) * decay(0.8, time) for ratio, part, time in modes)
     return ringing(notes, 0.07, glass, size=0.6)
 
 
-def card_turn(sparkle=0.0):
+def card_turn(sparkles=False):
     flip = sweep(0.22, 900, 3800, peak=0.4) + 0.5 * sweep(0.22, 2500, 1200, peak=0.75)
     snap = noise(0.04, 1500, 7000) * decay(0.04, 0.004)
-    shine = ringing("E6 G#6 B6 E7", 0.045, size=0.5) * sparkle
-    return layer((0, 0.6, flip), (0.2, 0.5, snap), (0.12, 0.4, shine)) if sparkle else layer((0, 0.6, flip), (0.2, 0.5, snap))
+    parts = [(0, 0.6, flip), (0.2, 0.5, snap)]
+    return layer(*parts, (0.12, 0.4, ringing("E6 G#6 B6 E7", 0.045, size=0.5))) if sparkles else layer(*parts)
 
 
 def card_reveal(grade):
@@ -63,23 +64,25 @@ def card_spin():
 def box_lands():
     """Falls into its place and bounces once."""
     def knock(height):
-        return (tone(glide(240 * height, 130 * height, 0.18), 0.18, (1, 0.4)) * decay(0.18, 0.035)
-                + 0.4 * noise(0.18, 300, 2500) * decay(0.18, 0.008))
-    return room(layer((0.08, 0.2, sweep(0.2, 1500, 500, peak=0.7)), (0.28, 1, knock(1)), (0.45, 0.45, knock(1.15)), (0.55, 0.2, knock(1.25))), 0.3, 0.08)
+        wood = tone(glide(240 * height, 130 * height, 0.18), 0.18, (1, 0.4)) * decay(0.18, 0.035)
+        return wood + 0.4 * noise(0.18, 300, 2500) * decay(0.18, 0.008)
+    fall = (0.08, 0.2, sweep(0.2, 1500, 500, peak=0.7))
+    return room(layer(fall, (0.28, 1, knock(1)), (0.45, 0.45, knock(1.15)), (0.55, 0.2, knock(1.25))), 0.3, 0.08)
 
 
 def level_up():
     """Everything climbs, and opens into a chord."""
     climb = riser(0.7, 220, 880)
-    return layer((0, 0.5, climb), (0.68, 1, ringing("C5+E5+G5 C6 E6 G6 C7", 0.06, length=1.3, size=1.0, amount=0.18)),
-                 (0.68, 0.5, tone(glide(150, 55, 0.6), 0.6) * decay(0.6, 0.13)))
+    chord = ringing("C5+E5+G5 C6 E6 G6 C7", 0.06, length=1.3, size=1.0, amount=0.18)
+    boom = tone(glide(150, 55, 0.6), 0.6) * decay(0.6, 0.13)
+    return layer((0, 0.5, climb), (0.68, 1, chord), (0.68, 0.5, boom))
 
 
 def firework(height):
     """Far away over the park: a thin climb, the burst, the crackle."""
     climb = tone(glide(700 * height, 1500 * height, 0.55, 2), 0.55) * swell(0.55, 0.7) * 0.25
     burst = noise(1.1, 60, 900) * decay(1.1, 0.13, 0.002)
-    crackle = layer(*((between(0.05, 0.9) ** 1.3, between(0.1, 0.5), noise(0.02, 2500, 8000) * decay(0.02, 0.002)) for _ in range(45)))
+    crackle = scatter(45, 0.85, lambda: noise(0.02, 2500, 8000) * decay(0.02, 0.002), early=1.3, loud=(0.1, 0.5))
     return room(layer((0, 0.5, climb), (0.55, 1, burst), (0.62, 0.4, crackle)), 1.3, 0.2, 3000)
 
 
