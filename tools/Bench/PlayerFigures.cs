@@ -18,6 +18,11 @@ static class PlayerFigures
     {
         int[] gear = [.. tables.EquipmentBasicTable.Container.Keys];
         int[] skills = [.. tables.SkillBasicTable.Container.Keys];
+        var batters = tables.BatterBasicTable.Container.Keys;
+        var balls = tables.ConsumableBallBasicTable.Container.Keys;
+        var boxes = tables.RewardBasicTable.Container.Keys.Take(UserData.BoxSlots);
+        var parks = tables.BaseballStadiumTable.Container;
+        var missions = tables.OpeningmissionTable.Container;
         return new()
         {
             Player = new()
@@ -29,28 +34,18 @@ static class PlayerFigures
                 TotalFreeCash = 90_000,
                 Equipments = [.. gear.Select(Card)],
                 Skills = [.. skills.Select(Card)],
-                Batters =
-                [
-                    .. tables.BatterBasicTable.Container.Keys.Select(id => new BatterData
-                    {
-                        BesBasicId = id, Level = 5, Count = 50, Equipments = gear[^4..], Skills = skills[..4],
-                    }),
-                ],
-                Balls = [.. tables.ConsumableBallBasicTable.Container.Keys.Select(id => new BallItemData { BasicId = id, Count = 99 })],
-                RewardBoxes =
-                [
-                    .. tables.RewardBasicTable.Container.Keys.Take(4).Select((id, slot) => new RewardBoxData
-                    {
-                        RewardBoxSeq = slot + 1, SlotIndex = slot, RewardBasicId = id,
-                    }),
-                ],
-                Stadiums = [.. tables.BaseballStadiumTable.Container.Select(stadium => new StadiumData { StadiumId = stadium.StadiumId })],
+                Batters = [.. batters.Select(Batter)],
+                Balls = [.. balls.Select(id => new BallItemData { BasicId = id, Count = 99 })],
+                RewardBoxes = [.. boxes.Select(id => new RewardBoxData { RewardBoxSeq = id, RewardBasicId = id })],
+                Stadiums = [.. parks.Select(park => new StadiumData { StadiumId = park.StadiumId, Trophy = 100 })],
             },
-            OpeningMissions = [.. tables.OpeningmissionTable.Container.Select(row => new OpeningMissionData { MissionId = row.OpmissionType })],
+            OpeningMissions = [.. missions.Select(row => new OpeningMissionData { MissionId = row.OpmissionType })],
             QuestSlimInfos = [new() { QuestId = 1 }, new() { QuestId = 2 }, new() { QuestId = 3 }],
             AttendanceInfos = [.. Enumerable.Range(0, 28).Select(_ => new AttendanceInfo())],
         };
 
         static CardData Card(int id) => new() { BesBasicId = id, Level = 5, Count = 50 };
+
+        BatterData Batter(int id) => new() { BesBasicId = id, Level = 5, Count = 50, Equipments = gear[^4..], Skills = skills[..4] };
     }
 }

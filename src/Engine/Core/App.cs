@@ -128,6 +128,7 @@ public sealed class App : IDisposable
         quitting = true;
         Scenes.Clear();
         foreach (var service in services.Values) (service as IDisposable)?.Dispose();
+        Surroundings.Preferences.Flush();
         Sound.Dispose();
         current = null;
     }

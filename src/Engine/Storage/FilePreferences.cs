@@ -1,9 +1,15 @@
 namespace Engine;
 
-/// <summary>Preferences in a text file. Written beside and then renamed, so that a crash leaves the old ones whole.</summary>
+/// <summary>
+/// Preferences in a text file. Written beside and then renamed, so that a crash leaves the old ones whole. Writing takes
+/// longer than a frame may, so another thread does it, and changes that come quickly are written together.
+/// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
     private readonly string path;
+    private readonly Lock gate = new();
+    private string[]? unwritten;
+    private Task? writer;
 
     public FilePreferences(string path)
     {
@@ -20,5 +26,43 @@ public sealed class FilePreferences : MemoryPreferences
         }
     }
 
-    protected override void Changed() => SafeFile.WriteLines(path, Lines());
+    /// <summary>Waits until everything is on the disk.</summary>
+    public override void Flush()
+    {
+        Task? running;
+        lock (gate) running = writer;
+        running?.Wait();
+    }
+
+    protected override void Changed()
+    {
+        lock (gate)
+        {
+            unwritten = [.. Lines()];
+            writer ??= Task.Run(Write);
+        }
+    }
+
+    private void Write()
+    {
+        while (true)
+        {
+            string[] lines;
+            lock (gate)
+            {
+                if (unwritten is null)
+                {
+                    writer = null;
+                    return;
+                }
+                lines = unwritten;
+                unwritten = null;
+            }
+            try { SafeFile.WriteLines(path, lines); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warn($"The settings could not be written to {path}: {e.Message}");
+            }
+        }
+    }
 }

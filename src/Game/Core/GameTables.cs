@@ -13,7 +13,8 @@ public static class GameTables
         {
             var assets = App.Current.Assets;
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
-            tables.Load(new TableSource(path => assets.FindBytes(path + TableSource.FileEnding), GameConfig.Settings.Keys.Tables));
+            var key = GameConfig.Settings.Keys.Tables;
+            tables.Load(new TableSource(path => assets.FindBytes(path + TableSource.FileEnding), key));
         }
     }
 }

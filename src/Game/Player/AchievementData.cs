@@ -12,7 +12,7 @@ public sealed class AchievementData : IComparable<AchievementData>
     /// <summary>The last level's reward has been collected.</summary>
     public bool IsRewarded { get; init; }
 
-    /// <summary>A share of what the level asks for, from 1 on it can be claimed. A level that doesn't exist comes behind all others.</summary>
+    /// <summary>From 1 on the level can be claimed. One that doesn't exist has none, and so comes behind all others.</summary>
     double Progress => TableManager.Instance.AchievementTable.Get(Id, Level) is { } row
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;

@@ -42,11 +42,14 @@ public static class CountriesFlags
         """;
 
     /// <summary>Names by code, in the order of the codes. The case of a code doesn't matter.</summary>
-    public static IReadOnlyDictionary<string, string> CountryCodes_NamesMapping { get; } = new OrderedDictionary<string, string>(
-        Names.Split(';', StringSplitOptions.TrimEntries).Select(country => KeyValuePair.Create(country[..2], country[3..])),
-        StringComparer.OrdinalIgnoreCase);
+    public static IReadOnlyDictionary<string, string> CountryCodes_NamesMapping { get; } =
+        new OrderedDictionary<string, string>(
+            Names.Split(';', StringSplitOptions.TrimEntries).Select(country => KeyValuePair.Create(country[..2], country[3..])),
+            StringComparer.OrdinalIgnoreCase);
 
     /// <summary>None for a country that isn't known.</summary>
     public static Picture? LoadFlagTexture(string? code) =>
-        code is not null && CountryCodes_NamesMapping.ContainsKey(code) ? App.Current.Assets.FindPicture($"Texture/WorldFlags/{code}") : null;
+        code is not null && CountryCodes_NamesMapping.ContainsKey(code)
+            ? App.Current.Assets.FindPicture($"Texture/WorldFlags/{code}")
+            : null;
 }

@@ -57,5 +57,5 @@ public static class LanguageSettings
     static bool IsTraditional(CultureInfo culture) =>
         culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
 
-    static Spoken Find(Language language) => Array.Find(all, spoken => spoken.Language == language) is { Name: not null } found ? found : all[1];
+    static Spoken Find(Language language) => all.First(spoken => spoken.Language == language);
 }

@@ -86,7 +86,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         vibration = GetBool("Vibration");
         push = GetBool("Push");
         emoticonUse = GetBool("EmoticonUse");
-        graphic = (GraphicsOption)Math.Clamp(Store.GetInt("Graphics", (int)GraphicsOption.None), (int)GraphicsOption.None, (int)GraphicsOption.Low);
+        graphic = (GraphicsOption)Math.Clamp(Store.GetInt("Graphics", -1), (int)GraphicsOption.None, (int)GraphicsOption.Low);
         for (var slot = 0; slot < QuestSlots; slot++)
         {
             questIds[slot] = Store.GetInt($"QuestId{slot + 1}");

@@ -61,7 +61,7 @@ public partial class UserData
         WinBoxRemainTime.Time = answer.WinBoxRemainTime;
     }
 
-    /// <summary>Boxes that this game doesn't know are left out. A box that still has to arrive before the player's eyes keeps that.</summary>
+    /// <summary>Boxes that this game doesn't know are left out. One whose arrival is still to be shown stays so.</summary>
     void SetRewardBoxes(List<RewardBoxData>? boxes)
     {
         var arriving = RewardBoxes.Where(box => box.GetAni).Select(box => box.Seq).ToHashSet();

@@ -21,7 +21,11 @@ public partial class UserData
     void SetStadiums(List<Swingvale.StadiumData>? trophies, List<int> opened)
     {
         Stadiums = trophies ?? Stadiums;
-        Stadiums.AddRange(opened.Where(id => !HasStadium(id)).ToArray().Select(id => new Swingvale.StadiumData { StadiumId = id }));
+        foreach (var id in opened)
+        {
+            if (!HasStadium(id))
+                Stadiums.Add(new() { StadiumId = id });
+        }
         if (opened.Count > 0)
             StadiumNotice.AddOpenStadiums(opened);
     }

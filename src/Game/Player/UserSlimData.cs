@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A player as matches and their screens see one. Each match keeps its own copies, so that it stays as it began.</summary>
+/// <summary>A player as matches and their screens see one. Each match keeps its own copies and stays as it began.</summary>
 public sealed class UserSlimData
 {
     const int StarterBat = 35001;

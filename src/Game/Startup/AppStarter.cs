@@ -16,7 +16,8 @@ public static class AppStarter
         Make(nameof(UIManager), () => _ = UIManager.Instance);
         Make(nameof(AudioManager), () => _ = AudioManager.Instance);
         Make(nameof(Global), () => _ = Global.Instance);
-        Common.SettingQuality(SaveData.Instance.Graphic is var chosen and not GraphicsOption.None ? chosen : GraphicsOption.Medium);
+        var chosen = SaveData.Instance.Graphic;
+        Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
     /// <summary>Without one of these nothing works: the game ends and says which it was.</summary>

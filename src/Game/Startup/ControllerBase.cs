@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>The head of a scene, on one of its root objects. It ends the scene before it, and outlives its own until the next one is there.</summary>
+/// <summary>
+/// The head of a scene, on one of its root objects. It ends the scene before it, and stays until the next one is there.
+/// </summary>
 public abstract class ControllerBase : Component
 {
     /// <summary>The scene is loaded and the screen still dark.</summary>

@@ -19,7 +19,7 @@ public static class GameConfig
     static BuildSettings Load()
     {
         var file = App.Current.Assets.FindBytes(BuildSettings.FileName)
-            ?? throw new FileNotFoundException($"The game files lack {BuildSettings.FileName}: build the project ContentBuilder.");
+            ?? throw new FileNotFoundException($"There is no {BuildSettings.FileName}: build the project ContentBuilder.");
         var settings = BuildSettings.Read(file);
         App.Current.SetService(settings);
         return settings;

@@ -12,9 +12,12 @@ public static class CardLevels
     /// <returns>Null when the card has no such level.</returns>
     public static LevelCost? CostOf(TableManager tables, CardType type, int basicId, int level) => type switch
     {
-        CardType.Batter when tables.BatterTable.Get(basicId, level) is { } row => new(row.BatterUpgradeCard, row.BatterUpgradeGold),
-        CardType.Equipment when tables.EquipmentTable.Get(basicId, level) is { } row => new(row.EquipUpgradeCard, row.EquipUpgradeGold),
-        CardType.Skill when tables.SkillTable.Get(basicId, level) is { } row => new(row.SkillUpgradeCard, row.SkillUpgradeGold),
+        CardType.Batter when tables.BatterTable.Get(basicId, level) is { } row =>
+            new(row.BatterUpgradeCard, row.BatterUpgradeGold),
+        CardType.Equipment when tables.EquipmentTable.Get(basicId, level) is { } row =>
+            new(row.EquipUpgradeCard, row.EquipUpgradeGold),
+        CardType.Skill when tables.SkillTable.Get(basicId, level) is { } row =>
+            new(row.SkillUpgradeCard, row.SkillUpgradeGold),
         _ => null,
     };
 

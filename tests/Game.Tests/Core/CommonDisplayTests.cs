@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using static SysMessageType;
 
 public sealed class CommonDisplayTests : IDisposable
 {
@@ -16,14 +17,21 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("00:00:40", "0m 40s", "")]
     public void RemainingTimes(string time, string full, string brief)
     {
-        var texts = TestPlayer.Tables.SysMessageTable;
-        Assert.Equal(Translate(full, SysMessageType.MainLobby_Box_D, SysMessageType.MainLobby_Box_H), Common.GetRemindTimeStr(TimeSpan.Parse(time)));
-        Assert.Equal(Translate(brief, SysMessageType.MainLobby_BOX_D2, SysMessageType.MainLobby_BOX_H2), Common.GetRemindTimeStr2(TimeSpan.Parse(time)));
+        var left = TimeSpan.Parse(time);
+        Assert.Equal(Translate(full, MainLobby_Box_D, MainLobby_Box_H), Common.GetRemindTimeStr(left));
+        Assert.Equal(Translate(brief, MainLobby_BOX_D2, MainLobby_BOX_H2), Common.GetRemindTimeStr2(left));
 
-        string Translate(string text, SysMessageType days, SysMessageType hours) => text
-            .Replace("d", "{0}").Replace("h", "{1}").Replace("m", "{2}").Replace("s", "{3}")
-            .Replace("{0}", texts.GetText(days)).Replace("{1}", texts.GetText(hours))
-            .Replace("{2}", texts.GetText(SysMessageType.MainLobby_Box_M)).Replace("{3}", texts.GetText(SysMessageType.MainLobby_Box_S));
+        static string Translate(string text, SysMessageType days, SysMessageType hours) =>
+            string.Concat(text.Select(letter => letter switch
+            {
+                'd' => Text(days),
+                'h' => Text(hours),
+                'm' => Text(MainLobby_Box_M),
+                's' => Text(MainLobby_Box_S),
+                _ => letter.ToString(),
+            }));
+
+        static string Text(SysMessageType type) => TestPlayer.Tables.SysMessageTable.GetText(type);
     }
 
     [Theory]
@@ -37,7 +45,8 @@ public sealed class CommonDisplayTests : IDisposable
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
         Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
-        Assert.Equal((back, nation), (Common.GetSpriteNameRankingBack(rank, bMy: false), Common.GetSpriteNameShopNationRanking(rank)));
+        Assert.Equal(back, Common.GetSpriteNameRankingBack(rank, bMy: false));
+        Assert.Equal(nation, Common.GetSpriteNameShopNationRanking(rank));
     }
 
     [Theory]
@@ -76,9 +85,11 @@ public sealed class CommonDisplayTests : IDisposable
         {
             Assert.StartsWith($"Texture/{folder}/", Common.GetItemResource(type, id));
         }
-        Common.SetItemResource(icon, count, new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 1 });
+        var balls = new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 1 };
+        Common.SetItemResource(icon, count, balls);
         Assert.False(count.ActiveSelf);
-        Common.SetItemResource(icon, count, new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 12 });
+        balls.ItemCount = 12;
+        Common.SetItemResource(icon, count, balls);
         Assert.Equal((true, "x12"), (count.ActiveSelf, count.Text));
     }
 }

@@ -10,7 +10,8 @@ public class ResourceManagerTests
         using var app = new App(new Surroundings { Assets = resources });
         Assert.Equal("old", Text("Data/a"));
 
-        ResourceManager.Instance.Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = new Files(("Data/a", "new"), ("Data/c", "added")) };
+        var bundle = new Files(("Data/a", "new"), ("Data/c", "added"));
+        ResourceManager.Instance.Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = bundle };
 
         Assert.Equal(["new", "kept", "added", null], new[] { "Data/a", "Data/b", "Data/c", "Data/d" }.Select(Text));
         Assert.Equal(["Data/a", "Data/b", "Data/c"], resources.Names.Order());
@@ -23,6 +24,7 @@ public class ResourceManagerTests
     {
         public IEnumerable<string> Names => files.Select(file => file.Path);
         public bool Has(string path) => Names.Contains(path);
-        public byte[]? Read(string path) => Has(path) ? Encoding.UTF8.GetBytes(files.First(file => file.Path == path).Text) : null;
+        public byte[]? Read(string path) =>
+            files.FirstOrDefault(file => file.Path == path).Text is { } text ? Encoding.UTF8.GetBytes(text) : null;
     }
 }

@@ -26,7 +26,9 @@ public sealed class AnswerTests : IDisposable
     }
 
     public static TheoryData<Type> AnswersWithBalances =>
-        [.. typeof(IBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBalances)) && type != typeof(PlayerInfo))];
+    [
+        .. typeof(IBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBalances))),
+    ];
 
     [Theory]
     [MemberData(nameof(AnswersWithBalances))]
@@ -51,7 +53,12 @@ public sealed class AnswerTests : IDisposable
         player.Data.FreeGold = 100;
         var answer = TestPlayer.Receive(new OpeningMissionRewardRes
         {
-            Rewards = new() { Gold = 20, Cash = 3, Items = [new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 2 }] },
+            Rewards = new()
+            {
+                Gold = 20,
+                Cash = 3,
+                Items = [new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 2 }],
+            },
         });
         Assert.Single(player.Data.TakeGrant(answer.Rewards!)!);
         Assert.Equal((120, 3, 2), (player.Data.Gold, player.Data.Jewel, player.Data.BatterCards.Find(Pippa)!.Count));

@@ -27,7 +27,12 @@ public sealed class RemainTimeTests : IDisposable
     public void ABoxRunsOnlyOnceItIsUnlocked()
     {
         var row = TestPlayer.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
-        var data = new RewardBoxData { RewardBasicId = row.RewardBasicId, IsLocked = true, RemainTime = TimeSpan.FromSeconds(row.BoxCoolTime) };
+        var data = new RewardBoxData
+        {
+            RewardBasicId = row.RewardBasicId,
+            IsLocked = true,
+            RemainTime = TimeSpan.FromSeconds(row.BoxCoolTime),
+        };
         var locked = new UserRewardBox(data);
         data.IsLocked = false;
         var running = new UserRewardBox(data);

@@ -12,7 +12,8 @@ sealed class TestPlayer : IDisposable
 
     public TestPlayer(long suid = 1, string? files = null, IPreferenceStore? preferences = null)
     {
-        app = new App(new Surroundings { Clock = Clock, FilesFolder = files, Preferences = preferences ?? new MemoryPreferences() });
+        preferences ??= new MemoryPreferences();
+        app = new App(new Surroundings { Clock = Clock, FilesFolder = files, Preferences = preferences });
         app.SetService(tables);
         app.SetService(settings);
         Data.Suid = suid;

@@ -43,7 +43,8 @@ public sealed class UserDataTests : IDisposable
         other.Load(new() { Nickname = "Kim", TotalGold = 3 });
 
         var data = player.Data;
-        Assert.Equal(("Robin", 120, 100, 20, 500, 155), (data.NickName, data.Jewel, data.ChargeJewel, data.FreeJewel, data.Gold, data.Trophy));
+        Assert.Equal(("Robin", 155), (data.NickName, data.Trophy));
+        Assert.Equal((120, 100, 20, 500), (data.Jewel, data.ChargeJewel, data.FreeJewel, data.Gold));
         Assert.False(data.JewelAni.Set); // in the title nothing has been won
         Assert.Equal(1, data.EquipmentCards.Find(Cap)!.Level);
         Assert.Equal(SpecialBall, data.CurrentBallItem!.Id);
@@ -69,7 +70,12 @@ public sealed class UserDataTests : IDisposable
         {
             TotalCash = 150,
             WinBoxStarCount = 3,
-            RewardBoxes = [kept, new() { RewardBoxSeq = 6, RewardBasicId = AnyBox }, new() { RewardBoxSeq = 7, RewardBasicId = -1 }],
+            RewardBoxes =
+            [
+                kept,
+                new() { RewardBoxSeq = 6, RewardBasicId = AnyBox },
+                new() { RewardBoxSeq = 7, RewardBasicId = -1 },
+            ],
         });
 
         var data = player.Data;
@@ -103,7 +109,8 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(
             [(ItemKind.Gold, 150, false), (ItemKind.Batter, 5, true), (ItemKind.Ball, 5, false)],
             shown.Select(item => (item.ItemType, item.Count, item.IsBonus)));
-        Assert.Equal((150, 5, 5), (player.Data.Gold, player.Data.BatterCards.Find(Pippa)!.Count, player.Data.BallItems.Find(SpecialBall)!.TotalCount));
+        Assert.Equal((150, 5), (player.Data.Gold, player.Data.BatterCards.Find(Pippa)!.Count));
+        Assert.Equal(5, player.Data.BallItems.Find(SpecialBall)!.TotalCount);
         Assert.Equal((0, 0), (other.Data.Gold, other.Data.BatterCards.Find(Pippa)!.Count));
     }
 
@@ -134,7 +141,11 @@ public sealed class UserDataTests : IDisposable
     public void QuestsThatThePlayerHasNotSeenAreNew()
     {
         QuestSlimInfo[] quests =
-            [new() { QuestId = 12, UpdateTimeTick = 1 }, new() { QuestId = 7 }, new() { QuestId = -1, NextQuestTime = TimeSpan.FromHours(1) }];
+        [
+            new() { QuestId = 12, UpdateTimeTick = 1 },
+            new() { QuestId = 7 },
+            new() { QuestId = -1, NextQuestTime = TimeSpan.FromHours(1) },
+        ];
         player.Load(new(), new() { QuestSlimInfos = [.. quests], QuestBoxPoint = 10, QuestBoxMaxPoint = 10 });
         Assert.Equal((true, false), (player.Data.IsNewQuest, player.Data.CheckNextQuest));
 
@@ -167,14 +178,15 @@ public sealed class UserDataTests : IDisposable
         player.Data.ClearOpeningMission();
         player.Data.ClearOpeningMission();
         Assert.True(player.Data.OpeningMissionEnable);
-        Assert.Equal((missions.Count, missions[0]), (player.Data.OpeningMissions.Count, player.Data.OpeningMissions[^1].MissionId));
+        Assert.Equal(missions.Count, player.Data.OpeningMissions.Count);
+        Assert.Equal(missions[0], player.Data.OpeningMissions[^1].MissionId);
     }
 
     [Fact]
     public void AchievementsListTheMostAdvancedFirst()
     {
         var ids = TestPlayer.Tables.AchievementBasicTable.Container.Keys.Take(4).ToArray();
-        player.Data.SetAchievements([At(ids[0], share: 0.5f), At(ids[1], share: 1), At(ids[2], share: 1, rewarded: true), At(-5, 1)]);
+        player.Data.SetAchievements([At(ids[0], 0.5f), At(ids[1], 1), At(ids[2], 1, rewarded: true), At(-5, 1)]);
 
         Assert.Equal(TestPlayer.Tables.AchievementBasicTable.Count, player.Data.Achievements.Count);
         var order = player.Data.Achievements.Where(own => ids.Contains(own.Id)).Order().Select(own => own.Id);
@@ -192,7 +204,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void AnOpponentNeverComesWithoutABat()
     {
-        player.Load(new() { PlayerId = 7, Batters = [new() { BesBasicId = Pippa, Level = 2, Count = 1 }], CurrentBatter = Pippa });
+        player.Load(new() { PlayerId = 7, Batters = [new() { BesBasicId = Pippa, Level = 2 }], CurrentBatter = Pippa });
         var stranger = new UserSlimData();
         Assert.Equal(LeagueGrade.Rookie, stranger.CurrentLeagueGrade);
 

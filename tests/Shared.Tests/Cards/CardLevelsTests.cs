@@ -16,7 +16,7 @@ public class CardLevelsTests
     [InlineData(1, 14, 4, 0, 700)]
     [InlineData(3, 20, 4, 12, 400)]
     public void SpareCardsReachSoFar(int level, int count, int reached, int left, long gold) =>
-        Assert.Equal(new CardLevel(reached, left, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
+        Assert.Equal(new(reached, left, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
 
     [Theory]
     [InlineData(1, 2, 100, Result.OK, 2, 0, 100)]

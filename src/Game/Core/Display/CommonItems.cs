@@ -16,7 +16,8 @@ public static class CommonItems
             ItemKind.Gold => CardFolder + "Thu_Package_Gold",
             ItemKind.Cash => CardFolder + "Thu_Package_Gem",
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
-                when CardFace.Of(TableManager.Instance, (CardType)type, id) is { Resource: { Length: > 0 } card } => CardFolder + card,
+                when CardFace.Of(TableManager.Instance, (CardType)type, id) is { Resource: { Length: > 0 } card }
+                => CardFolder + card,
             ItemKind.Ball when TableManager.Instance.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
             ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => "Texture/Box/Thu_" + box.BoxResource,
@@ -58,6 +59,7 @@ public static class CommonItems
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 
         /// <summary>Full packs besides the one in use.</summary>
-        public static int GetPackCount(long totalCount, int onepackCount) => totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
+        public static int GetPackCount(long totalCount, int onepackCount) =>
+            totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
     }
 }

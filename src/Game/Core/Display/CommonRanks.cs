@@ -11,13 +11,18 @@ public static class CommonRanks
         public static string GetRankingStr(int rank) => rank == 0 ? "-" : $"{rank}{Common.GetRankingLabel(rank)}";
 
         /// <summary>What follows the number: "st".</summary>
-        public static string GetRankingLabel(int rank) => rank == 0 ? "-" : TableManager.Instance.SysMessageTable.GetText(rank switch
+        public static string GetRankingLabel(int rank)
         {
-            1 => SysMessageType.Userprofile_1St,
-            2 => SysMessageType.Userprofile_2nd,
-            3 => SysMessageType.Userprofile_3rd,
-            _ => SysMessageType.Userprofile_th,
-        });
+            var texts = TableManager.Instance.SysMessageTable;
+            return rank switch
+            {
+                0 => "-",
+                1 => texts.GetText(SysMessageType.Userprofile_1St),
+                2 => texts.GetText(SysMessageType.Userprofile_2nd),
+                3 => texts.GetText(SysMessageType.Userprofile_3rd),
+                _ => texts.GetText(SysMessageType.Userprofile_th),
+            };
+        }
 
         /// <summary>The emblem of a place in the world's ranking.</summary>
         public static string GetStringGlobalSymbol(int rank) => rank switch

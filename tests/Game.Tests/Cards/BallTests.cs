@@ -1,0 +1,47 @@
+using Engine;
+
+public sealed class BallTests : IDisposable
+{
+    const int PlainBall = 300001;
+    const int SpecialBall = 300002;
+
+    readonly TestPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData(BallMaterialType.Normal, 0, "Pitch_Normal")]
+    [InlineData(BallMaterialType.Normal, PlainBall, "Pitch_Normal")]
+    [InlineData(BallMaterialType.Normal, SpecialBall, "Ball_Rubber")]
+    [InlineData(BallMaterialType.Tennis, SpecialBall, "Pitch_Tennis")]
+    public void ABallLooksLikeWhatItIs(BallMaterialType type, int ball, string model)
+    {
+        Assert.EndsWith(model, BallMaterial.GetModel(type, ball));
+        Assert.True(File.Exists(Path.Combine(ContentFolder.Find(), BallMaterial.GetModel(type, ball) + ".model")));
+    }
+
+    [Fact]
+    public void BallsAreSoldWhileTheShopOffersThem()
+    {
+        var shop = new Shop { BallTime = TimeSpan.FromHours(1) };
+        var ball = new UserBallItem(SpecialBall);
+        Assert.False(ball.BuyAble());
+        Global.Instance.ShopData = shop;
+
+        Assert.True(ball.BuyAble(12));
+        Assert.False(new UserBallItem(PlainBall).BuyAble(12));
+        ball.TotalCount = int.MaxValue - 7;
+        Assert.False(ball.BuyAble(12));
+        ball.TotalCount = 0;
+        shop.BallTime = TimeSpan.Zero;
+        Assert.False(ball.BuyAble(12));
+    }
+
+    sealed class Shop : IShopCatalogue
+    {
+        public TimeSpan? BallTime { get; set; }
+        public RemainTime RemainTime { get; } = new();
+        public TimeSpan? GetBallTime(int ballId) => BallTime;
+        public string? GetProductResource(int productId) => null;
+    }
+}

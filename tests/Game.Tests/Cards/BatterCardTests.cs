@@ -1,0 +1,57 @@
+/// <summary>What a batter wears.</summary>
+public sealed class BatterCardTests : IDisposable
+{
+    const int Skill = 210001;
+    const int OtherSkill = 210002;
+
+    readonly TestPlayer player = new();
+    readonly UserBatterCard batter = new(31001, level: 1, count: 0);
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void GearTakesThePlaceOfItsKind()
+    {
+        batter.ChangeEquipment(new(35001, 1, 1));
+        batter.ChangeEquipment(new(38001, 1, 1));
+        batter.ChangeEquipment(new(35002, 1, 1));
+        batter.ChangeEquipment(new(99999, 1, 1));
+        Assert.Equal([35002, null, null, 38001], batter.EquipmentCards.Select(gear => gear?.EquipBasicId));
+
+        var bat = new UserEquipmentCard(35002, 2, 0);
+        batter.EquipUpgrade(bat);
+        Assert.Equal(2, batter.EquipmentCards[0]!.EquipCardLevelUpInfo);
+        Assert.True(bat.GetUsing(batter));
+        Assert.False(new UserEquipmentCard(35001, 2, 0).GetUsing(batter));
+    }
+
+    [Fact]
+    public void ASkillMovesToItsNewPlace()
+    {
+        batter.ChangeSkill(0, new(Skill, 1, 1));
+        batter.ChangeSkill(1, new(OtherSkill, 1, 1));
+        batter.ChangeSkill(2, new(Skill, 1, 1));
+        Assert.Equal([null, OtherSkill, Skill, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
+
+        // In a challenge only the batter's own skills count.
+        Assert.Equal(batter.GetSkill(withSkillCards: true).Count - 2, batter.GetSkill(withSkillCards: false).Count);
+        Assert.Equal(batter.SkillCards, batter.Clone().SkillCards);
+    }
+
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 1, false)]
+    [InlineData(2, 0, false)]
+    public void ACardThatWasNeverWonIsLocked(int level, int count, bool locked) =>
+        Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
+
+    [Fact]
+    public void EveryCardHasItsTexts()
+    {
+        UserCardData[] cards = [batter, new UserEquipmentCard(35001, 1, 1), new UserSkillCard(Skill, 1, 1)];
+        var unknown = TestPlayer.Tables.SysMessageTable.GetText(SysMessageType.Common_Unknown);
+        foreach (var card in cards)
+            Assert.DoesNotContain(unknown, new[] { card.GetName(), card.GetInfo(), card.GetStadium() });
+        Assert.Equal("Thu_H_Pippa_L", batter.GetCardResource());
+    }
+}
