@@ -164,6 +164,8 @@ public partial class BattleClient
         var start = new Vector3(hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (Playing is not { } play || !IsSound(start) || !float.IsFinite(hit.V))
             return;
+        if (play.Others[0] is not { PitchingBall.Pitch.Ball: not null })
+            return; // the pitch came while the connection was lost
         play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using G.Network;
 using G.Util;
-using MessagePack;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using Swingvale;
@@ -114,7 +113,7 @@ public sealed class DuelServer : IDisposable
             {
                 isOver |= !visitor.Process((body, key) => Handle(visitor, body, key));
             }
-            catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
+            catch (Exception)
             {
                 log.LogWarning("Player {PlayerId} sent bytes that are no message.", visitor.PlayerId);
                 isOver = true;

@@ -55,11 +55,64 @@ public sealed class WholeDuelTests : IDisposable
     {
         FindOpponent();
         Play(() => match.Controller.ScoreCount == 2);
-        client.Connection!.Close();
+        CutConnection();
         Play(() => match.Controller.State == IngameState.Disconnect);
         Play(() => match.Controller.State == IngameState.HitterView);
         Play(() => match.Controller.State == IngameState.GameResult);
         Assert.Single(ledger.Reports);
+    }
+
+    [Fact]
+    public void ARematchBringsASecondResult()
+    {
+        var isAgreed = false;
+        client.Processing += message => isAgreed |= message is GameRetryAll;
+        FindOpponent();
+        Play(() => match.Controller.State == IngameState.GameResult);
+        client.SendGameRetryQ();
+        Play(() => isAgreed);
+        match.Controller.GameReStart();
+        Play(() => match.Controller.State == IngameState.GameResult);
+        Assert.Equal(2, ledger.Reports.Count);
+        Assert.Equal(match.Match.MyInfo.Score, ledger.Reports[1].Score);
+    }
+
+    [Fact]
+    public void AMatchWithoutItsServerEndsWithAWord()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 1);
+        server.Dispose();
+        Assert.Equal(MatchFailure.NoConnection, AwaitFailure());
+        Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
+    }
+
+    [Fact]
+    public void WhoComesBackTooLateHearsThatTheMatchIsOver()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 1);
+        CutConnection();
+        Play(() => match.Controller.State == IngameState.Disconnect);
+        clock.Advance(TimeSpan.FromSeconds(80));
+        Assert.Equal(MatchFailure.Refused, AwaitFailure());
+        Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
+        Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
+    }
+
+    void CutConnection()
+    {
+        var connection = client.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => server.IsSettledWith(connection), 10_000));
+    }
+
+    MatchFailure AwaitFailure()
+    {
+        MatchFailure? failure = null;
+        match.Controller.Failed = reason => failure = reason;
+        Play(() => failure is not null);
+        return failure!.Value;
     }
 
     void FindOpponent()

@@ -123,6 +123,14 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void WhoLooksForANewDuelHasGivenTheOldOneUp()
+    {
+        Begin(ground.Join(7));
+        ground.Await<BattleMatch>(ground.Join(7));
+        Assert.Equal((7, DuelOutcome.Lost), ground.Ledger.Books.Select(book => (book.Suid, book.Report.Outcome)).Single());
+    }
+
+    [Fact]
     public void ARematchIsPaidForAndBeginsAnew()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));

@@ -1,0 +1,76 @@
+using System.Net.Sockets;
+using G.Util;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Anybody may knock at the server. Whoever has no key, or talks nonsense, is shown out and disturbs nobody.</summary>
+public sealed class StrangerTests : IDisposable
+{
+    readonly DuelGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    public static TheoryData<KeyIndex, byte[]> Nonsense
+    {
+        get
+        {
+            var login = Wire.Write<Protocol>(new AuthQ { AccountPass = TestLedger.Pass, Suid = 7, StadiumId = DuelGround.Park.StadiumId });
+            return new TheoryData<KeyIndex, byte[]>
+            {
+                { KeyIndex.None, login },
+                { KeyIndex.Common, login },
+                { KeyIndex.Common, new XXTea().Encrypt(login) },
+                { KeyIndex.Remote, Wire.Write<Protocol>(new LoadingEndQ()) },
+                { KeyIndex.None, [] },
+                { KeyIndex.Common, [] },
+                { KeyIndex.None, [0xc1] },
+                { KeyIndex.None, [0x92, 0xcd, 0x03, 0xe7, 0x90] },
+            };
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Nonsense))]
+    public void TheyAreShownOut(KeyIndex key, byte[] body)
+    {
+        var invitation = ground.Server.Invite(7);
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
+        socket.Connect(invitation.BattleHost!, invitation.BattlePort);
+        socket.Send([(byte)(body.Length + 3), 0, (byte)key, .. body]);
+        Assert.Equal(0, Receive(socket));
+
+        ground.Await<BattleMatch>(ground.Join(8));
+        ground.Faults.Clear(); // the server may complain, but only about the stranger
+    }
+
+    [Fact]
+    public void AThousandNoisyOnesStopNobody()
+    {
+        var random = new Random(1);
+        var invitation = ground.Server.Invite(7);
+        for (var i = 0; i < 1000; i++)
+        {
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            socket.Connect(invitation.BattleHost!, invitation.BattlePort);
+            var noise = new byte[random.Next(1, 200)];
+            random.NextBytes(noise);
+            if (i % 2 == 0)
+                (noise[0], noise[^1]) = ((byte)noise.Length, 0);
+            socket.Send(noise);
+        }
+        ground.Await<BattleMatch>(ground.Join(8));
+        ground.Faults.Clear();
+    }
+
+    static int Receive(Socket socket)
+    {
+        try
+        {
+            return socket.Receive(new byte[16]);
+        }
+        catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset)
+        {
+            return 0;
+        }
+    }
+}
