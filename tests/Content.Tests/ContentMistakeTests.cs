@@ -32,6 +32,7 @@ public class ContentMistakeTests
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
         { "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "", "does nothing" },
         { "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"", "must be the gift Jewel" },
+        { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done before it begins" },
         { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
         { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, \"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },

@@ -16,6 +16,15 @@ public abstract class DataTable
     /// <summary>Replaces the rows by those of the file. When the file is missing or damaged the old rows stay.</summary>
     public void Load(TableSource from) => Read(from)();
 
+    /// <summary>Loads many tables, or none when a file is missing or damaged.</summary>
+    internal static void LoadAll(DataTable[] tables, TableSource from)
+    {
+        foreach (var take in Array.ConvertAll(tables, table => table.Read(from)))
+        {
+            take();
+        }
+    }
+
     /// <summary>Reads the same file again, for tables whose rows the server has changed.</summary>
     protected void LoadAgain() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
@@ -24,7 +33,7 @@ public abstract class DataTable
     /// Reads the file without changing anything and gives back the step that takes its rows over:
     /// so many tables change together, or none does.
     /// </summary>
-    internal Action Read(TableSource from)
+    Action Read(TableSource from)
     {
         try
         {

@@ -60,11 +60,5 @@ public sealed class TableManager
     /// Loads all tables. A missing or damaged file ends in a <see cref="TableException"/> that names it, and the old
     /// tables all stay: old and new rows never mix.
     /// </summary>
-    public void Load(TableSource source)
-    {
-        foreach (var take in Array.ConvertAll(loadOrder, table => table.Read(source)))
-        {
-            take();
-        }
-    }
+    public void Load(TableSource source) => DataTable.LoadAll(loadOrder, source);
 }

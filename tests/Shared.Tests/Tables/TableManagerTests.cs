@@ -6,7 +6,9 @@ public class TableManagerTests
         var tables = new TableManager();
         tables.Load(TableFiles.Built);
         Assert.Equal(35, tables.Tables.Count);
-        Assert.All(tables.Tables, table => Assert.True(table.Count > 0, $"{table.Path} is empty"));
+        var server = new ServerTables();
+        server.Load(TableFiles.Built);
+        Assert.All(tables.Tables.Concat(server.Tables), table => Assert.True(table.Count > 0, $"{table.Path} is empty"));
     }
 
     public static TheoryData<string, byte[]?> Damages => new()

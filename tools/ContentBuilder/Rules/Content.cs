@@ -8,6 +8,8 @@ sealed class Content
 
     public TableManager Tables { get; } = new();
 
+    public ServerTables Server { get; } = new();
+
     public TableFile[] Sources { get; }
 
     public GameTexts Texts { get; }
@@ -15,8 +17,10 @@ sealed class Content
     public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new Content(workshop, sources, texts);
-        content.Tables.Load(new(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables));
-        foreach (var table in content.Tables.Tables)
+        var built = new TableSource(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables);
+        content.Tables.Load(built);
+        content.Server.Load(built);
+        foreach (var table in content.Tables.Tables.Concat(content.Server.Tables))
         {
             if (Array.Find(sources, source => table.Path.EndsWith($"/{source.Name}")) is { } source)
             {

@@ -39,5 +39,20 @@ static class AllTables
         new TableFile<AchievementBasic>(row => row.AchievementBasicId),
         new TableFile<Achievement>(row => row.AchievementId),
         new TableFile<ProfilePic>(),
+
+        // Only servers read these.
+        new TableFile<QuestGoal>(row => row.QuestId),
+        new TableFile<DailyGift>(),
+        new TableFile<AttendanceGift>(),
+        new TableFile<QuestStarBoxPoint>(),
+        new TableFile<PackageBasic>(),
+        new TableFile<PackageContent>(),
+        new TableFile<TournamentWincountReward>(),
+        new TableFile<BattleRoyaleWincountReward>(),
+        new TableFile<ChallengeMode>(),
+        new TableFile<ChallengeGoldBuff>(),
+        new TableFile<RankReward>(),
+        new TableFile<FriendCountReward>(),
+        new TableFile<AdFreegold>(),
     ];
 }

@@ -28,6 +28,8 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Row("QuestBasic"), "QuestBasicId");
         Set(Row("AchievementBasic"), "AchievementBasicId");
         Set(Row("ShopBasic"), "ProductId");
+        Set(Row("PackageBasic"), "PackageId");
+        Set(Row("Quest"), "QuestId");
 
         Set(Kind<GMType>(), "Gmtype");
         Set(Kind<StadiumType>(), "StadiumType");
@@ -40,19 +42,23 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<SkillGrouptype>(), "SkillGrouptypeId");
         Set(Kind<SkillGraphicEffect>(), "SkillGraphicEffectEnumId");
         Set(Kind<SkillitemResource_FixType>(), "SkillitemResourceFixType");
-        Set(Kind<RewardBoxType>(), "RewardBoxType", "RewardBoxType1", "RewardBoxType2", "RewardBoxType3", "RewardBoxTypeHalf", "RewardBoxTypeRest");
+        Set(Kind<RewardBoxType>(), "RewardBoxType", "QuestBoxType", "RewardBoxType1", "RewardBoxType2", "RewardBoxType3", "RewardBoxTypeHalf", "RewardBoxTypeRest");
         Set(Kind<Swingvale.LeagueGrade>(), "LeagueGradeType");
         Set(Kind<Swingvale.QuestType>(), "QuestType");
         Set(Kind<Swingvale.AchievementType>(), "AchievementType");
         Set(Kind<Swingvale.ItemType>(), "ItemType", "RewardItemType");
-        Set(Kind<Swingvale.PriceType>(), "PriceType", "EntranceFeeType");
+        Set(Kind<Swingvale.PriceType>(), "PriceType", "EntranceFeeType", "EntryType");
         Set(Kind<Swingvale.ProductType>(), "ProductType");
         Set(Kind<Swingvale.StampType>(), "StampType");
-        Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType");
-        Set(Kind<Reward_Type>(), "RewardType");
+        Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType", "DailyRewardType");
+        Set(Kind<Swingvale.AttendanceRewardType>(), "AttendanceRewardType");
+        Set(AnyOf(Kind<Swingvale.TournamentType>(), Kind<Swingvale.BattleRoyaleType>()), "ChannelType");
+        Set(Kind<Ranking>(), "Ranking");
+        Set(Kind<Reward_Type>(), "RewardType", "WincountRewardType");
         Set(Kind<MissionZoneType>(), "MissionZoneType");
         Set(AnyOf(Kind<SkillEFBatterType>(), Kind<SkillEFBallType>()), "SkillEffectEmumId");
-        Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")), "BesbasicId");
+        Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")),
+            "BesbasicId", "RewardBasicId");
         Set(AnyOf(Kind<PitchingBallType>(), Row("PitchingBall")) with { Has = (_, _) => true }, "SeparationId");
     }
 

@@ -1,0 +1,63 @@
+using MessagePack;
+
+namespace SwingvaleTable;
+
+/// <summary>What a quest asks for and brings.</summary>
+[MessagePackObject]
+public class QuestGoal
+{
+    [Key(0)] public int QuestId { get; set; }
+    [Key(1)] public int Goal { get; set; }
+
+    /// <summary>Points for the quest box.</summary>
+    [Key(2)] public int StarPoint { get; set; }
+    [Key(3)] public int RewardType { get; set; }
+    [Key(4)] public int RewardValue { get; set; }
+}
+
+/// <summary>One of a day's gifts.</summary>
+[MessagePackObject]
+public class DailyGift
+{
+    [Key(0)] public int DailyRewardType { get; set; }
+    [Key(1)] public int Count { get; set; }
+
+    /// <summary>Minutes that the player waits for it after the one before.</summary>
+    [Key(2)] public int WaitMinutes { get; set; }
+}
+
+/// <summary>The gift for a day on the board of those who come back.</summary>
+[MessagePackObject]
+public class AttendanceGift
+{
+    [Key(0)] public int Day { get; set; }
+    [Key(1)] public int AttendanceRewardType { get; set; }
+
+    /// <summary>The box or ball, where the gift is one.</summary>
+    [Key(2)] public int BesbasicId { get; set; }
+    [Key(3)] public int Count { get; set; }
+}
+
+/// <summary>What a package of the shop holds.</summary>
+[MessagePackObject]
+public class PackageContent
+{
+    [Key(0)] public int PackageId { get; set; }
+    [Key(1)] public int ItemType { get; set; }
+    [Key(2)] public int BesbasicId { get; set; }
+    [Key(3)] public int Count { get; set; }
+
+    /// <summary>Days over which the count is paid out daily; 0 for at once.</summary>
+    [Key(4)] public int Days { get; set; }
+}
+
+/// <summary>The box for places in a ranking.</summary>
+[MessagePackObject]
+public class RankReward
+{
+    [Key(0)] public int RankRewardId { get; set; }
+    [Key(1)] public int Ranking { get; set; }
+    [Key(2)] public int RankMin { get; set; }
+    [Key(3)] public int RankMax { get; set; }
+    [Key(4)] public int BoxId { get; set; }
+}
