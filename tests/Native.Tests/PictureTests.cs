@@ -40,7 +40,7 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.Equal(orange, shot.At(-60, 60));
         Assert.True(shot.At(100, -90).B > shot.At(100, -90).R, "the side away from the sun shows the shade's colour");
         Assert.True(shot.At(0, 0).G < 200, "the box behind the ball is hidden");
-        Assert.True(shot.At(290, -390).R < shot.At(-400, -390).R, "the shadow falls away from the sun");
+        Assert.True(shot.At(183, -270).R < shot.At(-183, -270).R, "the shadow falls away from the sun");
     }
 
     [Fact]
