@@ -30,8 +30,7 @@ public static class Shapes
     {
         var parts = rings * 2;
         var normals = new Vector3[(rings + 1) * (parts + 1)];
-        var indices = new ushort[rings * parts * 6];
-        var at = 0;
+        var indices = new List<ushort>(rings * parts * 6);
         for (var ring = 0; ring <= rings; ring++)
             for (var part = 0; part <= parts; part++)
             {
@@ -41,10 +40,10 @@ public static class Shapes
                 if (ring == rings || part == parts) continue;
                 var upper = ring * (parts + 1) + part;
                 var lower = upper + parts + 1;
-                ReadOnlySpan<int> corners = [upper, upper + 1, lower, upper + 1, lower + 1, lower];
-                foreach (var corner in corners) indices[at++] = (ushort)corner;
+                if (ring > 0) indices.AddRange((ushort)upper, (ushort)(upper + 1), (ushort)lower);
+                if (ring < rings - 1) indices.AddRange((ushort)(upper + 1), (ushort)(lower + 1), (ushort)lower);
             }
-        return Make(name, [.. normals.Select(normal => normal * radius)], normals, indices, lit, unlit);
+        return Make(name, [.. normals.Select(normal => normal * radius)], normals, [.. indices], lit, unlit);
     }
 
     private static Mesh Make(string name, Vector3[] positions, Vector3[] normals, ushort[] indices, Color lit, Color unlit) => new(name)

@@ -9,6 +9,8 @@ static class BenchScene
 {
     public const string Name = "Bench";
 
+    public static readonly string[] Texts = [.. Enumerable.Range(100, 60).Select(number => $"Run {number} m")];
+
     private static readonly Color Ink = Color.Hex("262650");
 
     [Scene(Name)]
@@ -44,8 +46,8 @@ static class BenchScene
         for (var i = 0; i < 200; i++)
             panel.AddChild(new Image($"Sprite{i}", sprites[i % sprites.Length], i % 40 * 39 - 760, 425 - i / 40 * 36, 32, 32));
         var style = new TextStyle(19, Color.White) { Outline = Ink };
-        for (var i = 0; i < 60; i++)
-            panel.AddChild(new Label($"Text{i}", style, $"Run {i + 100} m", i % 15 * 104 - 728, -300 - i / 15 * 34));
+        for (var i = 0; i < Texts.Length; i++)
+            panel.AddChild(new Label($"Text{i}", style, Texts[i], i % 15 * 104 - 728, -300 - i / 15 * 34));
         return panel;
     }
 

@@ -1,16 +1,21 @@
 using System.Diagnostics;
 using Engine;
 using Native;
+using Raylib_cs;
 
 /// <summary>Speed of the bench scene in a window and without one.</summary>
 static class SceneFigures
 {
-    private const int Rounds = 3, Warmup = 60, Frames = 150;
+    private const int Rounds = 3, Warmup = 60, Frames = 120;
 
-    private static readonly Lazy<(double Seconds, double Bytes)> Frame = new(Draw);
+    private static readonly Lazy<(double Ours, double Direct, double Bytes)> Frame = new(Measure);
 
     [Figure("scene-fps", "frames/s")]
-    static double FramesPerSecond() => 1 / Frame.Value.Seconds;
+    static double FramesPerSecond() => 1 / Frame.Value.Ours;
+
+    /// <summary>Time of a frame against that of the same picture drawn without our engine.</summary>
+    [Figure("scene-overhead", "times direct drawing")]
+    static double Overhead() => Frame.Value.Ours / Frame.Value.Direct;
 
     [Figure("scene-alloc", "bytes/frame")]
     static double Allocation() => Frame.Value.Bytes;
@@ -20,40 +25,73 @@ static class SceneFigures
     static double Headless()
     {
         const float seconds = 60;
-        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
-        Show(app);
+        using var app = Show(new HeadlessPlatform());
         app.Run(2);
         var start = Stopwatch.GetTimestamp();
         app.Run(seconds);
         return seconds / Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    private static void Show(App app)
+    private static App Show(IPlatform platform)
     {
+        var app = new App(new Surroundings { Platform = platform, Assets = new FolderAssets(ContentFolder.Find()) });
         app.Scenes.AddBuilders(typeof(BenchScene).Assembly);
         app.Scenes.Load(BenchScene.Name);
         app.Scenes.GetTemplate("Bench/Screen").Create(app.Scenes.ScreenRoot);
+        return app;
     }
 
-    /// <summary>Middle time of a frame, and what it allocates.</summary>
-    private static (double Seconds, double Bytes) Draw()
+    /// <summary>By turns, so that other work on the machine slows both alike; the middle frames count.</summary>
+    private static (double Ours, double Direct, double Bytes) Measure()
     {
-        var assets = new FolderAssets(ContentFolder.Find());
-        using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, assets) { FrameLimit = 0 };
-        using var app = new App(new Surroundings { Platform = platform, Assets = assets });
-        Show(app);
+        var (ours, direct) = (new List<double>(), new List<double>());
+        var bytes = 0L;
+        for (var round = 0; round < Rounds; round++)
+        {
+            ours.AddRange(DrawOurs(out bytes));
+            direct.AddRange(DrawDirectly());
+        }
+        return (Middle(ours), Middle(direct), bytes / (double)Frames);
+    }
+
+    private static double[] DrawOurs(out long bytes)
+    {
+        using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find())) { FrameLimit = 0 };
+        using var app = Show(platform);
         for (var i = 0; i < Warmup; i++) app.Step(1f / 60);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        var times = new double[Frames * Rounds];
-        for (var i = 0; i < times.Length; i++)
+        var times = Time(() => app.Step(1f / 60));
+        bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        return times;
+    }
+
+    private static double[] DrawDirectly()
+    {
+        var headless = new HeadlessPlatform();
+        using var app = Show(headless);
+        app.Run(1);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(1280, 720, "Bench");
+        Raylib.SetTargetFPS(0);
+        var scene = new DirectScene(app, headless.Painter.Views[0]);
+        for (var i = 0; i < Warmup; i++) scene.Draw();
+        var times = Time(scene.Draw);
+        if (Environment.GetEnvironmentVariable("DIRECT_PICTURE") is { } file) { scene.Draw(); Raylib.TakeScreenshot(file); }
+        Raylib.CloseWindow();
+        return times;
+    }
+
+    private static double[] Time(Action frame)
+    {
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            app.Step(1f / 60);
+            frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalSeconds;
         }
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        if (Environment.GetEnvironmentVariable("BENCH_PICTURE") is { } picture) platform.SavePicture(picture);
-        Array.Sort(times);
-        return (times[times.Length / 2], bytes / (double)times.Length);
+        return times;
     }
+
+    private static double Middle(List<double> times) => times.Order().ElementAt(times.Count / 2);
 }
