@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Takes a duel's result over into the player's data. The result screen does it once, before it shows anything.</summary>
+/// <summary>Takes a duel's result over into the player's data: the result screen's first step.</summary>
 public static class DuelResult
 {
     /// <summary>Places for boxes; one that is won beyond them is lost.</summary>

@@ -1,6 +1,6 @@
 using SwingvaleBattle;
 
-/// <summary>The clients of the match servers. They are made once, work once per frame, and connect again for each match.</summary>
+/// <summary>The clients of the match servers: made once, at work in every frame, connected anew for each match.</summary>
 public partial class Global
 {
     public BattleClient BattleClient { get; } = new();

@@ -29,8 +29,12 @@ partial class Duel
     public void Score(DuelSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
     {
         var other = OpponentOf(seat);
+        other.Guards.Clear();
+        if (points > 0)
+            points = TugOfWar.Guard(other.Batter.Passives, points, hall.Random, other.Guards);
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
         TellScore(seat, resultType, cycling);
+        other.Guards.Clear();
     }
 
     void OnScore(DuelSeat seat, ScoreResultQ ball)
@@ -54,7 +58,7 @@ partial class Duel
         var message = new ScoreResultA
         {
             PlayerId = seat.PlayerId,
-            UserScores = [.. seats.Select(each => new UserScore { PlayerId = each.PlayerId, Score = each.Score, PassiveIds = [] })],
+            UserScores = [.. seats.Select(each => each.ToScore())],
             ResultType = resultType,
             CyclingDirections = [.. cycling],
         };

@@ -51,11 +51,10 @@ sealed partial class Duel
         for (var i = 0; i < PitchCount; i++)
             pitches.Add(new() { StrikeZoneId = hall.Random.Next(Cells) + 1, BallType = hall.Random.Next(kinds.Count) + 1 });
 
-        var batters = seats.Select(seat => BatterProfile.Of(hall.Tables, seat.Profile.Batter)).ToArray();
-        ballPower = (int)batters.Average(batter => batter.Stats.Power);
+        ballPower = (int)seats.Average(seat => seat.Batter.Stats.Power);
         objects = new(hall, park, ToAll);
         if (second.IsRival)
-            rival = new Rival(hall, this, second, batters[1], pitcher, ballPower);
+            rival = new Rival(hall, this, second, pitcher, ballPower);
     }
 
     public int Id { get; }

@@ -38,13 +38,22 @@ sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat
         var other = waiting.Find(entry => entry.Park == player.Park && entry.Suid != player.Suid);
         if (other is not null)
             Take(other);
-        begin(player.Park, player.TakeSeat(), other?.TakeSeat() ?? RivalProfile.Draw(hall, player.Profile));
+        begin(player.Park, TakeSeat(player), other is not null ? TakeSeat(other) : RivalProfile.Draw(hall, player.Profile));
+    }
+
+    DuelSeat TakeSeat(Waiting player)
+    {
+        var batter = BatterProfile.Of(hall.Tables, player.Profile.Batter);
+        return player.Visitor.Seat = new(player.Profile, batter)
+        {
+            Suid = player.Suid,
+            Visitor = player.Visitor,
+            Purse = player.Purse,
+        };
     }
 
     sealed record Waiting(DuelVisitor Visitor, long Suid, UserSlimInfo Profile, Purse Purse, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
-
-        public DuelSeat TakeSeat() => Visitor.Seat = new DuelSeat(Profile) { Suid = Suid, Visitor = Visitor, Purse = Purse };
     }
 }

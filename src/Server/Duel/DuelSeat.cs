@@ -7,11 +7,13 @@ namespace Server;
 enum DuelStage { Matched, Loaded, Ready, Ended }
 
 /// <summary>One of the two players of a duel: a person, or a rival whom the server plays.</summary>
-sealed class DuelSeat(UserSlimInfo profile)
+sealed class DuelSeat(UserSlimInfo profile, MatchBatter batter)
 {
     int lastScoreId = -1;
 
     public UserSlimInfo Profile => profile;
+
+    public MatchBatter Batter => batter;
 
     public long PlayerId => profile.PlayerId;
 
@@ -32,6 +34,9 @@ sealed class DuelSeat(UserSlimInfo profile)
     public DuelStage Stage { get; set; }
 
     public int Score { get; set; }
+
+    /// <summary>Skills that have just saved points.</summary>
+    public List<int> Guards { get; } = [];
 
     /// <summary>A skill that the opponent set free, for the next turn.</summary>
     public int InstantSkill { get; set; }
@@ -57,6 +62,8 @@ sealed class DuelSeat(UserSlimInfo profile)
         lastScoreId = id;
         return true;
     }
+
+    public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. Guards] };
 
     public void StartGame(int score)
     {

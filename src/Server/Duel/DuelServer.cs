@@ -197,7 +197,8 @@ public sealed class DuelServer : IDisposable
             visitor.PlayerId = profile.PlayerId;
             queue.Join(visitor, login.Suid, profile, purse, park);
         }
-        visitor.Send(new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() }, KeyIndex.Common);
+        var welcome = new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = hall.DrawPhotos() };
+        visitor.Send(welcome, KeyIndex.Common);
     }
 
     void TakeBack(DuelVisitor visitor, ReconnectQ login)

@@ -25,10 +25,10 @@ sealed class Rival
     IDisposable? turns;
     IDisposable? emoticon;
 
-    public Rival(DuelHall hall, Duel duel, DuelSeat seat, MatchBatter batter, PitcherBasic pitcher, int ballPower)
+    public Rival(DuelHall hall, Duel duel, DuelSeat seat, PitcherBasic pitcher, int ballPower)
     {
         (this.hall, this.duel, Seat) = (hall, duel, seat);
-        bat = new(hall, batter, pitcher, ballPower, seat.Profile.Trophy);
+        bat = new(hall, seat.Batter, pitcher, ballPower, seat.Profile.Trophy);
     }
 
     public DuelSeat Seat { get; }
@@ -64,7 +64,8 @@ sealed class Rival
     /// <summary>The other one has scored.</summary>
     public void Watch(int resultType)
     {
-        if (resultType >= (int)EnemyScreenType.CyclingHR || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
+        var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
+        if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
             Show(Seat.Score < duel.GoalScore / 2 ? Tears : Cross);
     }
 

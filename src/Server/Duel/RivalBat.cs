@@ -58,13 +58,14 @@ sealed class RivalBat
         if (!Cycling.Contains(false))
             Array.Clear(Cycling);
         var attempt = cage.Choose(form.Next());
+        var standard = hall.Tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
         {
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
             // A rival's pitches are shown at the standard speed, whatever they would have had.
-            SwingTime = attempt.Steps * StepLength * attempt.Speed / hall.Tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed),
+            SwingTime = attempt.Steps * StepLength * attempt.Speed / standard,
             Swings = hall.Random.NextDouble() > NoSwing,
         };
         if (!ball.Swings || !cage.Bat(attempt))

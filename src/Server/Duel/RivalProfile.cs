@@ -31,14 +31,15 @@ static class RivalProfile
             Country = Pick(hall, countries),
             CurrentLeagueGrade = player.CurrentLeagueGrade,
             CurrentBattleContinueWinCount = hall.Random.Next(4),
-        });
+        }, BatterProfile.Of(hall.Tables, card));
     }
 
     static BatterData2 DrawCard(DuelHall hall, BatterData2? players)
     {
         var cards = hall.Tables.BatterBasicTable;
         var grade = players is null ? null : cards.Item(players.BesBasicId)?.GradeType;
-        var alike = cards.Container.Values.OfType<BatterBasic>().Where(card => card.GradeType == (grade ?? card.GradeType)).ToArray();
+        var alike = cards.Container.Values.OfType<BatterBasic>()
+            .Where(card => card.GradeType == (grade ?? card.GradeType)).ToArray();
         return new() { BesBasicId = Pick(hall, alike).BatterBasicId, Level = players?.Level ?? 1, Equipments = [], Skills = [] };
     }
 

@@ -32,7 +32,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     /// <summary>Whether either side has hung up. Frames that came before can still be read.</summary>
     public bool Closed => Volatile.Read(ref closed) != 0;
 
-    /// <summary>Frames given to <see cref="Send"/>. Equal to the other end's <see cref="FramesRead"/> when nothing is under way.</summary>
+    /// <summary>Frames given to <see cref="Send"/>: as many as the other end's <see cref="FramesRead"/> when none is under way.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);
@@ -63,7 +63,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     {
         var body = keys.Encrypt(key, bytes, offset, count) ?? bytes.AsSpan(offset, count);
         if (body.Length > MaxBody)
-            throw new ArgumentException($"A body of {body.Length} bytes is too long: {MaxBody} is the limit on the wire.", nameof(count));
+            throw new ArgumentException($"A body of {body.Length} bytes is too long: {MaxBody} is the limit.", nameof(count));
         Span<byte> header = stackalloc byte[HeaderSize];
         BinaryPrimitives.WriteUInt16LittleEndian(header, (ushort)(body.Length + HeaderSize));
         header[2] = (byte)key;
@@ -209,7 +209,10 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
                     (queued, flying) = (flying, queued);
                 }
                 while (flying.Readable > 0)
-                    flying.OnRead(await socket.SendAsync((ReadOnlyMemory<byte>)flying.ReadableArraySegment).ConfigureAwait(false));
+                {
+                    ReadOnlyMemory<byte> rest = flying.ReadableArraySegment;
+                    flying.OnRead(await socket.SendAsync(rest).ConfigureAwait(false));
+                }
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)

@@ -42,7 +42,7 @@ public class TcpClient
     /// <summary>The running connection, for whoever watches its traffic.</summary>
     public FrameConnection? Connection => connection;
 
-    /// <summary>Changes to and from <see cref="TcpState.Connected"/> only within <see cref="Process"/> and the calls below.</summary>
+    /// <summary>Changes only within <see cref="Process"/> and the calls below.</summary>
     public TcpState State => state;
 
     /// <summary>Begins to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>

@@ -96,9 +96,11 @@ public sealed class DuelTests : IDisposable
 
         first.Connect();
         ground.Pass(() => first.IsConnected);
-        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" });
+        var request = new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
+        first.Send(request);
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
-        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = match.BattleKey });
+        request.BattleKey = match.BattleKey;
+        first.Send(request);
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
         first.Score(100, 0);
@@ -119,7 +121,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(second.PlayerId, ground.Await<GameEndAll>(second).WinnerId);
         second.Send(new GameResultQ());
         ground.Await<GameResultA>(second);
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Books.Select(book => (book.Suid, book.Report.Outcome)));
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
     }
 
     [Fact]
@@ -127,7 +129,7 @@ public sealed class DuelTests : IDisposable
     {
         Begin(ground.Join(7));
         ground.Await<BattleMatch>(ground.Join(7));
-        Assert.Equal((7, DuelOutcome.Lost), ground.Ledger.Books.Select(book => (book.Suid, book.Report.Outcome)).Single());
+        Assert.Equal([(7, DuelOutcome.Lost)], ground.Ledger.Outcomes);
     }
 
     [Fact]

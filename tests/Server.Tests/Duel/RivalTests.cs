@@ -30,14 +30,14 @@ public class RivalTests
         var hall = new DuelHall(DuelGround.Tables, DuelGround.Curves, new TestLedger(), new Random(seed), schedule);
         var profile = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         profile.Trophy = trophies;
-        var person = new DuelSeat(profile) { Suid = 7 };
+        var batter = BatterProfile.Of(hall.Tables, profile.Batter);
+        var person = new DuelSeat(profile, batter) { Suid = 7 };
         var rival = RivalProfile.Draw(hall, profile);
         var duel = new Duel(1, hall, DuelGround.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
 
-        var batter = BatterProfile.Of(hall.Tables, profile.Batter);
         var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
         var cage = new BattingCage(hall.Tables, hall.Curves, batter, pitcher, seed + 5000) { BallPower = batter.Stats.Power };
         clock.Advance(TimeSpan.FromSeconds(4));

@@ -14,7 +14,8 @@ public sealed class StrangerTests : IDisposable
     {
         get
         {
-            var login = Wire.Write<Protocol>(new AuthQ { AccountPass = TestLedger.Pass, Suid = 7, StadiumId = DuelGround.Park.StadiumId });
+            var login = Wire.Write<Protocol>(
+                new AuthQ { AccountPass = TestLedger.Pass, Suid = 7, StadiumId = DuelGround.Park.StadiumId });
             return new TheoryData<KeyIndex, byte[]>
             {
                 { KeyIndex.None, login },

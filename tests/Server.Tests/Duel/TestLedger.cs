@@ -11,6 +11,8 @@ sealed class TestLedger : IMatchLedger
 
     public List<(long Suid, DuelReport Report)> Books { get; } = [];
 
+    public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
+
     public UserSlimInfo? FindPlayer(string accountPass, long suid) => accountPass != Pass ? null : new()
     {
         Nickname = $"Player {suid}",

@@ -209,7 +209,7 @@ public sealed class SocketTests : IDisposable
             pumped.Process();
             if (done())
                 return;
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"The awaited never came; the client is {pumped.State}, {pumped.Fault}.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"It never came; the client is {pumped.State}, {pumped.Fault}.");
         }
     }
 
