@@ -17,6 +17,7 @@ sealed class BrokenContent : IDisposable
                 File.Copy(source, copy);
             }
         }
+        Directory.CreateSymbolicLink(Path.Combine(folder, "content", "art"), Path.GetFullPath(Path.Combine(Sources(), "art")));
         var broken = Path.Combine(folder, "content", file);
         var before = File.ReadAllText(broken);
         var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));

@@ -42,4 +42,7 @@ sealed class Content
     public void ReportTable(string table, string text) => Report(new Place($"tables/{table}.json", 1), text);
 
     public bool HasSource(string file) => File.Exists(Path.Combine(workshop.Sources, file));
+
+    public IEnumerable<string> SourcesIn(string folder) =>
+        Directory.EnumerateFiles(Path.Combine(workshop.Sources, folder), "*", SearchOption.AllDirectories);
 }

@@ -25,6 +25,7 @@ static class ContentRules
         new GiftsRule(),
         new QuestsRule(),
         new IdsOfCodeRule(),
+        new ArtRule(),
         new TwinsRule(),
     ];
 
