@@ -6,22 +6,27 @@ namespace Native;
 public sealed class NoDisplayException(string message) : Exception(message);
 
 /// <summary>Looks before the window library does, which ends the process when it finds no display.</summary>
-internal static partial class DisplayCheck
+internal sealed partial class DisplayCheck : IDisposable
 {
+    private readonly nint display;
+
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);
 
-    public static void Run()
+    /// <summary>
+    /// Keep it until the window stands: a virtual screen starts anew when its last user leaves,
+    /// and refuses whoever comes in that moment.
+    /// </summary>
+    public DisplayCheck()
     {
         if (!OperatingSystem.IsLinux()) return;
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
             throw new NoDisplayException("There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
         if (!NativeLibrary.TryLoad("libGL.so.1", out _))
             throw new NoDisplayException("OpenGL is missing (libGL.so.1). On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
-        nint display;
         try
         {
             display = XOpenDisplay(0);
@@ -32,6 +37,10 @@ internal static partial class DisplayCheck
         }
         if (display == 0)
             throw new NoDisplayException($"The display {Environment.GetEnvironmentVariable("DISPLAY")} does not answer. Start the game from a desktop.");
-        XCloseDisplay(display);
+    }
+
+    public void Dispose()
+    {
+        if (display != 0) XCloseDisplay(display);
     }
 }

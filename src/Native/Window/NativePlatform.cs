@@ -19,7 +19,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         MemoryHabits.Set();
-        DisplayCheck.Run();
+        using var display = new DisplayCheck();
         LibraryLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
