@@ -7,18 +7,18 @@ namespace Swingvale;
 public interface IBalances
 {
     /// <summary>Bought gold.</summary>
-    long TotalGold { get; }
+    long TotalGold { get; set; }
 
     /// <summary>Bought gems.</summary>
-    long TotalCash { get; }
+    long TotalCash { get; set; }
 
-    long TotalFreeGold { get; }
+    long TotalFreeGold { get; set; }
 
-    long TotalFreeCash { get; }
+    long TotalFreeCash { get; set; }
 }
 
 /// <summary>Balances after something was granted, with what it was.</summary>
 public interface IGrant : IBalances
 {
-    List<ItemData>? Items { get; }
+    List<ItemData>? Items { get; set; }
 }

@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+using G.Util;
+
+namespace Tamrik;
+
+public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, Facebook, Steam }
+
+/// <summary>
+/// The account of this device. Its id opens the player's account to whoever has it, so it is stored enciphered; and since
+/// nobody could write it down, twice.
+/// </summary>
+public static partial class Account
+{
+    const string KindKey = "GameServiceAccountType";
+
+    static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
+
+    /// <summary>The present account's id; without an account, the word that asks for a new one.</summary>
+    public static string AccountId => State.Id;
+
+    public static TamrikAccountType GameServiceAccountType => State.Kind;
+
+    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    static AccountState State => App.Current.Service<AccountState>();
+
+    public static bool IsGuestAccount() => State.IsGuest;
+
+    public static string GetAccountId()
+    {
+        LoadAccountInfo();
+        return AccountId;
+    }
+
+    public static void SetAccountId(string id, TamrikAccountType kind)
+    {
+        (State.Id, State.Kind) = (id, kind);
+        SaveAccountInfo();
+    }
+
+    /// <summary>Reads the first copy that can be read, and mends the others.</summary>
+    public static void LoadAccountInfo()
+    {
+        State.Kind = Enum.TryParse<TamrikAccountType>(Store.GetText(KindKey), out var kind) ? kind : TamrikAccountType.Guest;
+        State.Id = ProjectSettings.AccountIdToCreate;
+        for (var copy = 0; copy < idKeys.Length; copy++)
+        {
+            if (Decrypt(Store.GetText(idKeys[copy]), KeyOf(copy)) is not { } id)
+                continue;
+            State.Id = id;
+            if (copy > 0)
+                SaveAccountInfo();
+            return;
+        }
+    }
+
+    public static void SaveAccountInfo()
+    {
+        Store.Set(KindKey, State.Kind.ToString());
+        for (var copy = 0; copy < idKeys.Length; copy++)
+            Store.Set(idKeys[copy], Encrypt(State.Id, KeyOf(copy)));
+        Store.Flush();
+    }
+
+    /// <summary>Forgets the account of this device.</summary>
+    public static void Delete()
+    {
+        foreach (var key in idKeys)
+            Store.Delete(key);
+        Store.Flush();
+        LoadAccountInfo();
+    }
+
+    static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : Device.Id;
+
+    static string Encrypt(string id, string key) => CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;
+
+    /// <returns>Null for what is missing or damaged.</returns>
+    static string? Decrypt(string text, string key)
+    {
+        if (text.Length == 0 || text == ProjectSettings.AccountIdToCreate)
+            return null;
+        try
+        {
+            return Encoding.UTF8.GetString(Convert.FromBase64String(CipherOf(key).DecryptString(text)!));
+        }
+        catch (Exception e) when (e is FormatException or InvalidDataException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    static XXTea CipherOf(string key) => new(Base62.ToBase62(Encoding.UTF8.GetBytes(key)));
+
+    sealed class AccountState
+    {
+        public string Id { get; set; } = ProjectSettings.AccountIdToCreate;
+
+        public TamrikAccountType Kind { get; set; }
+
+        public bool IsGuest { get; set; } = true;
+    }
+}

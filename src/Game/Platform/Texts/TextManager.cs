@@ -1,0 +1,78 @@
+using System.Buffers.Binary;
+using System.Text;
+using Engine;
+using G.Util;
+using Swingvale;
+
+namespace Tamrik;
+
+/// <summary>
+/// The texts for everything that can happen before the game's own tables are there: starting, signing in, failing networks.
+/// </summary>
+public static class TextManager
+{
+    const string Unknown = "Unknown Text";
+
+    static readonly string[] fallbacks = [nameof(Language.English), nameof(Language.Korean)];
+
+    static Texts Loaded => App.Current.Service<Texts>();
+
+    /// <summary>Loads a language by its English name; the servers are asked in the same one.</summary>
+    /// <exception cref="InvalidDataException">The file of texts is damaged.</exception>
+    public static void Initialize(string? language = null)
+    {
+        var texts = Loaded;
+        texts.Language = language ?? texts.Language ?? LanguageSettings.Current.ToString();
+        var file = new[] { texts.Language }.Concat(fallbacks)
+            .Select(name => App.Current.Assets.FindBytes(name + TableSource.FileEnding))
+            .FirstOrDefault(bytes => bytes is not null);
+        texts.Table = file is null ? [] : Read(new XXTea(GameConfig.Settings.Keys.Texts).Decrypt(file));
+    }
+
+    public static void SetLanguageSetting(string language)
+    {
+        if (language != Loaded.Language)
+            Initialize(language);
+    }
+
+    public static string GetLanguageSetting() => Loaded.Language ??= LanguageSettings.Current.ToString();
+
+    public static string GetString(StringTag tag)
+    {
+        if (Loaded.Table is null)
+            Initialize();
+        return Loaded.Table!.ElementAtOrDefault((int)tag) ?? Unknown;
+    }
+
+    /// <summary>The number of texts, then each with its length in bytes.</summary>
+    internal static List<string> Read(ReadOnlySpan<byte> file)
+    {
+        var texts = new List<string>();
+        for (var left = ReadNumber(ref file); left > 0; left--)
+        {
+            var length = ReadNumber(ref file);
+            if (length > file.Length)
+                throw Damaged();
+            texts.Add(Encoding.UTF8.GetString(file[..length]));
+            file = file[length..];
+        }
+        return texts;
+    }
+
+    static int ReadNumber(ref ReadOnlySpan<byte> file)
+    {
+        if (!BinaryPrimitives.TryReadUInt16BigEndian(file, out var number))
+            throw Damaged();
+        file = file[sizeof(ushort)..];
+        return number;
+    }
+
+    static InvalidDataException Damaged() => new("The platform's texts end too early: build the project ContentBuilder again.");
+
+    sealed class Texts
+    {
+        public string? Language { get; set; }
+
+        public List<string>? Table { get; set; }
+    }
+}

@@ -1,0 +1,32 @@
+/// <summary>Ways out that messages offer.</summary>
+public partial class Global
+{
+    static ControllerManager Scenes => ControllerManager.Instance;
+
+    public void AppQuit() => App.Platform.Close();
+
+    /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
+    public void NetworkErrGoLobby()
+    {
+        LobbyPage = LobbyPage.Home;
+        if (Scenes.CurrentState == GameState.InGame)
+            Scenes.ChangeState(GameState.Lobby);
+        else
+            (Scenes.Controller as ILobbyPages)?.ChangePage(LobbyPage.Home);
+        UIManager.Instance.ClearPopup();
+    }
+
+    /// <summary>To the gems in the shop. Outside of the lobby there is no shop.</summary>
+    public void GoJewelShop() => GoShop(ShopItemType.Gem);
+
+    public void GoGoldShop() => GoShop(ShopItemType.Gold);
+
+    void GoShop(ShopItemType part)
+    {
+        if (Scenes.Controller is not ILobbyPages lobby)
+            return;
+        GoShopItem = part;
+        lobby.ChangePage(LobbyPage.Shop);
+        UIManager.Instance.ClearPopup();
+    }
+}

@@ -1,0 +1,122 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// Through this every screen asks the lobby. A screen hears only good answers; whatever goes wrong is shown to the player
+/// here.
+/// </summary>
+public sealed class SwingvaleWebClient
+{
+    const byte Resends = 3;
+    const uint TimeForAnswer = 5000;
+    const int AlivePeriod = 30;
+
+    readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
+    readonly WaitSign sign = new();
+    WebClient? web;
+
+    readonly record struct Waiting(Action<ReqAndRes>? Answered, Action? Failed, bool ShowsSign);
+
+    /// <summary>The one of the running game. The title gives it its address.</summary>
+    public static SwingvaleWebClient Instance => App.Current.Service<SwingvaleWebClient>();
+
+    /// <summary>While it is off, requests are dropped: the game is on its way back to the title.</summary>
+    public bool RequestAble { get; set; } = true;
+
+    /// <summary>Hears each sign of life's answer, which may carry a notice to everybody.</summary>
+    public event Action<AliveRes> AliveAnswered = static _ => { };
+
+    internal bool IsWaiting => waiting.Count > 0;
+
+    /// <summary>Names the lobby to ask from now on.</summary>
+    public void SetUrl(string url)
+    {
+        var next = WebClient.GetInstance(url);
+        if (next == web)
+            return;
+        web = next;
+        web.Client.RetryMax = Resends;
+        web.Client.TimeOut = TimeForAnswer;
+        web.Processing += OnProcess;
+        web.Client.RetryFailed += OnRetryFailed;
+        SetAlivePeriod(AlivePeriod);
+    }
+
+    /// <summary>Asks, and keeps the player waiting until the answer is there.</summary>
+    /// <param name="answered">Runs for a good answer.</param>
+    /// <param name="failed">Runs when there will be none, after the player was told.</param>
+    /// <param name="showIndicator">Off for what the player needn't wait for.</param>
+    public void Request<T>(Protocol message, Action<T> answered, Action? failed = null, bool showIndicator = true) where T : ProtocolRes =>
+        Send(message, new(exchange => answered((T)exchange.Res!), failed, showIndicator));
+
+    /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
+    public void Request(Protocol message) => Send(message, null);
+
+    /// <summary>Keeps the player waiting for something else than an answer. The next answer takes the sign away.</summary>
+    public void SetIndicator(bool visible) => sign.Show(visible);
+
+    public bool IsIndicator() => sign.IsShown;
+
+    /// <summary>Forgets who waits for answers.</summary>
+    public void InitOnProcess()
+    {
+        waiting.Clear();
+        sign.Show(false);
+    }
+
+    internal void SetAlivePeriod(int seconds) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
+
+    void Send(Protocol message, Waiting? expected)
+    {
+        if (!RequestAble)
+            return;
+        (web ?? throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.")).Request(message);
+        if (expected is not { } entry)
+            return;
+        waiting.Add(message, entry);
+        if (entry.ShowsSign)
+            sign.Show(true);
+    }
+
+    void OnProcess(ReqAndRes exchange)
+    {
+        var request = exchange.Req.Protocol!;
+        var entry = TakeOut(request);
+        var result = exchange.Res?.Result ?? Result.DeserializationFailed;
+        if (result != Result.OK)
+        {
+            if (entry is not null || WebErrors.IsForEverybody(result))
+                WebErrors.Show(request, result);
+            entry?.Failed?.Invoke();
+            return;
+        }
+        try
+        {
+            entry?.Answered?.Invoke(exchange);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+            entry?.Failed?.Invoke();
+        }
+    }
+
+    void OnRetryFailed(Protocol request)
+    {
+        var entry = TakeOut(request);
+        WebErrors.ShowLost(request, isAwaited: entry is not null);
+        entry?.Failed?.Invoke();
+    }
+
+    /// <summary>Removed before anything runs for it: that may ask the same again.</summary>
+    Waiting? TakeOut(Protocol request)
+    {
+        if (!waiting.Remove(request, out var entry))
+            return null;
+        if (!waiting.Values.Any(other => other.ShowsSign))
+            sign.Show(false);
+        return entry;
+    }
+}

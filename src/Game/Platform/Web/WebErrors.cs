@@ -1,0 +1,130 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Tells the player what went wrong between the game and the lobby, and what can be done about it.</summary>
+static class WebErrors
+{
+    /// <summary>Longer than anybody plays.</summary>
+    const int Never = 300_000;
+
+    const int AlivePeriod = 30;
+
+    static UIManager Screens => UIManager.Instance;
+
+    static SysMessageTable Texts => TableManager.Instance.SysMessageTable;
+
+    /// <summary>These end the visit, whatever was asked.</summary>
+    public static bool IsForEverybody(Result result) =>
+        result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
+
+    public static void Show(Protocol request, Result result)
+    {
+        switch (result)
+        {
+            case Result.MaintenanceNow:
+                SwingvaleWebClient.Instance.SetAlivePeriod(Never);
+                ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
+                    .SetDestroyCallback(() => SwingvaleWebClient.Instance.SetAlivePeriod(AlivePeriod));
+                break;
+            case Result.AuthenticationExpired:
+                ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
+                break;
+            case Result.UserBlocked:
+                ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Operation_ExitPopup, canClose: false);
+                break;
+            case Result.SuggestedPriceDifferent:
+                Screens.ClearPopup();
+                Tell(SysMessageType.Shop_PriceNoMatch).SetDestroyCallback(() => ControllerManager.Instance.ChangeState(GameState.Title));
+                break;
+            case Result.NicknameChangeInsufficientCash:
+                Screens.ClearPopup();
+                Screens.CreateDefaultPopup(Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
+                break;
+            case var _ when request is NicknameChangeReq:
+                Tell(result switch
+                {
+                    Result.NicknameCursed => SysMessageType.Login_Nickname_Prohibition,
+                    Result.NicknameDuplicated => SysMessageType.Login_Nickname_Duplicate,
+                    _ => SysMessageType.Login_Nickname_CreateFail,
+                });
+                break;
+            case var _ when request is ChallengeConnectReq or ChallengeInfoGetReq:
+                ShowChallengeError(result);
+                break;
+            default:
+                Tell(FailureText(result));
+                break;
+        }
+    }
+
+    /// <summary>No answer has come, however often the request was sent.</summary>
+    /// <param name="isAwaited">Something in the game waits for it.</param>
+    public static void ShowLost(Protocol request, bool isAwaited)
+    {
+        var scene = ControllerManager.Instance.Controller;
+        switch (request)
+        {
+            case KeyCountReq:
+                return;
+            case HandshakeReq when scene is IWebStart start:
+                start.RetryVersionCheck();
+                return;
+            case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
+                Tell(TextManager.GetString(StringTag.Network_FailGameLobby)).SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
+                return;
+        }
+        if (scene is IWebStart title)
+        {
+            Screens.ClearPopup();
+            Tell(TextManager.GetString(StringTag.Network_FailNRetry)).SetDestroyCallback(title.RetryLogin);
+        }
+        else if (Screens.GetPopupComponent<IMatchSearch>() is { } search)
+            search.NetworkFailGameLobby();
+        else if (ControllerManager.Instance.CurrentState != GameState.InGame)
+        {
+            Screens.ClearPopup();
+            Tell(TextManager.GetString(StringTag.Network_Fail));
+        }
+        else if (isAwaited) // a match goes on without the lobby, but nobody may wait for ever
+            Tell(TextManager.GetString(StringTag.Network_Fail));
+    }
+
+    static void ShowChallengeError(Result result)
+    {
+        var match = InGameManager.Instance;
+        var popup = Tell(result switch
+        {
+            Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
+                Texts.GetText(SysMessageType.Challenge_Timechecking),
+            Result.ChallengeRankCalculating => string.Format(
+                Texts.GetText(SysMessageType.Challenge_InitializeRankingPopup), LocalTime(match.RankTimeStart), LocalTime(match.RankTimeEnd)),
+            _ => FailureText(result),
+        });
+        popup.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
+    }
+
+    static string LocalTime(DateTime utc) => utc.ToLocalTime() is var time ? Common.MakeTimeString(time.Hour, time.Minute) : "";
+
+    static string FailureText(Result result) => $"{Texts.GetText(SysMessageType.Network_Fail)}{{{result}}}";
+
+    /// <summary>A message after which the game ends. It takes the place of an older message.</summary>
+    static PopupBase ShowEnd(SysMessageType title, SysMessageType text, bool canClose)
+    {
+        if (Screens.GetPopupComponent<DefaultPopupUI>() is { } older)
+            older.Owner.Destroy();
+        var popup = Screens.CreateDefaultPopup(
+            Texts.GetText(title), Texts.GetText(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);
+        if (!canClose)
+            popup.Get<DefaultPopupUI>()!.DisableClose();
+        var popupBase = popup.Get<PopupBase>()!;
+        popupBase.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        return popupBase;
+    }
+
+    static PopupBase Tell(SysMessageType text) => Tell(Texts.GetText(text));
+
+    static PopupBase Tell(string text) => Screens.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK).Get<PopupBase>()!;
+}

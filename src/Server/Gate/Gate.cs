@@ -1,0 +1,38 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The first to be asked: tells whether the game is open, and where its servers are.</summary>
+/// <param name="address">Where all of them listen, with a slash at the end.</param>
+sealed class Gate(Func<string> address)
+{
+    public const string Path = "Gate";
+    public const string LobbyPath = "Lobby";
+    const string PatchPath = "Patch/";
+
+    readonly LobbyKeys keys = new();
+
+    /// <summary>While this is set, nobody comes in.</summary>
+    public Maintenance? Maintenance { get; set; }
+
+    public byte[] Answer(ReadOnlySpan<byte> request)
+    {
+        if (LobbyFrame.ReadHead(request) is not { Level: LobbyLevel.Open })
+            return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
+        var fault = Envelope.Open(request, keys, out var envelope);
+        return LobbyFrame.PackAnswer(fault != Result.OK ? Routes.Refuse(fault)
+            : envelope.Protocol is MaintenanceCheckReq ? Direct()
+            : Routes.Refuse(Result.UnknownProtocol));
+    }
+
+    MaintenanceCheckRes Direct() => Maintenance is { } work
+        ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message }
+        : new() { ServerUrl = address() + LobbyPath, PatchUrl = address() + PatchPath };
+}
+
+/// <summary>Work on the servers.</summary>
+/// <param name="Start">In UTC.</param>
+/// <param name="End">In UTC.</param>
+/// <param name="Message">What players read meanwhile.</param>
+public sealed record Maintenance(DateTime Start, DateTime End, string Message);

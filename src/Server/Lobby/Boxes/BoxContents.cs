@@ -1,0 +1,60 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>
+/// What a box promises. The number of cards of each grade is drawn when the box is won, so that players can look forward to
+/// it; which cards they are, when it is opened.
+/// </summary>
+sealed class BoxContents
+{
+    static readonly GradeType[] grades = [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
+
+    public int StadiumId { get; init; }
+
+    /// <summary>Cards by grade.</summary>
+    public Dictionary<GradeType, int> Cards { get; init; } = [];
+
+    public int GoldMin { get; init; }
+
+    public int GoldMax { get; init; }
+
+    public int Gems { get; init; }
+
+    /// <param name="stadiumId">The ballpark where the box was won: better parks give more gold, and cards of their own.</param>
+    internal static BoxContents Draw(Visit visit, int boxId, int stadiumId)
+    {
+        var kind = visit.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
+            ?? throw new ArgumentException($"There is no box {boxId}.", nameof(boxId));
+        var rows = visit.Tables.RewardTable.Container
+            .Where(row => row.RewardBoxType == kind && visit.Random.NextSingle() < row.RatioValue)
+            .ToList();
+        var gold = rows.Where(row => row.ItemType == (int)ItemKind.Gold).ToList();
+        var prize = visit.Tables.BaseballStadiumTable.Get(stadiumId)?.WinGold ?? 0;
+        return new()
+        {
+            StadiumId = stadiumId,
+            GoldMin = gold.Sum(row => prize * row.RewardMin / 100),
+            GoldMax = gold.Sum(row => prize * row.RewardMax / 100),
+            Gems = rows.Where(row => row.ItemType == (int)ItemKind.Cash).Sum(Count),
+            Cards = rows.Where(row => row.GradeType > 0).GroupBy(row => (GradeType)row.GradeType).ToDictionary(grade => grade.Key, grade => grade.Sum(Count)),
+        };
+
+        int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
+    }
+
+    /// <summary>Gives the player all that is in the box.</summary>
+    /// <returns>What was in it, the best last.</returns>
+    internal List<ItemData> Open(Visit visit)
+    {
+        var items = new List<ItemData>();
+        if (GoldMax > 0)
+            items.Add(new() { ItemType = ItemKind.Gold, Count = visit.Random.Next(GoldMin, GoldMax + 1) });
+        if (Gems > 0)
+            items.Add(new() { ItemType = ItemKind.Cash, Count = Gems });
+        foreach (var grade in grades)
+            items.AddRange(CardPile.Draw(visit, grade, Cards.GetValueOrDefault(grade), StadiumId));
+        return Grants.Give(visit, Reason.Box, items);
+    }
+}

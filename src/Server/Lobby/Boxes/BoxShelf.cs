@@ -1,0 +1,59 @@
+namespace Server;
+
+/// <summary>The boxes that wait in the lobby, and the stars for the win box.</summary>
+sealed class BoxShelf
+{
+    public const int Slots = 4;
+
+    public List<HeldBox> Held { get; init; } = [];
+
+    /// <summary>The number of the last box that came.</summary>
+    public long LastSeq { get; set; }
+
+    public WinBox WinBox { get; init; } = new();
+}
+
+/// <summary>A box in a slot of the lobby.</summary>
+sealed class HeldBox
+{
+    /// <summary>Names the box in requests.</summary>
+    public required long Seq { get; init; }
+
+    public int Slot { get; init; }
+
+    public required int BoxId { get; init; }
+
+    public required BoxContents Contents { get; init; }
+
+    /// <summary>When it can be opened; null while its clock hasn't been started.</summary>
+    public DateTimeOffset? OpensAt { get; set; }
+
+    /// <summary>A video has shortened the wait already.</summary>
+    public bool WasQuickened { get; set; }
+}
+
+/// <summary>The box that stars of won duels fill. Only so many can be had in a period.</summary>
+sealed class WinBox
+{
+    public const int StarsToFill = 12;
+    public const int BoxesAPeriod = 2;
+    public static readonly TimeSpan Period = TimeSpan.FromDays(1);
+
+    public int Stars { get; set; }
+
+    /// <summary>Boxes opened in this period.</summary>
+    public int Opened { get; set; }
+
+    public DateTimeOffset PeriodEnd { get; set; }
+
+    public int Left => BoxesAPeriod - Opened;
+
+    /// <summary>Begins a new period, with no stars, when the old one is over.</summary>
+    public void Renew(DateTimeOffset now)
+    {
+        if (now < PeriodEnd)
+            return;
+        (Stars, Opened) = (0, 0);
+        PeriodEnd = now + Period;
+    }
+}

@@ -1,0 +1,78 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>How boxes come to the player's shelf and what clocks they run on.</summary>
+static class Boxes
+{
+    /// <summary>How often each kind drops, in the order of a ballpark's boxes.</summary>
+    static readonly double[] dropShares = [0.62, 0.26, 0.09, 0.025, 0.005];
+
+    /// <summary>The box for a won duel, or null when the shelf is full.</summary>
+    public static HeldBox? Drop(Visit visit, int stadiumId)
+    {
+        var park = visit.Tables.BaseballStadiumTable.Get(stadiumId)!;
+        int[] kinds = [park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5];
+        var choice = kinds.Zip(dropShares).Where(kind => kind.First > 0).ToList();
+        var luck = visit.Random.NextDouble() * choice.Sum(kind => kind.Second);
+        foreach (var (boxId, share) in choice)
+        {
+            luck -= share;
+            if (luck < 0)
+                return Add(visit, boxId, stadiumId);
+        }
+        return null;
+    }
+
+    /// <summary>Puts a locked box into a free slot.</summary>
+    /// <returns>Null when there is none.</returns>
+    public static HeldBox? Add(Visit visit, int boxId, int stadiumId)
+    {
+        var shelf = visit.Account.Boxes;
+        if (shelf.Held.Count >= BoxShelf.Slots)
+            return null;
+        var box = new HeldBox
+        {
+            Seq = ++shelf.LastSeq,
+            Slot = Enumerable.Range(0, BoxShelf.Slots).First(slot => shelf.Held.TrueForAll(other => other.Slot != slot)),
+            BoxId = boxId,
+            Contents = BoxContents.Draw(visit, boxId, stadiumId),
+        };
+        shelf.Held.Add(box);
+        return box;
+    }
+
+    /// <summary>Fills the win box with stars, unless the player has had all boxes of the period.</summary>
+    /// <returns>The stars that went in.</returns>
+    public static int AddStars(Visit visit, int stars)
+    {
+        var box = visit.Account.Boxes.WinBox;
+        box.Renew(visit.Now);
+        var added = box.Left > 0 ? Math.Min(stars, WinBox.StarsToFill - box.Stars) : 0;
+        box.Stars += added;
+        return added;
+    }
+
+    /// <summary>Time until a box opens; the full time for a locked one.</summary>
+    public static TimeSpan Wait(Visit visit, HeldBox box) => box.OpensAt is { } moment
+        ? visit.Until(moment)
+        : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
+
+    public static RewardBoxData Describe(Visit visit, HeldBox box) => new()
+    {
+        RewardBoxSeq = box.Seq,
+        SlotIndex = box.Slot,
+        RewardBasicId = box.BoxId,
+        IsLocked = box.OpensAt is null,
+        RemainTime = Wait(visit, box),
+        NormalGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Normal),
+        MinorGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Minor),
+        MajorGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Major),
+        AllStarGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Allstar),
+        LegendGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Legend),
+        AcquisitionGoldMin = box.Contents.GoldMin,
+        AcquisitionGoldMax = box.Contents.GoldMax,
+        StadiumId = box.Contents.StadiumId,
+        AdFlag = box.WasQuickened,
+    };
+}

@@ -1,0 +1,40 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Draws cards for boxes and packs.</summary>
+static class CardPile
+{
+    /// <summary>The cards of a draw are of so many kinds at most: few piles that grow, not many that don't.</summary>
+    const int MostKinds = 3;
+
+    const int CardsAKind = 5;
+
+    /// <summary>Cards of a grade from this ballpark and those before it; a grade that begins later comes from its first park.</summary>
+    public static IEnumerable<ItemData> Draw(Visit visit, GradeType grade, int count, int stadiumId)
+    {
+        if (count <= 0)
+            yield break;
+        var kinds = visit.Random.GetItems(Choice(visit.Tables, grade, stadiumId), Math.Min(MostKinds, 1 + (count / CardsAKind))).Distinct().ToArray();
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var share = i == kinds.Length - 1 ? count : visit.Random.Next(1, count - (kinds.Length - 1 - i) + 1);
+            count -= share;
+            yield return new() { ItemType = (ItemKind)kinds[i].Type, BesBasicId = kinds[i].Id, Count = share };
+        }
+    }
+
+    static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
+    {
+        var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();
+        var parks = tables.BaseballStadiumTable;
+        int PlaceOf(int id) => parks.GetStadiumIndex(StadiumType.Pvp, id);
+        var farthest = Math.Max(PlaceOf(stadiumId), all.Min(card => PlaceOf(card.Face.StadiumId)));
+        return [.. all.Where(card => PlaceOf(card.Face.StadiumId) <= farthest).Select(card => (card.Type, card.Id))];
+    }
+
+    static IEnumerable<(CardType Type, int Id, CardFace Face)> AllCards(TableManager tables) =>
+        tables.BatterBasicTable.Container.Keys.Select(id => (CardType.Batter, id, CardFace.Of(tables, CardType.Batter, id)))
+            .Concat(tables.EquipmentBasicTable.Container.Keys.Select(id => (CardType.Equipment, id, CardFace.Of(tables, CardType.Equipment, id))))
+            .Concat(tables.SkillBasicTable.Container.Keys.Select(id => (CardType.Skill, id, CardFace.Of(tables, CardType.Skill, id))));
+}

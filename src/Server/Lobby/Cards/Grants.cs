@@ -1,0 +1,62 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Hands out what players win and buy.</summary>
+static class Grants
+{
+    /// <summary>Gives all of it, and opens the boxes among it.</summary>
+    /// <returns>What the player is to see.</returns>
+    public static List<ItemData> Give(Visit visit, Reason reason, params IEnumerable<ItemData> items)
+    {
+        var shown = new List<ItemData>();
+        foreach (var item in items)
+        {
+            if (item.ItemType is ItemKind.Box or ItemKind.ShopBox)
+            {
+                for (var i = 0; i < item.Count; i++)
+                    shown.AddRange(BoxContents.Draw(visit, item.BesBasicId, ParkRules.Farthest(visit)).Open(visit));
+                continue;
+            }
+            GiveOne(visit, reason, item);
+            shown.Add(item);
+        }
+        return shown;
+    }
+
+    static void GiveOne(Visit visit, Reason reason, ItemData item)
+    {
+        switch (item.ItemType)
+        {
+            case ItemKind.Gold:
+                visit.Wallet.Earn(reason, gold: item.Count);
+                break;
+            case ItemKind.Cash:
+                visit.Wallet.Earn(reason, cash: item.Count);
+                break;
+            case ItemKind.Ball:
+                var balls = visit.Account.Collection.Balls;
+                balls[item.BesBasicId] = (int)Math.Min(int.MaxValue, balls.GetValueOrDefault(item.BesBasicId) + (long)item.Count);
+                break;
+            case ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill:
+                GiveCards(visit, (CardType)item.ItemType, item.BesBasicId, item.Count);
+                break;
+            default:
+                throw new ArgumentException($"{item.ItemType} {item.BesBasicId} can't be handed out.", nameof(item));
+        }
+    }
+
+    /// <summary>Cards beyond what the highest level can use are turned into gold.</summary>
+    static void GiveCards(Visit visit, CardType type, int id, int count)
+    {
+        var collection = visit.Account.Collection;
+        var card = collection.Find(type, id);
+        if (card is null)
+            collection.Cards.Add(card = new() { Type = type, Id = id, Level = 1 });
+        var grade = CardFace.Of(visit.Tables, type, id).Grade;
+        var most = CardLevels.CardsToMax(visit.Tables, type, id, card.Level);
+        var spare = Math.Max(0, card.Count + count - most);
+        card.Count += count - spare;
+        visit.Wallet.Earn(Reason.SpareCards, gold: (long)spare * (visit.Tables.CardMaxLevelTable.Get(grade)?.Reward ?? 0));
+    }
+}

@@ -1,0 +1,75 @@
+using Microsoft.Extensions.Logging;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>
+/// Answers everything that the game asks outside of matches. A request that changes an account is saved together with its
+/// answer; sent again, it gets that answer and changes nothing.
+/// </summary>
+sealed class Lobby
+{
+    readonly LobbyHall hall;
+    readonly ILogger log;
+    readonly Sessions sessions = new();
+    readonly Reception reception;
+    readonly Routes routes = new();
+
+    public Lobby(LobbyHall hall, MatchServers matches, BuildSettings settings, ILogger log)
+    {
+        (this.hall, this.log) = (hall, log);
+        reception = new(hall, sessions, settings);
+        PlayerData.Register(routes);
+        matches.Register(routes);
+    }
+
+    /// <summary>Answers at once and always: whoever hears nothing waits and asks again.</summary>
+    public byte[] Answer(ReadOnlySpan<byte> request)
+    {
+        if (LobbyFrame.ReadHead(request) is not { } head)
+            return Refuse(Result.ProtocolFormatError);
+        var session = sessions.Find(head.Hash);
+        if (head.Level > LobbyLevel.Login && session is null)
+            return Refuse(Result.AuthenticationExpired);
+        var keys = session?.Keys ?? sessions.LoginKeys;
+        if (Envelope.Open(request, keys, out var envelope) is not Result.OK and var fault)
+            return Refuse(fault);
+        var message = envelope.Protocol!;
+
+        try
+        {
+            var answer = head.Level == LobbyLevel.Session
+                ? Answer(session!.Value.Suid, envelope, message)
+                : Wire.Write(reception.Answer(message, envelope.Ticks));
+            return LobbyFrame.PackAnswer(answer, head.Level, keys);
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "{Request} failed.", message.ProtocolId);
+            return Refuse(Result.UnknownError);
+        }
+    }
+
+    /// <param name="envelope">Those that were made before the login name no player.</param>
+    byte[] Answer(long suid, ProtocolReq envelope, Protocol message)
+    {
+        if (envelope.Suid != 0 && envelope.Suid != suid)
+            return Write(Routes.Refuse(Result.AuthenticationFailed));
+        while (true)
+        {
+            if (hall.Store.FindAnswer(suid, envelope.Ticks) is { } known)
+                return known.Length > 0 ? known : Write(Routes.Refuse(Result.ProtocolDeprecated));
+            if (hall.Store.Find(suid) is not { } account)
+                return Write(Routes.Refuse(Result.UserNotExist));
+            var answer = routes.Answer(new(hall, account), message);
+            var bytes = Write(answer);
+            if (answer.Result != Result.OK || hall.Store.TrySave(account, envelope.Ticks, bytes))
+                return bytes;
+        }
+    }
+
+    static byte[] Write(ProtocolRes answer) => Wire.Write(answer);
+
+    static byte[] Refuse(Result reason) => LobbyFrame.PackAnswer(Routes.Refuse(reason));
+}

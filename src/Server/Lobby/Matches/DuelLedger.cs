@@ -1,0 +1,64 @@
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Books duels on the accounts.</summary>
+sealed class DuelLedger(LobbyHall hall) : IMatchLedger
+{
+    public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
+        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account ? Faces.Opponent(new(hall, account)) : null;
+
+    public Purse? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Purse?>(suid, account =>
+        account.Parks.Has(stadiumId) && account.Wallet.Pay(Reason.Entrance, gold: ParkOf(stadiumId).EntranceFee)
+            ? new(account.Wallet.Gold, account.Wallet.FreeGold)
+            : null);
+
+    public void Refund(long suid, int stadiumId) => hall.Store.Change(suid, account =>
+    {
+        account.Wallet.Earn(Reason.EntranceBack, gold: ParkOf(stadiumId).EntranceFee);
+        return true;
+    });
+
+    public GameResultA Settle(long suid, DuelReport report) =>
+        hall.Store.Change(suid, account => Settle(new(hall, account), report, ParkOf(report.StadiumId)));
+
+    static GameResultA Settle(Visit visit, DuelReport report, BaseballStadium park)
+    {
+        var account = visit.Account;
+        var prize = report.Outcome switch
+        {
+            DuelOutcome.Won => park.WinGold,
+            DuelOutcome.Draw => park.EntranceFee,
+            _ => 0,
+        };
+        visit.Wallet.Earn(Reason.Duel, gold: prize);
+        account.Profile.EarnedGold += prize;
+        Records.Add(account.Profile, report);
+
+        var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
+        var isWon = report.Outcome == DuelOutcome.Won;
+        var stars = isWon ? Boxes.AddStars(visit, StarsFor(park, report.Score)) : 0;
+        var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
+        return visit.Balanced(new GameResultA
+        {
+            PlayerId = account.Suid,
+            WinningPrize = prize,
+            EarnedTrophy = trophies,
+            OpenedStadiums = ParkRules.Open(visit),
+            Stadiums = ParkRules.Describe(account),
+            WinBoxStarCount = stars,
+            WinBoxStarTotal = account.Boxes.WinBox.Stars,
+            RewardBox = box is null ? null : Boxes.Describe(visit, box),
+            Achievements = account.Achievements,
+            ProfileInfo = Faces.Profile(visit),
+        });
+    }
+
+    static int StarsFor(BaseballStadium park, int score) =>
+        new[] { park.Star1Score, park.Star2Score, park.Star3Score }.Count(needed => score >= needed);
+
+    BaseballStadium ParkOf(int stadiumId) => hall.Tables.BaseballStadiumTable.Get(stadiumId)
+        ?? throw new KeyNotFoundException($"There is no ballpark {stadiumId}.");
+}

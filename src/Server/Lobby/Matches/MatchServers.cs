@@ -1,0 +1,9 @@
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The servers to which the lobby sends players for their matches.</summary>
+sealed class MatchServers(DuelServer duels)
+{
+    public void Register(Routes routes) => routes.On<BattleConnectReq>((visit, _) => duels.Invite(visit.Account.Suid));
+}

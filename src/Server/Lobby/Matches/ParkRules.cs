@@ -1,0 +1,50 @@
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>How ballparks open, and how trophies come and go.</summary>
+static class ParkRules
+{
+    /// <summary>Duels that open the challenge.</summary>
+    const int DuelsForChallenge = 3;
+
+    /// <summary>Opens every ballpark that the player has earned by now.</summary>
+    /// <returns>The new ones.</returns>
+    public static List<int> Open(Visit visit)
+    {
+        var parks = visit.Account.Parks;
+        var opened = visit.Tables.BaseballStadiumTable.Container
+            .Where(park => park.Enable && !parks.Has(park.StadiumId) && IsEarned(visit.Account, park))
+            .Select(park => park.StadiumId)
+            .ToList();
+        foreach (var id in opened)
+            parks.Trophies.Add(id, 0);
+        return opened;
+    }
+
+    /// <summary>The last of the duels' parks that is open.</summary>
+    public static int Farthest(Visit visit) => visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+        .FindLast(park => visit.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
+
+    /// <summary>Adds or takes trophies, as far as the park and the player have them.</summary>
+    /// <returns>The difference that it made.</returns>
+    public static int Score(Visit visit, int stadiumId, int trophies)
+    {
+        var parks = visit.Account.Parks;
+        var before = parks.Trophies.GetValueOrDefault(stadiumId);
+        var isEndless = stadiumId == visit.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
+        var most = isEndless ? int.MaxValue : Math.Max(before, visit.Tables.BaseballStadiumTable.Get(stadiumId)!.MaxTrophy);
+        parks.Trophies[stadiumId] = (int)Math.Clamp((long)before + trophies, 0, most);
+        return parks.Trophies[stadiumId] - before;
+    }
+
+    public static List<Swingvale.StadiumData> Describe(Account account) =>
+        [.. account.Parks.Trophies.Select(park => new Swingvale.StadiumData { StadiumId = park.Key, Trophy = park.Value })];
+
+    static bool IsEarned(Account account, BaseballStadium park) => (StadiumType)park.StadiumType switch
+    {
+        StadiumType.Pvp => park.StadiumOpenTrophy >= 0 && account.Parks.AllTrophies >= park.StadiumOpenTrophy,
+        StadiumType.ChallengeMode => account.Profile.Duels >= DuelsForChallenge,
+        _ => false,
+    };
+}

@@ -1,0 +1,15 @@
+namespace Server;
+
+/// <summary>The ballparks that are open to the player, with the trophies won in each.</summary>
+sealed class Parks
+{
+    /// <summary>Trophies by ballpark.</summary>
+    public Dictionary<int, int> Trophies { get; init; } = [];
+
+    /// <summary>Ballparks whose reward for all trophies was taken.</summary>
+    public List<int> Rewarded { get; init; } = [];
+
+    public int AllTrophies => Trophies.Values.Sum();
+
+    public bool Has(int stadiumId) => Trophies.ContainsKey(stadiumId);
+}

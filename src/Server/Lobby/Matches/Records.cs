@@ -1,0 +1,27 @@
+namespace Server;
+
+/// <summary>The bests and counts of a player's duels.</summary>
+static class Records
+{
+    public static void Add(Profile profile, DuelReport report)
+    {
+        profile.Duels++;
+        switch (report.Outcome)
+        {
+            case DuelOutcome.Won:
+                profile.DuelsWon++;
+                profile.Streak++;
+                profile.BestStreak = Math.Max(profile.BestStreak, profile.Streak);
+                break;
+            case DuelOutcome.Lost:
+                profile.DuelsLost++;
+                profile.Streak = 0;
+                break;
+        }
+        if (report.Statistics is not { } statistics)
+            return;
+        profile.BestDistance = Math.Max(profile.BestDistance, statistics.HitDistance);
+        profile.BestCombo = Math.Max(profile.BestCombo, statistics.Combo);
+        profile.BestCritical = Math.Max(profile.BestCritical, statistics.Critical);
+    }
+}

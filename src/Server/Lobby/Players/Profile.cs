@@ -1,0 +1,42 @@
+namespace Server;
+
+/// <summary>How the player shows himself, and his bests.</summary>
+sealed class Profile
+{
+    /// <summary>Empty until the player has chosen one.</summary>
+    public string Nickname { get; set; } = "";
+
+    public int NicknameChanges { get; set; }
+
+    /// <summary>Two capital letters.</summary>
+    public string Country { get; set; } = "";
+
+    public int CountryChanges { get; set; }
+
+    /// <summary>The chosen picture.</summary>
+    public int PicId { get; set; }
+
+    public long EarnedGold { get; set; }
+
+    public int Duels { get; set; }
+
+    public int DuelsWon { get; set; }
+
+    public int DuelsLost { get; set; }
+
+    /// <summary>Duels won in a row until now.</summary>
+    public int Streak { get; set; }
+
+    public int BestStreak { get; set; }
+
+    /// <summary>Feet.</summary>
+    public float BestDistance { get; set; }
+
+    public int BestCombo { get; set; }
+
+    public int BestCritical { get; set; }
+
+    public int CupsWon { get; set; }
+
+    public int RoyalesWon { get; set; }
+}

@@ -1,0 +1,42 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What all answers of the lobby are made from.</summary>
+sealed record LobbyHall(TableManager Tables, AccountStore Store, TimeProvider Clock, Random Random);
+
+/// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>
+sealed class Visit(LobbyHall hall, Account account)
+{
+    public LobbyHall Hall => hall;
+
+    public Account Account => account;
+
+    public Wallet Wallet => account.Wallet;
+
+    public TableManager Tables => hall.Tables;
+
+    public Random Random => hall.Random;
+
+    public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
+
+    /// <summary>Time until a moment, never below zero.</summary>
+    public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
+
+    /// <summary>Writes what the player has now into an answer.</summary>
+    public T Balanced<T>(T answer) where T : IBalances
+    {
+        answer.TotalGold = Wallet.Gold;
+        answer.TotalFreeGold = Wallet.FreeGold;
+        answer.TotalCash = Wallet.Cash;
+        answer.TotalFreeCash = Wallet.FreeCash;
+        return answer;
+    }
+
+    /// <summary>Answers with what was granted and what the player has now.</summary>
+    public T Granted<T>(T answer, List<ItemData> items) where T : IGrant
+    {
+        answer.Items = items;
+        return Balanced(answer);
+    }
+}

@@ -1,0 +1,78 @@
+using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>All servers of the game on one computer. They listen where only its own programs can reach them.</summary>
+public sealed class LocalServers : IAsyncDisposable
+{
+    readonly AccountStore store;
+    readonly DuelServer duels;
+    readonly Gate gate;
+    readonly WebServer web;
+
+    LocalServers(LocalServersOptions options)
+    {
+        var log = options.Log.CreateLogger<LocalServers>();
+        var tables = new TableManager();
+        tables.Load(TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables));
+        var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
+
+        store = new(options.AccountsFile);
+        var hall = new LobbyHall(tables, store, options.Clock, options.Random);
+        duels = new(tables, curves, new DuelLedger(hall), options.Clock, options.Random, log);
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Log, options.Port);
+        gate = new(() => web.Address);
+        web.Serve(Gate.Path, gate.Answer);
+        web.Serve(Gate.LobbyPath, new Lobby(hall, new(duels), options.Settings, log).Answer);
+    }
+
+    /// <summary>Where the game asks first; it learns the other addresses there.</summary>
+    public string GateAddress => web.Address + Gate.Path;
+
+    /// <summary>While this is set, nobody can start the game.</summary>
+    public Maintenance? Maintenance
+    {
+        get => gate.Maintenance;
+        set => gate.Maintenance = value;
+    }
+
+    public static async Task<LocalServers> Start(LocalServersOptions options)
+    {
+        var servers = new LocalServers(options);
+        await servers.web.Start();
+        return servers;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await web.DisposeAsync();
+        duels.Dispose();
+        store.Dispose();
+    }
+}
+
+public sealed record LocalServersOptions
+{
+    /// <summary>The folder with the built game files.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The same settings as the game's.</summary>
+    public required BuildSettings Settings { get; init; }
+
+    /// <summary>Where the accounts are kept; ":memory:" forgets them.</summary>
+    public string AccountsFile { get; init; } = ":memory:";
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Tests step it by hand.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The servers' luck. Several requests may draw from it at once.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
+    public ILoggerFactory Log { get; init; } = NullLoggerFactory.Instance;
+}

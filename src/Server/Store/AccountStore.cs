@@ -1,0 +1,141 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Server;
+
+/// <summary>
+/// Keeps the accounts, a row each, with the ledger of their wallets and the answers that their requests got. Whoever changes
+/// an account works on a copy. Copy, ledger and answer are saved together or not at all, so a crash leaves no half of them.
+/// </summary>
+sealed class AccountStore : IDisposable
+{
+    /// <summary>Answers that are kept in full for each account; of the older ones only their numbers remain.</summary>
+    const int AnswersKept = 64;
+
+    readonly Lock gate = new();
+    readonly Database database;
+    readonly Action<bool> watcher;
+
+    /// <param name="file">":memory:" keeps nothing.</param>
+    /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
+    public AccountStore(string file, Action<bool>? watcher = null) => (database, this.watcher) = (new(file), watcher ?? (static _ => { }));
+
+    /// <summary>Takes in a new account under a pass that only its player will know.</summary>
+    /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
+    public long Create(string pass, string origin, Func<long, Account> make)
+    {
+        lock (gate)
+        {
+            if (database.Number("SELECT suid FROM account WHERE origin = $1", origin) is { } known)
+            {
+                database.Run("UPDATE account SET pass = $1 WHERE suid = $2", Hash(pass), known);
+                return known;
+            }
+            using var change = new Transaction(database, watcher);
+            database.Run("INSERT INTO account (pass, origin, version, state) VALUES ($1, $2, 0, x'')", Hash(pass), origin);
+            var account = make(database.Number("SELECT last_insert_rowid()")!.Value);
+            Write(account, JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account));
+            change.Commit();
+            return account.Suid;
+        }
+    }
+
+    /// <returns>The player's number, or null when the pass opens no account.</returns>
+    public long? FindByPass(string pass)
+    {
+        lock (gate)
+            return database.Number("SELECT suid FROM account WHERE pass = $1", Hash(pass));
+    }
+
+    public long? FindByNickname(string nickname)
+    {
+        lock (gate)
+            return database.Number("SELECT suid FROM account WHERE nickname = $1", nickname);
+    }
+
+    /// <returns>A copy of the account, or null when there is none.</returns>
+    public Account? Find(long suid)
+    {
+        lock (gate)
+        {
+            if (database.Row("SELECT version, state FROM account WHERE suid = $1", suid) is not [long version, byte[] state])
+                return null;
+            var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+            (account.Version, account.SavedState) = (version, state);
+            return account;
+        }
+    }
+
+    /// <summary>The answer to a request that has already changed the account.</summary>
+    /// <param name="ticks">The request's own number.</param>
+    /// <returns>Null for a new request; empty for one of long ago.</returns>
+    public byte[]? FindAnswer(long suid, long ticks)
+    {
+        lock (gate)
+            return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks) is [byte[] answer] ? answer : null;
+    }
+
+    /// <summary>Changes an account. Should somebody else save it meanwhile, the change starts again from his state.</summary>
+    public T Change<T>(long suid, Func<Account, T> change)
+    {
+        while (true)
+        {
+            var account = Find(suid) ?? throw new KeyNotFoundException($"There is no account {suid}.");
+            var result = change(account);
+            if (TrySave(account))
+                return result;
+        }
+    }
+
+    /// <summary>Saves a changed account together with the answer to the request that changed it.</summary>
+    /// <returns>False when somebody else has saved the account since this copy was read: then nothing is written.</returns>
+    public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
+    {
+        var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
+        if (state.AsSpan().SequenceEqual(account.SavedState))
+            return true;
+        lock (gate)
+        {
+            using var change = new Transaction(database, watcher);
+            if (!Write(account, state))
+                return false;
+            if (answer is not null)
+                Remember(account.Suid, ticks, answer);
+            change.Commit();
+            return true;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+            database.Dispose();
+    }
+
+    bool Write(Account account, byte[] state)
+    {
+        var isMine = database.Run(
+            "UPDATE account SET state = $1, nickname = $2, version = version + 1 WHERE suid = $3 AND version = $4",
+            state, account.Profile.Nickname, account.Suid, account.Version) == 1;
+        if (!isMine)
+            return false;
+        foreach (var entry in account.Wallet.Entries)
+        {
+            database.Run(
+                "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES ($1, $2, $3, $4, $5, $6)",
+                account.Suid, entry.Reason.ToString(), entry.Gold, entry.FreeGold, entry.Cash, entry.FreeCash);
+        }
+        return true;
+    }
+
+    void Remember(long suid, long ticks, byte[] answer)
+    {
+        database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
+        database.Run(
+            "UPDATE answer SET answer = x'' WHERE id = (SELECT id FROM answer WHERE suid = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)",
+            suid, AnswersKept);
+    }
+
+    static byte[] Hash(string pass) => SHA256.HashData(Encoding.UTF8.GetBytes(pass));
+}

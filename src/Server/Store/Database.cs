@@ -1,0 +1,69 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>The one connection to the accounts' file. It isn't safe for several threads.</summary>
+sealed class Database : IDisposable
+{
+    // A finished transaction survives the program's end at any moment. Only a power cut may take the last ones back, whole.
+    const string Setup = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS account (
+            suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
+            nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL);
+        CREATE UNIQUE INDEX IF NOT EXISTS account_nickname ON account (nickname) WHERE nickname <> '';
+        CREATE TABLE IF NOT EXISTS ledger (
+            id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
+            gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS answer (
+            id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+
+    public Database(string file)
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Run(Setup);
+    }
+
+    /// <returns>How many rows have changed.</returns>
+    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    /// <returns>The first row, or null when there is none.</returns>
+    public object[]? Row(string sql, params ReadOnlySpan<object> values)
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        if (!reader.Read())
+            return null;
+        var row = new object[reader.FieldCount];
+        reader.GetValues(row);
+        return row;
+    }
+
+    public long? Number(string sql, params ReadOnlySpan<object> values) => Row(sql, values) is [long number] ? number : null;
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values)
+            command.Dispose();
+        connection.Dispose();
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
+    {
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            commands[sql] = command = connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 1; i <= values.Length; i++)
+                command.Parameters.Add(new($"${i}", null));
+        }
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Server;
+
+/// <summary>Changes that count together or not at all: without <see cref="Commit"/> they are taken back.</summary>
+sealed class Transaction : IDisposable
+{
+    readonly Database database;
+    readonly Action<bool> watcher;
+    bool isDone;
+
+    /// <param name="watcher">Hears when the transaction opens, and when it is over.</param>
+    public Transaction(Database database, Action<bool> watcher)
+    {
+        (this.database, this.watcher) = (database, watcher);
+        watcher(true);
+        database.Run("BEGIN IMMEDIATE");
+    }
+
+    public void Commit()
+    {
+        database.Run("COMMIT");
+        isDone = true;
+    }
+
+    public void Dispose()
+    {
+        if (!isDone)
+            database.Run("ROLLBACK");
+        watcher(false);
+    }
+}

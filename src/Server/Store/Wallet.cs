@@ -1,0 +1,63 @@
+using System.Text.Json.Serialization;
+
+namespace Server;
+
+/// <summary>Gold and gems, each in a bought and an earned part. Whatever changes them is entered in the ledger.</summary>
+sealed class Wallet
+{
+    readonly List<LedgerEntry> entries = [];
+
+    [JsonInclude] public long Gold { get; internal set; }
+    [JsonInclude] public long FreeGold { get; internal set; }
+    [JsonInclude] public long Cash { get; internal set; }
+    [JsonInclude] public long FreeCash { get; internal set; }
+
+    [JsonIgnore] public long AllGold => Gold + FreeGold;
+
+    /// <summary>All gems.</summary>
+    [JsonIgnore] public long AllCash => Cash + FreeCash;
+
+    /// <summary>What has changed since the account was read.</summary>
+    internal IReadOnlyList<LedgerEntry> Entries => entries;
+
+    public void Earn(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, 0, gold, 0, cash));
+
+    /// <summary>Books what real money has bought.</summary>
+    public void Buy(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, gold, 0, cash, 0));
+
+    /// <summary>Takes a price, first from what was earned.</summary>
+    /// <returns>False, and nothing changes, when there is too little.</returns>
+    public bool Pay(Reason reason, long gold = 0, long cash = 0)
+    {
+        if (gold < 0 || cash < 0)
+            throw new ArgumentOutOfRangeException(nameof(gold), "A price is never below zero.");
+        if (gold > AllGold || cash > AllCash)
+            return false;
+        var freeGold = Math.Min(gold, FreeGold);
+        var freeCash = Math.Min(cash, FreeCash);
+        Enter(new(reason, freeGold - gold, -freeGold, freeCash - cash, -freeCash));
+        return true;
+    }
+
+    void Enter(LedgerEntry entry)
+    {
+        if (entry is { Gold: 0, FreeGold: 0, Cash: 0, FreeCash: 0 })
+            return;
+        checked
+        {
+            (Gold, FreeGold) = (Gold + entry.Gold, FreeGold + entry.FreeGold);
+            (Cash, FreeCash) = (Cash + entry.Cash, FreeCash + entry.FreeCash);
+        }
+        entries.Add(entry);
+    }
+}
+
+/// <summary>Why a wallet has changed. The ledger keeps the names.</summary>
+enum Reason
+{
+    Start, Duel, Entrance, EntranceBack, Box, BoxOpening, SpareCards, LevelUp, Purchase, RealMoney, Quest, DailyGift, Attendance,
+    Achievement, Mission, Mail, Video, Nickname, Flag, Tournament, Royale, Challenge, League, Friends,
+}
+
+/// <summary>A change of a wallet: what was added or, below zero, taken.</summary>
+readonly record struct LedgerEntry(Reason Reason, long Gold, long FreeGold, long Cash, long FreeCash);
