@@ -6,31 +6,36 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>All servers of the game on one computer. They listen where only its own programs can reach them.</summary>
-public sealed class LocalServers : IAsyncDisposable
+public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
     readonly DuelServer duels;
     readonly Gate gate;
     readonly WebServer web;
 
-    LocalServers(LocalServersOptions options)
+    /// <summary>Returns when all of them listen.</summary>
+    public LocalServers(LocalServersOptions options)
     {
-        var log = options.Log.CreateLogger<LocalServers>();
+        var log = options.Log;
         var tables = new TableManager();
         tables.Load(TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables));
         var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = new(options.AccountsFile);
         var hall = new LobbyHall(tables, store, options.Clock, options.Random);
-        duels = new(tables, curves, new DuelLedger(hall), options.Clock, options.Random, log);
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Log, options.Port);
+        Ledger = new DuelLedger(hall);
+        duels = new(tables, curves, Ledger, options.Clock, options.Random, log);
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
         web.Serve(Gate.LobbyPath, new Lobby(hall, new(duels), options.Settings, log).Answer);
+        web.Start();
     }
 
     /// <summary>Where the game asks first; it learns the other addresses there.</summary>
     public string GateAddress => web.Address + Gate.Path;
+
+    internal IMatchLedger Ledger { get; }
 
     /// <summary>While this is set, nobody can start the game.</summary>
     public Maintenance? Maintenance
@@ -39,16 +44,9 @@ public sealed class LocalServers : IAsyncDisposable
         set => gate.Maintenance = value;
     }
 
-    public static async Task<LocalServers> Start(LocalServersOptions options)
+    public void Dispose()
     {
-        var servers = new LocalServers(options);
-        await servers.web.Start();
-        return servers;
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await web.DisposeAsync();
+        web.Dispose();
         duels.Dispose();
         store.Dispose();
     }
@@ -74,5 +72,6 @@ public sealed record LocalServersOptions
     /// <summary>The servers' luck. Several requests may draw from it at once.</summary>
     public Random Random { get; init; } = Random.Shared;
 
-    public ILoggerFactory Log { get; init; } = NullLoggerFactory.Instance;
+    /// <summary>Hears what should not happen.</summary>
+    public ILogger Log { get; init; } = NullLogger.Instance;
 }

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine;
 using Native;
+using Server;
 
 // Starts the game in its window. For looking at it without playing: --picture FILE saves a picture and ends,
 // --after SECONDS says when.
@@ -14,13 +15,23 @@ if (options is null)
 
 try
 {
+    var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
+    Directory.CreateDirectory(files);
+    var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+    var starting = Task.Run(() => new LocalServers(new() // they start while the window opens
+    {
+        ContentFolder = ContentFolder.Find(),
+        Settings = settings,
+        AccountsFile = Path.Combine(files, "accounts.db"),
+        Log = new ServerLog(),
+    }));
+
     var assets = new FolderAssets(ContentFolder.Find());
     using var platform = new NativePlatform(new WindowOptions("Swingvale")
     {
         Icon = assets.Read("Icon/Swingvale256.png"),
         IsHidden = options.Picture is not null,
     }, assets);
-    var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
     using var app = new App(new Surroundings
     {
         Platform = platform,
@@ -28,6 +39,8 @@ try
         FilesFolder = files,
         Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
     });
+    using var servers = starting.GetAwaiter().GetResult(); // no await: the window belongs to this thread
+    app.SetService(settings with { Addresses = settings.Addresses with { Gate = servers.GateAddress } });
     app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
     app.Scenes.Load("Title");
     if (options.Picture is null)

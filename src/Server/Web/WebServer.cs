@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
-using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
 namespace Server;
@@ -17,7 +17,7 @@ delegate byte[] WebAnswer(ReadOnlySpan<byte> request);
 /// The framework's web server, alone: everything around it would take longer to start than the game can wait. Each path has
 /// one that answers.
 /// </summary>
-sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposable
+sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 {
     /// <summary>No request of the game comes near this.</summary>
     const int LongestRequest = 64 * 1024;
@@ -27,13 +27,13 @@ sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposable
     readonly WebAnswer refuseLong;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
-    /// <param name="log">Hears what goes wrong.</param>
     /// <param name="port">0 takes any free port.</param>
-    public WebServer(WebAnswer refuseLong, ILoggerFactory log, int port)
+    public WebServer(WebAnswer refuseLong, int port)
     {
         this.refuseLong = refuseLong;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(IPAddress.Loopback, port);
+        var log = NullLoggerFactory.Instance; // it only tells of callers who hang up
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
@@ -42,12 +42,12 @@ sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposable
 
     public void Serve(string path, WebAnswer answer) => answers.Add("/" + path, answer);
 
-    public Task Start() => server.StartAsync(this, CancellationToken.None);
+    public void Start() => server.StartAsync(this, CancellationToken.None).GetAwaiter().GetResult();
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
-        using var atOnce = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        await server.StopAsync(atOnce.Token);
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        server.StopAsync(patience.Token).GetAwaiter().GetResult();
         server.Dispose();
     }
 

@@ -11,13 +11,13 @@ sealed class OnlinePlayer : IDisposable
 
     public OnlinePlayer()
     {
-        Servers = LocalServers.Start(new()
+        Servers = new(new()
         {
             ContentFolder = ContentFolder.Find(),
             Settings = settings,
             Clock = Clock,
             Random = new Random(1),
-        }).GetAwaiter().GetResult();
+        });
         App = new App(new Surroundings { Clock = Clock, Assets = new FolderAssets(ContentFolder.Find()) });
         App.SetService(settings with { Addresses = settings.Addresses with { Gate = Servers.GateAddress } });
         App.Scenes.AddBuilders(typeof(SwingvaleWebClient).Assembly);
@@ -71,7 +71,7 @@ sealed class OnlinePlayer : IDisposable
     public void Dispose()
     {
         App.Dispose();
-        Servers.DisposeAsync().AsTask().Wait();
+        Servers.Dispose();
     }
 
     void Step()

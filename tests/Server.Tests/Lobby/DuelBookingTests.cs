@@ -1,0 +1,37 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class DuelBookingTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task AWonDuelLandsOnTheAccount()
+    {
+        using var player = await ground.Enter();
+        var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+
+        Assert.Null(ground.Servers.Ledger.FindPlayer("guessed", player.Suid));
+        Assert.Equal(before.CurrentBatter, ground.Servers.Ledger.FindPlayer(player.Pass, player.Suid)!.Batter!.BesBasicId);
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee, ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId)!.Value.FreeGold);
+        var result = ground.Servers.Ledger.Settle(player.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Outcome = DuelOutcome.Won,
+            Score = park.Star2Score,
+            OpponentScore = 0,
+            Trophies = park.WinTrophy,
+        });
+
+        var after = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee + park.WinGold, after.TotalFreeGold);
+        Assert.Equal((park.WinTrophy, 2), (after.Trophy, after.WinBoxStarCount));
+        Assert.Equal(result.RewardBox!.RewardBoxSeq, after.RewardBoxes![^1].RewardBoxSeq);
+        Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
+        Assert.Equal(1, (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!.BattleWinCount);
+    }
+}

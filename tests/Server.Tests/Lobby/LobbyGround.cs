@@ -1,0 +1,40 @@
+using Microsoft.Extensions.Time.Testing;
+using Server;
+
+/// <summary>All servers with their players, whose time is stepped by hand.</summary>
+sealed class LobbyGround : IDisposable
+{
+    public static readonly BuildSettings Settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+
+    public LobbyGround(int seed = 1) => Servers = new(new()
+    {
+        ContentFolder = ContentFolder.Find(),
+        Settings = Settings,
+        Clock = Clock,
+        Random = new Random(seed),
+        Log = Faults,
+    });
+
+    public static TableManager Tables => DuelGround.Tables;
+
+    public FakeTimeProvider Clock { get; } = new();
+
+    public LocalServers Servers { get; }
+
+    /// <summary>Everything that went wrong.</summary>
+    public FaultList Faults { get; } = [];
+
+    /// <summary>A new player, or one who comes back.</summary>
+    public async Task<Caller> Enter(string? pass = null)
+    {
+        var caller = await Caller.Connect(Settings, Servers.GateAddress);
+        await caller.LogIn(pass);
+        return caller;
+    }
+
+    public void Dispose()
+    {
+        Servers.Dispose();
+        Assert.Empty(Faults);
+    }
+}

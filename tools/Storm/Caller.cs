@@ -1,0 +1,70 @@
+using System.Net.Http.Headers;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A player's end of the line to the lobby, without a game behind it.</summary>
+public sealed class Caller : IDisposable
+{
+    readonly HttpClient http = new();
+    readonly BuildSettings settings;
+    readonly string lobby;
+    LobbyKeys keys = new();
+
+    Caller(BuildSettings settings, string lobby) => (this.settings, this.lobby) = (settings, lobby);
+
+    /// <summary>Opens the account, for whoever has it.</summary>
+    public string Pass { get; private set; } = "";
+
+    public long Suid { get; private set; }
+
+    public uint Hash { get; private set; }
+
+    /// <summary>Asks the gate for the lobby and shakes hands there.</summary>
+    public static async Task<Caller> Connect(BuildSettings settings, string gate)
+    {
+        using var asking = new Caller(settings, gate);
+        var directions = await asking.Ask<MaintenanceCheckRes>(new MaintenanceCheckReq { ServerName = "Dev", Language = "English" });
+        var caller = new Caller(settings, directions.ServerUrl!) { Pass = settings.Keys.NewAccount };
+        await caller.ShakeHands();
+        return caller;
+    }
+
+    /// <summary>Logs in with this account, or gets a new one.</summary>
+    public async Task LogIn(string? pass = null)
+    {
+        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = Guid.NewGuid().ToString() });
+        (Pass, Suid, Hash) = (answer.AccountPass!, answer.Suid, answer.Hash);
+        keys = new(keys.Words, Hash);
+    }
+
+    public async Task<T> Ask<T>(Protocol request) where T : ProtocolRes => await Send(new ProtocolReq(Suid, request)) switch
+    {
+        T { Result: Result.OK } answer => answer,
+        var answer => throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
+    };
+
+    /// <summary>Sends an envelope, perhaps not for the first time.</summary>
+    public async Task<ProtocolRes?> Send(ProtocolReq envelope) =>
+        LobbyFrame.ReadAnswer(await SendBytes(LobbyFrame.PackRequest(envelope, Hash, keys)), keys);
+
+    public async Task<byte[]> SendBytes(byte[] bytes)
+    {
+        using var content = new ByteArrayContent(bytes);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+        using var response = await http.PostAsync(lobby, content);
+        return await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();
+    }
+
+    public void Dispose() => http.Dispose();
+
+    async Task ShakeHands()
+    {
+        var answer = await Ask<HandshakeRes>(new HandshakeReq
+        {
+            ProtocolVersion = settings.Versions.Protocol,
+            ClientVersion = settings.Versions.Client,
+            Language = "English",
+        });
+        keys = new([answer.Key1, answer.Key2, answer.Key3, answer.Key4]);
+    }
+}

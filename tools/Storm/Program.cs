@@ -1,0 +1,2 @@
+Console.Error.WriteLine("Usage: Storm crowd|kills");
+return 2;
