@@ -16,7 +16,10 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>What the last frame showed.</summary>
     public ScreenPainter Painter { get; } = new();
 
-    public void ReadInput(InputState input) { }
+    /// <summary>How far the mouse has moved since the last frame; the next one takes it.</summary>
+    public Vector2 PointerMoved { get; set; }
+
+    public void ReadInput(InputState input) => (input.PointerMoved, PointerMoved) = (PointerMoved, Vector2.Zero);
     public void Draw(App app) => Painter.Paint(app);
     public void Vibrate() { }
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;

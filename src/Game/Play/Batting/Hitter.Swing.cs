@@ -18,7 +18,7 @@ public partial class Hitter
 
     public HitterState HitterState { get; private set; }
 
-    /// <summary>The batter has swung at this pitch.</summary>
+    /// <summary>The batter has swung at this pitch. Stays so until the next one, or a swing far too early would count twice.</summary>
     public bool SwingAniPlay { get; private set; }
 
     public void ChangeState(HitterState state)
@@ -29,11 +29,9 @@ public partial class Hitter
         switch (state)
         {
             case HitterState.Stand_01:
-                SwingAniPlay = false;
                 ChangeState(stand);
                 break;
             case HitterState.Swing_Ready:
-                SwingAniPlay = false;
                 ChangeState(ready);
                 break;
             case HitterState.Swing:
@@ -72,8 +70,10 @@ public partial class Hitter
     /// <param name="isThrown">The ball is on its way; before that the pitcher only winds up.</param>
     public void SetPitching(bool isThrown)
     {
-        if (isThrown && !SwingAniPlay)
+        if (isThrown)
             ChangeState(HitterState.Swing_Ready);
+        else
+            SwingAniPlay = false;
     }
 
     public void SetStand(bool crossFade)
@@ -94,10 +94,8 @@ public partial class Hitter
     /// <summary>The clips of swings tell when the batter stands again: the next pitch waits for it.</summary>
     void IClipEvents.OnClipEvent(ClipEvent clipEvent)
     {
-        if (clipEvent.Call != "OnEventChangeStand")
-            return;
-        HitterState = HitterState.Stand_01;
-        SwingAniPlay = false;
+        if (clipEvent.Call == "OnEventChangeStand")
+            HitterState = HitterState.Stand_01;
     }
 
     int ChooseSwing()

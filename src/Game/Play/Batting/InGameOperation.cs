@@ -35,14 +35,12 @@ public sealed class InGameOperation : InGameMember
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
         VirtualStickRight.SetActive(Operation == OperationType.VirtualStick);
         GyroArea.SetActive(Operation == OperationType.Gyro);
-        App.Input.HoldsPointer = false;
     }
 
     /// <summary>A turn begins: the hand may rest where it is.</summary>
     public void StartOperation()
     {
         isDrag = false;
-        App.Input.HoldsPointer = Operation == OperationType.Gyro;
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
         foreach (var touch in App.Input.Touches)
         {
@@ -51,19 +49,14 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    public void EndOperation()
-    {
-        App.Input.HoldsPointer = false;
-        Press.Hide();
-    }
-
     protected override void OnFrame()
     {
         if (!IsInMatch)
             return;
         for (var i = 0; i < App.Input.Touches.Count; i++) // by number: this runs in every frame and must not allocate
             Follow(App.Input.Touches[i]);
-        if (Operation == OperationType.Gyro)
+        App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && UIManager.Instance.GetPopupCount() == 0;
+        if (App.Input.HoldsPointer)
             MoveFreely();
         if (App.Input.WentDown(Key.Space))
             HitterSwing();
@@ -75,7 +68,7 @@ public sealed class InGameOperation : InGameMember
     {
         switch (touch.Phase)
         {
-            case TouchPhase.Began when touch.Target == VirtualStickRight || touch.Target == GyroArea:
+            case TouchPhase.Began when touch.Target == VirtualStickRight || App.Input.HoldsPointer:
                 HitterSwing();
                 break;
             case TouchPhase.Began when IsAiming(touch):

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Each way to bat, by the events of a real hand.</summary>
+public class OperationTests
+{
+    static readonly Vector2 left = new(-500, -200);
+    static readonly Vector2 right = new(500, -200);
+
+    [Fact]
+    public void DraggingAimsAndLettingGoSwings()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        Touch(match, 1, TouchPhase.Began, right);
+        Touch(match, 1, TouchPhase.Moved, right + new Vector2(60, 40));
+        var aim = match.Controller.HitCursor.Position;
+        Assert.InRange(aim.X, 0.1f, 0.16f);
+        Assert.InRange(aim.Y - StrikeZoneArea.CenterHeight, 0.06f, 0.12f);
+
+        Touch(match, 1, TouchPhase.Moved, right + new Vector2(2000, 0));
+        Assert.Equal(StrikeZoneArea.Standard.Width / 2, match.Controller.HitCursor.Position.X);
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+        Touch(match, 1, TouchPhase.Ended, right);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+    }
+
+    [Fact]
+    public void OneSideAimsAndTheOtherSwings()
+    {
+        using var match = Start(OperationType.VirtualStick);
+        Touch(match, 1, TouchPhase.Began, left);
+        Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
+        Touch(match, 1, TouchPhase.Ended, left);
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+        Assert.True(match.Controller.HitCursor.Position.X < -0.1f);
+        Touch(match, 2, TouchPhase.Began, right);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+    }
+
+    [Fact]
+    public void MovementAloneAimsAndAnyClickSwings()
+    {
+        using var match = Start(OperationType.Gyro);
+        Move(match, new(4000, 0)); // against the edge, which must not swallow the way back
+        Move(match, new(-30, 20));
+        Assert.InRange(match.Controller.HitCursor.Position.X, 0.2f, 0.25f);
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+        Touch(match, 1, TouchPhase.Began, left);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+    }
+
+    [Fact]
+    public void TheSpaceBarSwingsToo()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        match.App.Input.ReportKey(Key.Space, down: true);
+        match.App.Step(ScriptedBatter.Frame);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+    }
+
+    /// <summary>Up to the moment when a ball is on its way.</summary>
+    static Rehearsal Start(OperationType operation)
+    {
+        var match = new Rehearsal(GameMode.PVP);
+        SaveData.Instance.GameOperation = operation;
+        match.Controller.ControlStart();
+        Assert.True(match.App.RunUntil(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 10));
+        return match;
+    }
+
+    static void Move(Rehearsal match, Vector2 way)
+    {
+        ((HeadlessPlatform)match.App.Platform).PointerMoved = way;
+        match.App.Step(ScriptedBatter.Frame);
+    }
+
+    static void Touch(Rehearsal match, int id, TouchPhase phase, Vector2 place)
+    {
+        match.App.Input.Report(id, phase, place);
+        match.App.Step(ScriptedBatter.Frame);
+    }
+}
