@@ -27,7 +27,7 @@ static class PlayFigures
     static double StepAllocation()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var batter = new ScriptedBatter(match);
+        var batter = new ScriptedBatter(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Server!.Hits.Count == 3);
         match.Play(batter, () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.1f });

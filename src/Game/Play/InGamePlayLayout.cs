@@ -41,7 +41,7 @@ public static class InGamePlayLayout
         root.Attach(new PitchingBallControl
         {
             BallParent = ball,
-            HideObj = ball.AddChild(new SceneObject("Material")),
+            Material = ball.AddChild(new SceneObject("Material")).Attach(new BallMaterial()),
             BallShadow = root.AddChild(new SceneObject("Shadow")),
             TailObject = shown.AddChild(new SceneObject("Tail")),
             EffectRoot = shown.AddChild(new SceneObject("Effects")),
@@ -66,7 +66,7 @@ public static class InGamePlayLayout
         var shown = ball.AddChild(new SceneObject("Shown"));
         return ball.Attach(new HittingBall
         {
-            BallObj = shown.AddChild(new SceneObject("BallObj")),
+            Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
             Shadow = ball.AddChild(new SceneObject("Shadow")),
             Trail = shown.Attach(new Trail { Seconds = 1.25f, Width = 0.12f }),
             Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),

@@ -7,7 +7,7 @@ public class DuelTests
     public void AWholeDuelIsPlayedToItsResult()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var batter = new ScriptedBatter(match);
+        var batter = new ScriptedBatter(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Controller.State == IngameState.GameResult);
 
@@ -29,7 +29,7 @@ public class DuelTests
         {
             using var match = new Rehearsal(GameMode.PVP, seed);
             match.Controller.ControlStart();
-            match.Play(new(match, new Vector2(0.03f, -0.02f)), () => match.Controller.State == IngameState.GameResult);
+            match.Play(new(match.Controller, new Vector2(0.03f, -0.02f)), () => match.Controller.State == IngameState.GameResult);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
         }
     }
@@ -42,7 +42,7 @@ public class DuelTests
         using var match = new Rehearsal(GameMode.PVP);
         match.Server!.Copies = copies;
         match.Controller.ControlStart();
-        match.Play(new(match), () => match.Controller.State == IngameState.GameResult);
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         Assert.Equal(12, match.Server.Pitches);
         Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendTurnEndQ)));
     }
@@ -52,10 +52,10 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         match.Controller.ControlStart();
-        match.Play(new(match), () => match.Server!.Hits.Count == 2);
+        match.Play(new(match.Controller), () => match.Server!.Hits.Count == 2);
         match.Server!.IsLost = true;
-        match.Play(new(match), () => match.Controller.State == IngameState.Disconnect, atMost: 1);
-        match.Play(new(match), () => match.Controller.State == IngameState.GameResult);
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.Disconnect, atMost: 1);
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         Assert.Contains(nameof(ITcpClient.SendReconnect), match.Server.Reports);
     }
 
@@ -64,7 +64,7 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         match.Controller.ControlStart();
-        match.Play(new(match, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
+        match.Play(new(match.Controller, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
         Assert.Empty(match.Server!.Hits);
         Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendHitJudgeQ)));
     }
@@ -74,7 +74,7 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.Single);
         match.Controller.ControlStart();
-        match.Play(new(match), () => match.Controller.State == IngameState.MatchOver);
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
 
         match.App.Input.Report(1, TouchPhase.Began, default);

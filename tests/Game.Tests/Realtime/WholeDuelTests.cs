@@ -133,7 +133,7 @@ public sealed class WholeDuelTests : IDisposable
         match.Controller.ControlStart();
     }
 
-    void Play(Func<bool> until) => match.Play(new(match), until, eachFrame: () =>
+    void Play(Func<bool> until) => match.Play(new(match.Controller), until, eachFrame: () =>
     {
         clock.Advance(TimeSpan.FromSeconds(ScriptedBatter.Frame));
         Settle();

@@ -1,5 +1,5 @@
 /// <summary>Lets whoever rehearses say when a match begins, and goes nowhere after it.</summary>
-sealed class OpenStage : ISceneCover
+public sealed class OpenStage : ISceneCover
 {
     public bool IsLoading => false;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats by touching the screen: a finger goes down, drags the cursor onto the mark, and lets go in time.</summary>
-public sealed class ScriptedBatter(Rehearsal match, Vector2 aimError = default, float swingAtZ = 2.0f)
+public sealed class ScriptedBatter(InGameController play, Vector2 aimError = default, float swingAtZ = 2.0f)
 {
     public const float Frame = 1f / 60;
 
@@ -14,8 +14,8 @@ public sealed class ScriptedBatter(Rehearsal match, Vector2 aimError = default, 
 
     public void Act()
     {
-        var ball = match.Controller.Mine.PitchingBall;
-        var input = match.App.Input;
+        var ball = play.Mine.PitchingBall;
+        var input = App.Current.Input;
         if (!ball.IsFlying || (!isHolding && ball.Owner.Position.Z <= swingAtZ))
             return;
         if (!isHolding)
@@ -36,7 +36,7 @@ public sealed class ScriptedBatter(Rehearsal match, Vector2 aimError = default, 
 
     Vector2 WayTo(Vector3 mark)
     {
-        var home = match.Controller.StrikeZone.Area.Center;
+        var home = play.StrikeZone.Area.Center;
         return (BattingView.ToScreen(mark) - BattingView.ToScreen(home) + aimError) / ScreenSpace.WorldScale;
     }
 }

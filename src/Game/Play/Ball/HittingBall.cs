@@ -15,7 +15,10 @@ public sealed class HittingBall : InGameMember
 
     int lastSmoke;
 
-    public required SceneObject BallObj { get; init; }
+    public required BallMaterial Material { get; init; }
+
+    /// <summary>What is seen of it, between two steps too.</summary>
+    public SceneObject BallObj => Material.Owner;
     public required SceneObject Shadow { get; init; }
     public required Trail Trail { get; init; }
     public required StepSmoothing Smoothing { get; init; }
@@ -28,8 +31,6 @@ public sealed class HittingBall : InGameMember
 
     /// <summary>Seat of the player who hit it.</summary>
     public int Index { get; private set; }
-
-    public int BallItemId { get; private set; }
 
     public bool IsFlying { get; private set; }
 
@@ -55,9 +56,9 @@ public sealed class HittingBall : InGameMember
     {
         IsMine = hit.BMy;
         Index = hit.Index;
-        BallItemId = hit.ConsumableBallId;
         BoundCallback = null;
         CollisionObjectCallback = null;
+        Material.SetBallType(hit.Type, hit.ConsumableBallId);
         Owner.SetLayerBelow(layer);
         Start(launch);
     }

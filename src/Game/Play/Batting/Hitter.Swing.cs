@@ -18,7 +18,9 @@ public partial class Hitter
 
     public HitterState HitterState { get; private set; }
 
-    /// <summary>The batter has swung at this pitch. Stays so until the next one, or a swing far too early would count twice.</summary>
+    /// <summary>
+    /// The batter has swung at this pitch. It stays so until the next one, or a swing far too early would count twice.
+    /// </summary>
     public bool SwingAniPlay { get; private set; }
 
     public void ChangeState(HitterState state)

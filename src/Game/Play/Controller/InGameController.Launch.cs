@@ -26,6 +26,7 @@ public partial class InGameController
             Match.TcpClient?.SendHittingBallDataQ(hit, (int)effect);
         }
         Mine.PitchingBall.InitBall(false);
+        HitCursor.SetActiveHitCur(false);
         Booster.AddGauge(Swing.Spot);
         if (film is { } type)
         {

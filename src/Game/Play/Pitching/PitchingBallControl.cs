@@ -23,8 +23,8 @@ public sealed class PitchingBallControl : InGameMember
     /// <summary>What is seen of the ball; it spins.</summary>
     public required SceneObject BallParent { get; init; }
 
-    /// <summary>The part of it that special pitches hide.</summary>
-    public required SceneObject HideObj { get; init; }
+    /// <summary>The ball itself; special pitches hide it on the way.</summary>
+    public required BallMaterial Material { get; init; }
 
     public required SceneObject BallShadow { get; init; }
     public required SceneObject TailObject { get; init; }
@@ -35,9 +35,6 @@ public sealed class PitchingBallControl : InGameMember
     public required StepSmoothing Smoothing { get; init; }
 
     public Pitch Pitch { get; private set; }
-
-    /// <summary>The ball item whose looks it wears.</summary>
-    public int BallItemId { get; private set; }
 
     public PitchFlight Flight => flight;
 
@@ -68,7 +65,7 @@ public sealed class PitchingBallControl : InGameMember
     public void Hold(in Pitch pitch, int ballItemId, SceneObject hand)
     {
         Pitch = pitch;
-        BallItemId = ballItemId;
+        Material.SetBallType(pitch.Material, ballItemId);
         Owner.SetParent(hand, keepWorldPlace: false);
         Owner.LocalPosition = Vector3.Zero;
         Smoothing.Jump();
@@ -87,7 +84,7 @@ public sealed class PitchingBallControl : InGameMember
         IsFlying = true;
         if (isMine)
             InGame.BallState = BallState.PitchingBall;
-        HideObj.Show();
+        Material.Owner.Show();
         BallShadow.Show();
         TailObject.Show();
         Step();
@@ -159,12 +156,12 @@ public sealed class PitchingBallControl : InGameMember
                 Stage.ClearPitchEffects(EffectRoot);
                 break;
             case PitchingBallEventType.SceneObjectOn:
-                HideObj.Show();
+                Material.Owner.Show();
                 if (isMine)
                     UiInGame.ShowBallPoint();
                 break;
             case PitchingBallEventType.SceneObjectOff:
-                HideObj.Hide();
+                Material.Owner.Hide();
                 if (isMine)
                 {
                     UiInGame.HideBallPoint();

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A park to bat in, with the display and nothing else around it: for trying how play feels.</summary>
+static class PracticeScene
+{
+    static readonly Backdrop sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
+
+    [Scene("Practice/{park}")]
+    static SceneObject Build(string park) => Build(park, isScripted: false);
+
+    /// <summary>The same, batted by a script.</summary>
+    [Scene("Rehearsal/{park}")]
+    static SceneObject BuildScripted(string park) => Build(park, isScripted: true);
+
+    static SceneObject Build(string park, bool isScripted)
+    {
+        ControllerManager.Instance.Cover = new OpenStage();
+        var match = InGameManager.Instance;
+        match.GameMode = GameMode.Single;
+        match.SelectBaseballStadium = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park);
+        match.SetSelectPitcherId();
+        var batter = match.Tables.BatterBasicTable.Container.Values.First();
+        match.MyInfo.Batter = MatchBatter.Of(match.Tables, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
+
+        var root = InGamePlayLayout.Build();
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.Eye });
+        eye.LocalRotation = Angles.LookAlong(BattingView.Target - BattingView.Eye, Vector3.UnitY);
+        eye.Attach(new Camera { Backdrop = sky, FieldOfView = BattingView.FieldOfView });
+        root.AddChild(new SceneObject("Park")).Attach(
+            new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
+
+        var controller = root.Get<InGameController>()!;
+        controller.Mine = new(
+            Batter(root, batter.BatterResource), Pitcher(root, match.SelectPitcher!.PitcherResource),
+            root.AddChild(InGamePlayLayout.PitchingBall()).Get<PitchingBallControl>()!);
+        controller.Stage = root.Attach(new PracticeStage { Eye = eye, IsScripted = isScripted });
+        return root;
+    }
+
+    static Hitter Batter(SceneObject root, string resource)
+    {
+        var (thing, figure, animator) = Figure(root, $"Model/Batter/{resource}");
+        var anchor = Anchor(figure, "bat");
+        var hitter = thing.Attach(new Hitter { Anim = animator, HandBatLeftDummy = anchor, HandBatRightDummy = anchor });
+        var bat = new SceneObject("Bat");
+        bat.AddChild(new SceneObject("Model") { LocalEuler = new Vector3(90, 0, 0) }).Attach(
+            new Figure { Model = Find("Model/Gear/Bat_Sunny") });
+        hitter.SetBatObject(bat);
+        return hitter;
+    }
+
+    static Pitcher Pitcher(SceneObject root, string resource)
+    {
+        var (thing, figure, animator) = Figure(root, $"Model/Pitcher/{resource}");
+        thing.LocalScale = new Vector3(1.15f);
+        return thing.Attach(new Pitcher
+        {
+            Anim = animator,
+            HandDummy = Anchor(figure, "handDummy"),
+            ThrowDummy = Anchor(figure, "throwDummy"),
+        });
+    }
+
+    static (SceneObject, Figure, Animator) Figure(SceneObject root, string path)
+    {
+        var model = Find(path);
+        var thing = root.AddChild(new SceneObject(path));
+        var figure = thing.Attach(new Figure { Model = model, ShadowGround = 0.004f });
+        var states = model.Clips.Select(clip => new AnimationState(clip));
+        return (thing, figure, thing.Attach(new Animator { Controller = new AnimatorController(path, states) }));
+    }
+
+    static SceneObject Anchor(Figure figure, string bone)
+    {
+        var anchor = new SceneObject(bone);
+        figure.Carry(anchor, bone);
+        return anchor;
+    }
+
+    static Model Find(string path) =>
+        App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
+}
