@@ -2,7 +2,7 @@ using SwingvaleBattle;
 
 namespace Server;
 
-/// <summary>What one player did, as the other one's machine shows it again. Numbers that would spoil a flight are refused.</summary>
+/// <summary>What one player did, for the other one's machine to show. Numbers that would spoil a flight are refused.</summary>
 static class Relay
 {
     public static Protocol? Of(Protocol message) => message switch

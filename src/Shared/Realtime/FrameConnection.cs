@@ -32,7 +32,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     /// <summary>Whether either side has hung up. Frames that came before can still be read.</summary>
     public bool Closed => Volatile.Read(ref closed) != 0;
 
-    /// <summary>Frames given to <see cref="Send"/>: as many as the other end's <see cref="FramesRead"/> when none is under way.</summary>
+    /// <summary>Frames sent: as many as the other end's <see cref="FramesRead"/> when none is under way.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);

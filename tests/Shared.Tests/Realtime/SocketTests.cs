@@ -173,6 +173,19 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void AClientWithoutAFrameHandlesMessagesAsTheyCome()
+    {
+        client.AutoProcess = true;
+        Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
+        using (var server = visitors.Take())
+        {
+            server.Send(Frame(KeyIndex.Common, [5]));
+            Assert.True(SpinWait.SpinUntil(() => client.Bodies.Count == 1, 10_000));
+        }
+        Assert.True(SpinWait.SpinUntil(() => client.Losses == 1, 10_000));
+    }
+
+    [Fact]
     public void WithoutAConnectionNothingIsSentAndNothingBreaks()
     {
         client.Send([1], 0, 1, KeyIndex.None);
@@ -209,7 +222,7 @@ public sealed class SocketTests : IDisposable
             pumped.Process();
             if (done())
                 return;
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"It never came; the client is {pumped.State}, {pumped.Fault}.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"It never came: {pumped.State}, {pumped.Fault}.");
         }
     }
 

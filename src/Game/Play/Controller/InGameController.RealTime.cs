@@ -138,40 +138,33 @@ public partial class InGameController
         reconnect = StartRoutine(Reconnect());
     }
 
+    /// <summary>Connects and asks to go on, until the server answers. A connection may be lost again on the way.</summary>
     IEnumerator<Wait> Reconnect()
     {
         yield return Wait.Seconds(FirstReconnectTime);
         var server = Match.TcpClient!;
         var isConnected = false;
-        for (var attempt = 0; attempt < ReconnectAttempts && !isConnected; attempt++)
-        {
-            isConnected = server.Reconnect();
-            for (var left = ReconnectTime; left > 0 && !isConnected; left -= App.Time.Delta)
-            {
-                yield return Wait.Frame;
-                isConnected = !server.GetDisconnect() && server.Reconnect(); // asked while it connects, it only tells how far it is
-            }
-        }
-        if (!isConnected)
-        {
-            GiveUp(MatchFailure.NoConnection);
-            yield break;
-        }
-
         reconnectAnswered = false;
         for (var attempt = 0; attempt < ReconnectAttempts; attempt++)
         {
-            server.SendReconnect();
+            isConnected = server.Reconnect();
+            if (isConnected)
+                server.SendReconnect();
             for (var left = ReconnectTime; left > 0; left -= App.Time.Delta)
             {
                 yield return Wait.Frame;
-                if (!reconnectAnswered)
+                if (reconnectAnswered)
+                {
+                    UiInGame.DisConnect(false);
+                    yield break;
+                }
+                if (isConnected || server.GetDisconnect() || !server.Reconnect())
                     continue;
-                UiInGame.DisConnect(false);
-                yield break;
+                isConnected = true;
+                server.SendReconnect();
             }
         }
-        GiveUp(MatchFailure.NoAnswer);
+        GiveUp(isConnected ? MatchFailure.NoAnswer : MatchFailure.NoConnection);
     }
 
     void GiveUp(MatchFailure failure)
