@@ -21,7 +21,9 @@ internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
     public static ISoundOutput Open()
     {
         Raylib.InitAudioDevice();
-        return Raylib.IsAudioDeviceReady() ? new SoundOutput() : new SilentOutput();
+        if (Raylib.IsAudioDeviceReady()) return new SoundOutput();
+        Log.Warn("There is no sound card. The game goes on in silence.");
+        return new SilentOutput();
     }
 
     public bool Play(int voice, SoundClip clip, float volume, bool loop)

@@ -18,7 +18,7 @@ internal static unsafe class LibraryLog
     private static void Write(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (message.Contains("Failed to initialize", StringComparison.Ordinal))
+        if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
         {
             // The library would go on without a window and crash: nothing above it can catch that.
             Console.Error.WriteLine("The display went away, or has no OpenGL 3.3. Start the game from a desktop.");

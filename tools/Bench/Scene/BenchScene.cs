@@ -31,7 +31,14 @@ static class BenchScene
         {
             Settings = new ParticleSettings
             {
-                Sprites = ["white"], Most = 400, Burst = 400, PerSecond = 200, Life = new(2, 2), Room = new(5, 2, 2), Speed = new(0.2f, 1), Size = new(0.04f, 0.1f),
+                Sprites = ["white"],
+                Most = 400,
+                Burst = 400,
+                PerSecond = 200,
+                Life = new(2, 2),
+                Room = new(5, 2, 2),
+                Speed = new(0.2f, 1),
+                Size = new(0.04f, 0.1f),
                 Colors = [Color.Hex("FF8A1F"), Color.Hex("5A66F2"), Color.Hex("FFCB2E"), Color.Hex("1FC4A6")],
             },
         });
