@@ -22,6 +22,7 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 
     public Vector4 ToUnit() => new Vector4(R, G, B, A) / 255;
     public Color WithAlpha(float alpha) => this with { A = Byte(alpha) };
+    /// <param name="share">0 to 1.</param>
     public Color Fade(float share) => this with { A = Byte(A * share / 255) };
 
     public static Color Lerp(Color from, Color to, float share) =>

@@ -107,7 +107,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         var x = (right * cos + up * sin) * half;
         var y = (up * cos - right * sin) * half;
         if (settings.Stretch > 0) y += particle.Velocity * settings.Stretch;
-        var color = particle.Color.Fade(255 * Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
+        var color = particle.Color.Fade(Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
         var centre = particle.Position;
         Set(ref quad[0], (centre - x - y) * unit, image.Uv.X, image.Uv.W, color);
         Set(ref quad[1], (centre + x - y) * unit, image.Uv.Z, image.Uv.W, color);

@@ -44,3 +44,14 @@ public sealed class FontChain(IAssetSource assets)
         }
     }
 }
+
+/// <summary>The true widths of all letters, without a window to draw them in.</summary>
+public sealed class MeasuredFonts(IAssetSource assets) : IFonts
+{
+    private readonly FontChain fonts = new(assets);
+
+    public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
+
+    public Glyph Find(FontStyle style, int codePoint, float size) =>
+        new(new System.Numerics.Vector4(0, 0, Advance(style, codePoint), 1), System.Numerics.Vector4.Zero);
+}

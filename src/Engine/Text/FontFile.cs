@@ -25,6 +25,7 @@ public sealed class FontFile
             var marks = FindTable("OS/2"u8);
             CapitalHeight = Unsigned(marks) >= 2 && Signed(marks + 88) > 0 ? Signed(marks + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
+            if (Has('一') || Has('가')) CapitalHeight = CapitalHeight * 17 / 16; // these letters fill more than a capital's height
         }
         catch (ArgumentOutOfRangeException)
         {

@@ -109,7 +109,7 @@ public sealed class Label : Widget
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
             var color = (letter.Color ?? style.Color) * Color;
             if (isOutline)
-                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A), QuadMode.Letter, style.Lean);
+                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A / 255f), QuadMode.Letter, style.Lean);
             else if (style.LowerColor is not { } lower || letter.Color is not null)
                 brush.Quad(box, glyph.Uv, color, Color.Clear, QuadMode.Letter, style.Lean);
             else

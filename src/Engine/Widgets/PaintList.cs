@@ -38,7 +38,7 @@ public sealed class PaintList
         if (thing is Widget widget)
         {
             if (widget.Alpha <= 0) return;
-            above.Tint = (above.Tint * widget.TreeTint).Fade(widget.Alpha * 255);
+            above.Tint = (above.Tint * widget.TreeTint).Fade(widget.Alpha);
             above.IsGrey |= widget.IsGrey;
             if (widget is Panel panel)
             {

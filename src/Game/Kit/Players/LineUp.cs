@@ -34,8 +34,7 @@ public sealed class LineUp : Component
             if (!child.ActiveSelf || child is not Widget widget)
                 continue;
             var room = WidthOf(widget) * scale;
-            var pivot = widget is Label { Width: 0 } label ? (label.Align == TextAlign.Left ? 0 : 0.5f) : widget.Pivot.X;
-            widget.LocalPosition = widget.LocalPosition with { X = x + room * pivot };
+            widget.LocalPosition = widget.LocalPosition with { X = x + room * widget.Pivot.X };
             widget.LocalScale = new Vector3(scale);
             x += room + Gap * scale;
         }

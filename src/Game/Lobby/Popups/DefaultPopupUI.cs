@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>The message box: a title, some words and one or two buttons.</summary>
@@ -9,7 +8,7 @@ public sealed class DefaultPopupUI : Component
     /// <summary>What the message is about. All kinds look the same.</summary>
     public enum Style { Information, Question, Warning, Error, None }
 
-    const float HeightWithoutWords = 176, ButtonsAbove = 62, WordsBelow = 72;
+    const float HeightWithoutWords = 192, LeastHeight = 250, ButtonsAbove = 62;
     Action? onClickOK;
     Action? onClickCancel;
 
@@ -37,10 +36,8 @@ public sealed class DefaultPopupUI : Component
     public void SetExplain(string explain)
     {
         Write(Explain, explain);
-        var words = Explain.PrintedSize.Y;
-        var height = HeightWithoutWords + words + 16;
+        var height = MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
         PopupFrame.Resize(Box, height);
-        Explain.LocalPosition = new Vector3(0, height / 2 - WordsBelow - words / 2 + 8, 0);
         foreach (var button in new[] { OKBtn, CancelBtn })
             button.LocalPosition = button.LocalPosition with { Y = ButtonsAbove - height / 2 };
     }
@@ -93,7 +90,7 @@ static class DefaultPopupLayout
         {
             Box = box,
             Title = frame.Title,
-            Explain = box.Label("Explain", 0, 30, 530, Style.Message, lines: 8),
+            Explain = box.Label("Explain", 0, 34, 530, Style.Message, lines: 8),
             CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 232),
             OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, SysMessageType.Common_Confirm, width: 232),
             CloseBtn = frame.Close,

@@ -18,6 +18,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     // Places that follow the window's edges.
     public required Widget Center { get; init; }
     public required Widget Top { get; init; }
+    public required Widget TopRight { get; init; }
     public required Widget BottomLeft { get; init; }
 
     public required ImpactPoint ImpactPoint { get; init; }
@@ -42,6 +43,12 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     EmoticonBtn? EmoticonBtn { get; set; }
     UIBallItem? UIBallItem { get; set; }
+    UIOpeningMission? OpeningMission { get; set; }
+
+    /// <summary>Only in the challenge.</summary>
+    public UIChallengeMoney? ChallengeMoney { get; private set; }
+
+    public UIChallengeResult? ChallengeResult { get; private set; }
 
     static bool IsOnline => Match.GameMode is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale;
 
@@ -65,6 +72,13 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             EmoticonBtn = Make<EmoticonBtn>("EmoticonBtn", BottomLeft, 70, 72);
             UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
+        if (Match.GameMode == GameMode.Opening)
+            OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Center);
+        if (Match.GameMode == GameMode.Challenge)
+        {
+            ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
+            ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
+        }
         if (App.Scenes.Get<InGameController>() is { } controller)
             controller.UiInGame = this;
     }
@@ -76,6 +90,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ImpactPoint.Init();
         PitcherData.Init();
         UIBallItem?.Init();
+        OpeningMission?.Init();
+        ChallengeMoney?.Set(0, 0);
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();
@@ -124,6 +140,22 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     /// <summary>The last moment in slow motion, then the call. What follows is for the screen of the result.</summary>
     public void SetResult(Action end) => StartRoutine(ShowMatchOver(end));
+
+    public void PlayOpeningMission(int number, Action end)
+    {
+        if (OpeningMission is null)
+            end();
+        else
+            OpeningMission.UIStart(number, end);
+    }
+
+    /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
+    public void ShowChallengeResult()
+    {
+        TopGauge.Owner.Hide();
+        ChallengeMoney?.Owner.Hide();
+        ChallengeResult?.Show();
+    }
 
     public void ShowWaitPlay(bool show) => WaitPlayer.SetActive(show);
 

@@ -15,6 +15,7 @@ static class UIInGameLayout
         var screen = new Panel("UIInGame", depth: 1);
         var center = screen.Group("Center");
         var top = Edge(screen, "Top", 0, 1);
+        var topRight = Edge(screen, "TopRight", 1, 1);
         var right = Edge(screen, "Right", 1, 0);
         var bottomLeft = Edge(screen, "BottomLeft", -1, -1);
         var bottomRight = Edge(screen, "BottomRight", 1, -1);
@@ -22,6 +23,7 @@ static class UIInGameLayout
         {
             Center = center,
             Top = top,
+            TopRight = topRight,
             BottomLeft = bottomLeft,
             ImpactPoint = ImpactPoint(center),
             TimingGauge = TimingGauge(center),
@@ -213,7 +215,7 @@ static class UIInGameLayout
             ClassTexture = ground,
             PitcherTexture = pitcher,
             NameSprite = card.Sprite("Name", "", 0, -46),
-            PoseLabel = card.Label("Pose", -172, -98, 210, Style.Note, "", TextAlign.Left),
+            PoseLabel = card.Label("Pose", -172, -98, 210, Style.Note with { LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
             PowerLabel = card.Label("Power", 172, -98, 130, Style.Label, "", TextAlign.Right),
             TalkLabel = card.Label("Talk", 0, -156, 340, Style.Text, lines: 3),
             PitcherDifficulties = stars,

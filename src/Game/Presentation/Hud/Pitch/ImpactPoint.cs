@@ -86,6 +86,8 @@ public sealed class ImpactPoint : InGameMember
 
     protected override void OnLateFrame()
     {
+        if (!IsInMatch)
+            return;
         // The view moves away to follow a hit.
         Zone.SetActive(InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall && InGame.HitCursor.Owner.ActiveInTree);
         if (isFollowing)

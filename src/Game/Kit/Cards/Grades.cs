@@ -1,0 +1,42 @@
+using Engine;
+
+/// <summary>A grade is a colour and a number of stars, 1 to 5.</summary>
+public static class Grades
+{
+    const int Legend = 5;
+    static readonly string[] names = ["normal", "normal", "minor", "major", "allstar", "legend"];
+
+    /// <summary>How the sprites of a grade end.</summary>
+    public static string SpriteOf(int grade) => names[Math.Clamp(grade, 0, Legend)];
+
+    public static SysMessageType TextOf(int grade) => SysMessageType.Grade_Normal + (Math.Clamp(grade, 1, Legend) - 1);
+}
+
+/// <summary>A row of stars, centred, as many as the grade has.</summary>
+public sealed class GradeStars : Component
+{
+    const int Legend = 5;
+
+    public required Image[] Stars { get; init; }
+
+    /// <summary>"S" or "M", as the sprites end.</summary>
+    public required string Size { get; init; }
+
+    public required float Step { get; init; }
+
+    public void Set(int grade)
+    {
+        for (var i = 0; i < Stars.Length; i++)
+        {
+            Stars[i].SetActive(i < grade);
+            Stars[i].SpriteName = (grade == Legend ? "star_white_" : "star_sun_") + Size;
+            Stars[i].LocalPosition = new((i - (grade - 1) / 2f) * Step, 0, 0);
+        }
+    }
+
+    internal static GradeStars Build(SceneObject parent, float x, float y, string size, float step)
+    {
+        var row = parent.Group("Stars", x, y);
+        return row.Attach(new GradeStars { Stars = [.. Enumerable.Range(0, Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size))], Size = size, Step = step });
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Engine;
+using Tile = CardTile;
+
+/// <summary>Cards, slots, boxes and offers: everything that the player collects.</summary>
+public static class KitCards
+{
+    extension(SceneObject parent)
+    {
+        public CardTile CardTile(string name, float x = 0, float y = 0)
+        {
+            const float half = Tile.Height / 2;
+            var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
+            var face = button.Content;
+            var window = face.Sprite("Window", "card_window_normal", 0, half - 80, 136, 132);
+            var art = window.Sprite("Art", "", 0, -2, 130, 128);
+            face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
+            var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
+            var tag = face.Tag("New", Tile.Width / 2 - 26, half - 36, 110, SysMessageType.Common_New, tilt: -8);
+            return button.Attach(new CardTile
+            {
+                Button = button,
+                Window = window,
+                Art = art,
+                Name = face.Label("Name", 0, half - 160, Tile.Width - 8, Style.Heavy(17, Palette.Ink)),
+                Stars = GradeStars.Build(face, 0, half - 9, "S", 17),
+                LevelDisc = disc,
+                Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
+                Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
+                Cost = face.Price("Cost", 0, half - 128, 124, Style.Lined(16)),
+                Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
+                Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
+                New = Hidden((Widget)tag.Parent!),
+                Padlock = Hidden(face.Sprite("Padlock", "padlock", 0, half - 78)),
+                Note = face.Label("Note", 0, half - 200, Tile.Width - 20, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
+            });
+
+            Widget Mark(string sprite, float markX, float markY) => Hidden(face.Sprite(sprite, sprite, markX, markY, 36, 36));
+        }
+
+        /// <summary>Worn gear or a skill; empty, it shows what belongs there.</summary>
+        public GearSlot GearSlot(string name, float x, float y, SysMessageType kind = SysMessageType.None)
+        {
+            var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
+            var face = button.Content;
+            var disc = face.Sprite("Disc", "level_disc", -44, -44, 34, 34);
+            return button.Attach(new GearSlot
+            {
+                Button = button,
+                Art = face.Sprite("Art", "", 0, 0, 84, 84),
+                LevelDisc = Hidden(disc),
+                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
+                Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
+                Kind = kind == SysMessageType.None ? null : face.Label("Kind", 0, -28, 88, Style.Heavy(16, Palette.Stone), kind),
+            });
+        }
+
+        /// <summary>The face of a card that was just found.</summary>
+        public BigCard BigCard(string name, float x, float y)
+        {
+            var card = parent.Sprite(name, "big_card_normal", x, y, 300, 408);
+            var window = card.Sprite("Window", "big_card_window_normal", 0, 0, 244, 352);
+            return card.Attach(new BigCard
+            {
+                Back = card,
+                Window = window,
+                Art = window.Sprite("Art", "", 0, -55, 242, 242),
+                Stars = GradeStars.Build(card, 0, 174, "M", 38),
+                Count = card.Label("Count", 0, -142, 240, Style.Lined(54) with { Drop = 0.12f }),
+            });
+        }
+
+        /// <summary>A place of the lobby's row of boxes: what lies there, and what can be done with it.</summary>
+        public BoxTile BoxTile(string name, float x, float y)
+        {
+            var button = parent.TileButton(name, x, y, 148, 130, "box_place_empty");
+            var face = button.Content;
+            var strip = face.Sprite("Strip", "tag_night", 0, -44, 120, 30);
+            return button.Attach(new BoxTile
+            {
+                Button = button,
+                Art = face.Sprite("Art", "", 0, 15, 112, 112),
+                Strip = strip,
+                Words = strip.Label("Words", 0, 0, 108, Style.Heavy(17, Color.White)),
+                Empty = face.Label("Empty", 0, 0, 118, Style.Heavy(17, Color.White), SysMessageType.Box_EmptySlot, lines: 2),
+            });
+        }
+    }
+
+    static T Hidden<T>(T widget) where T : Widget
+    {
+        widget.Hide();
+        return widget;
+    }
+}
+
+public sealed class GearSlot : Component
+{
+    public required Button Button { get; init; }
+    public required Image Art { get; init; }
+    public required Widget LevelDisc { get; init; }
+    public required Label Level { get; init; }
+    public required Widget Up { get; init; }
+    public required Label? Kind { get; init; }
+
+    public void Set(string picture, int grade, int level)
+    {
+        Button.Face.Sprite = "slot_" + Grades.SpriteOf(grade);
+        Art.SetPicture(picture);
+        Art.Show();
+        Kind?.Hide();
+        LevelDisc.Show();
+        Level.Show(level);
+    }
+
+    /// <summary>New gear comes down onto the slot.</summary>
+    public void Land() => Art.Pop(2, 0.2f);
+
+    public void SetEmpty(bool isLocked = false)
+    {
+        Button.Face.Sprite = isLocked ? "slot_locked" : "slot_add";
+        Art.Hide();
+        LevelDisc.Hide();
+        Up.Hide();
+        Kind?.SetActive(!isLocked);
+    }
+}
+
+public sealed class BigCard : Component
+{
+    public required Image Back { get; init; }
+    public required Image Window { get; init; }
+    public required Image Art { get; init; }
+    public required GradeStars Stars { get; init; }
+    public required Label Count { get; init; }
+
+    public void Set(string picture, int grade, long count)
+    {
+        Back.SpriteName = "big_card_" + Grades.SpriteOf(grade);
+        Window.SpriteName = "big_card_window_" + Grades.SpriteOf(grade);
+        Art.SetPicture(picture);
+        Stars.Set(grade);
+        Count.SetActive(count > 0);
+        Count.Text = $"×{count:n0}";
+    }
+}
+
+public sealed class BoxTile : Component
+{
+    const float DropTime = 0.4f, DropHeight = 160;
+
+    public required Button Button { get; init; }
+    public required Image Art { get; init; }
+    public required Image Strip { get; init; }
+    public required Label Words { get; init; }
+    public required Label Empty { get; init; }
+
+    /// <param name="stripColor">"mint" when it can be opened, "night" while it waits.</param>
+    public void Set(string picture, string stripColor)
+    {
+        Button.Face.Sprite = "tile_cream";
+        Art.SetPicture(picture);
+        Art.Show();
+        Strip.Show();
+        Strip.SpriteName = "tag_" + stripColor;
+        Empty.Hide();
+    }
+
+    public void SetEmpty()
+    {
+        Button.Face.Sprite = "box_place_empty";
+        Art.Hide();
+        Strip.Hide();
+        Empty.Show();
+    }
+
+    /// <summary>A new box drops in.</summary>
+    public void Drop()
+    {
+        var home = Art.LocalPosition;
+        Art.Animate(DropTime, share => Art.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0)).With(Ease.BounceOut);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+using Engine;
+using Swingvale;
+
+/// <summary>A price with its coin or gem, in coral while the player cannot pay it. Real money shows as the store writes it.</summary>
+public sealed class CurrencyUI : Component
+{
+    long price;
+    PriceType priceType;
+    bool noColor;
+
+    public required Label PurchaseValue { get; init; }
+    public required Image PurchaseIcon { get; init; }
+
+    /// <summary>The letters while the player can pay.</summary>
+    public required TextStyle Style { get; init; }
+
+    /// <summary>The letters while the player cannot.</summary>
+    public required TextStyle ShortStyle { get; init; }
+
+    /// <summary>The player has enough of it now.</summary>
+    public bool CanPay => priceType switch
+    {
+        PriceType.Gold => UserData.Instance.Gold >= price,
+        PriceType.Jewel => UserData.Instance.Jewel >= price,
+        _ => true,
+    };
+
+    /// <summary>Told with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
+    public Action<bool>? PayableChanged { get; set; }
+
+    /// <param name="inStore">The price as the store writes it, for real money.</param>
+    /// <param name="noColor">Never turns coral: a price that is no longer asked.</param>
+    public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
+    {
+        (this.price, this.priceType, this.noColor) = ((long)price, priceType, noColor);
+        PurchaseIcon.SetActive(priceType is PriceType.Gold or PriceType.Jewel);
+        PurchaseIcon.SpriteName = priceType == PriceType.Jewel ? "ico_dia" : "ico_gold";
+        PurchaseValue.Text = priceType == PriceType.Cash
+            ? inStore ?? $"US$ {price.ToString("N", CultureInfo.CurrentCulture)}"
+            : price.ToString("n0", CultureInfo.CurrentCulture);
+        ShowPayable();
+    }
+
+    protected override void OnShown() => UserData.Instance.WalletChanged += ShowPayable;
+
+    protected override void OnHidden() => UserData.Instance.WalletChanged -= ShowPayable;
+
+    void ShowPayable()
+    {
+        var canPay = noColor || CanPay;
+        PurchaseValue.Style = canPay ? Style : ShortStyle;
+        PayableChanged?.Invoke(canPay);
+    }
+}
+
+/// <summary>A price, and the one before it when there is a sale.</summary>
+public sealed class CurrencyDcUI : Component
+{
+    const int Medals = 5;
+
+    /// <summary>The old price, struck through.</summary>
+    public required CurrencyUI Basic { get; init; }
+    public required CurrencyUI CurrencyUI { get; init; }
+
+    /// <summary>The place of the player's nation, which the sale is for.</summary>
+    public Image? NationTeamSymbol { get; init; }
+
+    public void Setting(decimal priceBasicValue, decimal priceValue, PriceType priceType, int nationRank = 0, string? inStore = null)
+    {
+        var isSale = priceBasicValue > priceValue;
+        Basic.Owner.SetActive(isSale);
+        if (isSale)
+            Basic.Setting(priceBasicValue, priceType, noColor: true);
+        CurrencyUI.Setting(priceValue, priceType, inStore);
+        if (NationTeamSymbol is null)
+            return;
+        NationTeamSymbol.SetActive(isSale && nationRank is > 0 and <= Medals);
+        if (NationTeamSymbol.ActiveSelf)
+            NationTeamSymbol.SpriteName = $"ranking_nation_{nationRank}{nationRank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}";
+    }
+}
+
+public static class KitPrices
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>A price of its own, centred.</summary>
+        public CurrencyUI Price(string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
+        {
+            var line = parent.Group(name, x, y, width, style.Size * 1.6f);
+            line.Attach(new LineUp { Gap = style.Size * 0.25f });
+            return line.Attach(new CurrencyUI
+            {
+                PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),
+                PurchaseValue = line.Label("Value", 0, 0, 0, style),
+                Style = style,
+                ShortStyle = shortStyle ?? style with { Color = Palette.CoralLight },
+            });
+        }
+
+        /// <summary>Buys for what it says. It turns pale while the player cannot pay.</summary>
+        public Button PriceButton(string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm)
+        {
+            var button = parent.Button(name, x, y, look, size: size, width: width);
+            button.Caption.Hide();
+            var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
+            price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
+            return button;
+        }
+    }
+
+    extension(Button button)
+    {
+        /// <summary>The price that a <c>PriceButton</c> asks.</summary>
+        public CurrencyUI Asked => button.Content.GetBelow<CurrencyUI>()!;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A strip of things that runs past a window, slows down and stops with the wanted one in the middle. It has no end: what
+/// leaves at the bottom comes in again at the top.
+/// </summary>
+public sealed class RouletteComponent : Component
+{
+    const float StopTime = 0.9f;
+
+    /// <summary>Whole rounds that it still makes once it has been told where to stop.</summary>
+    const int LastRounds = 1;
+
+    float place;
+    bool runs;
+
+    /// <summary>The things, each a step above the one before.</summary>
+    public required Widget Content { get; init; }
+
+    public required float Step { get; init; }
+
+    /// <summary>Steps a second while it runs freely.</summary>
+    public float Speed { get; set; } = 12;
+
+    public bool IsRunning => runs;
+
+    /// <summary>Runs until <see cref="StopAt"/>.</summary>
+    public void Run()
+    {
+        App.Tweens.StopAllOf(Content);
+        runs = true;
+    }
+
+    /// <param name="target">Which of the things; below 0 it stops anywhere and calls nobody.</param>
+    public void StopAt(int target, Action<int>? finished = null)
+    {
+        runs = false;
+        App.Tweens.StopAllOf(Content);
+        if (target < 0)
+            return;
+        var count = Content.Children.Count;
+        var from = place;
+        var to = MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
+        Content.Animate(StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut).OnDone(() => finished?.Invoke(target));
+    }
+
+    protected override void OnCreated() => Place(0);
+
+    protected override void OnFrame()
+    {
+        if (runs)
+            Place(place + Speed * App.Time.Delta);
+    }
+
+    void Place(float next)
+    {
+        place = next;
+        var count = Content.Children.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var away = (i - place) % count;
+            if (away < -count / 2f)
+                away += count;
+            Content.Children[i].LocalPosition = new Vector3(0, away * Step, 0);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+/// <summary>Panels that only some modes show.</summary>
+static class ModeLayouts
+{
+    [Template("UI/Prefabs/InGame/UIOpeningMission")]
+    static SceneObject BuildMission()
+    {
+        var panel = new Panel("UIOpeningMission", depth: 30);
+        var card = panel.Group("Card", 0, 0, 640, 300);
+        card.Frame("Back", 0, 0, 640, 300);
+        card.Hide();
+        panel.Attach(new UIOpeningMission
+        {
+            Card = card,
+            NumSprite = card.Sprite("Number", "mission_num1", 0, 150),
+            MissionTextLabel = card.Label("Text", 0, 30, 540, Style.Message, lines: 3),
+            OkBtn = card.Button("Ok", 0, -88, ButtonLook.Main, SysMessageType.Common_Confirm),
+        });
+        return panel;
+    }
+
+    /// <summary>Hangs from the upper right corner.</summary>
+    [Template("UI/Prefabs/InGame/ChallengeMoney")]
+    static SceneObject BuildMoney()
+    {
+        var panel = new Panel("ChallengeMoney", depth: 6);
+        panel.Attach(new UIChallengeMoney
+        {
+            GoldLb = panel.Chip("Gold", -216, -50, 190, "ico_gold"),
+            DiaLb = panel.Chip("Gems", -216, -112, 190, "ico_dia"),
+        });
+        return panel;
+    }
+
+    [Template("UI/Prefabs/InGame/ChallengeResult")]
+    static SceneObject BuildResult()
+    {
+        var panel = new Panel("ChallengeResult", depth: 40);
+        var box = panel.Group("Box", 0, 0, 620, 560);
+        box.Hide();
+        box.Frame("Back", 0, 0, 620, 560);
+        box.Ribbon("Title", 0, 280, 460, SysMessageType.Challenge_Title);
+        var score = box.Label("Score", 0, 170, 460, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Tag("New", 226, 206, 140, SysMessageType.Common_New);
+        panel.Attach(new UIChallengeResult
+        {
+            Box = box,
+            ScoreLb = score,
+            ScoreNew = (Widget)record.Parent!,
+            GoldLb = Row(box, "Gold", 72, SysMessageType.Common_Gold),
+            BonusLb = Row(box, "Bonus", 6, SysMessageType.Challenge_GoldBuff),
+            DailyGoldLb = Row(box, "Total", -60, SysMessageType.Challenge_TotalScore),
+            LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Main, SysMessageType.Match_Leave, ButtonSize.L),
+        });
+        return panel;
+    }
+
+    static Label Row(SceneObject box, string name, float y, SysMessageType word)
+    {
+        box.Label(name + "Word", -250, y, 250, Style.Label, word, TextAlign.Left);
+        box.Sprite(name + "Coin", "ico_gold", 70, y, 40, 40);
+        return box.Label(name, 250, y, 150, Style.Label, "", TextAlign.Right);
+    }
+}

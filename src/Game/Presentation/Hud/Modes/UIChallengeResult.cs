@@ -1,0 +1,53 @@
+using Engine;
+
+/// <summary>What a challenge brought: the score, and the gold with its bonus counting up one after the other.</summary>
+public sealed class UIChallengeResult : Component
+{
+    const float CountTime = 0.7f, Pause = 0.35f;
+    bool isLeaving;
+
+    public required Widget Box { get; init; }
+    public required Label ScoreLb { get; init; }
+
+    /// <summary>The player's best score.</summary>
+    public required Widget ScoreNew { get; init; }
+    public required Label GoldLb { get; init; }
+    public required Label BonusLb { get; init; }
+    public required Label DailyGoldLb { get; init; }
+    public required Button LeaveBtn { get; init; }
+
+    /// <summary>Goes back to the lobby. It tells whether that has failed, so that the player can try again.</summary>
+    public Func<Task<bool>>? Leaving { get; set; }
+
+    public void Show()
+    {
+        var match = InGameManager.Instance;
+        var score = match.MyInfo.Score;
+        var bonus = BonusOf(match.PlayGold, match.BonusGold);
+        Box.Appear(0.3f);
+        NumberCounter.Begin(ScoreLb, 0, score, CountTime);
+        ScoreNew.SetActive(score >= match.BestScore);
+        NumberCounter.Begin(GoldLb, 0, match.PlayGold - bonus, CountTime, delay: Pause);
+        NumberCounter.Begin(BonusLb, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
+        NumberCounter.Begin(DailyGoldLb, match.ChallengeGold, match.ChallengeGold + match.PlayGold, CountTime, delay: Pause * 3);
+    }
+
+    /// <summary>The bonus is part of the gold.</summary>
+    public static long BonusOf(long gold, float rate) => (long)(gold * rate);
+
+    protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
+
+    void OnClickLeave()
+    {
+        if (isLeaving || Leaving is null)
+            return;
+        isLeaving = true;
+        _ = Leave(App, Leaving);
+    }
+
+    async Task Leave(App app, Func<Task<bool>> leave)
+    {
+        var hasLeft = await leave().ConfigureAwait(false);
+        app.Post(() => isLeaving = hasLeft);
+    }
+}

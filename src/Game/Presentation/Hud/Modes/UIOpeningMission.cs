@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Announces a new player's mission: first its name, then what to do, which the player confirms.</summary>
+public sealed class UIOpeningMission : InGameMember
+{
+    const float ShowTime = 1.8f;
+
+    public required Widget Card { get; init; }
+    public required Image NumSprite { get; init; }
+    public required Label MissionTextLabel { get; init; }
+    public required Button OkBtn { get; init; }
+
+    /// <param name="number">0 for the name, 1 for the task.</param>
+    public void UIStart(int number, Action end)
+    {
+        if (Match.SelectOpeningmission is not { } mission)
+        {
+            end();
+            return;
+        }
+        NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
+        MissionTextLabel.Show((SysMessageType)(number == 0 ? mission.NameId : mission.InfoId));
+        MissionTextLabel.Style = number == 0 ? Style.HeadInk : Style.Message;
+        OkBtn.SetActive(number > 0);
+        Card.Appear(0.3f);
+        if (number == 0)
+        {
+            After(ShowTime, end);
+            return;
+        }
+        OkBtn.Clicked = () =>
+        {
+            OkBtn.Clicked = null;
+            Card.Vanish();
+            end();
+        };
+    }
+}

@@ -1,0 +1,84 @@
+/// <summary>Texts that only a match brings, with the largest numbers that they can hold.</summary>
+public sealed class HudTextTests
+{
+    const string WidestName = "WWWWWWWWWWWW";
+
+    [Theory]
+    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    public void EveryWordOfAMatchFitsItsPlace(string language)
+    {
+        using var game = new ScreenGame(language);
+        var display = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame");
+        var duel = (TopGaugePVP)display.TopGauge;
+        var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
+        var stage = new EmptyPark();
+        var tables = game.Tables;
+        var faults = new List<string>();
+
+        for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
+        {
+            display.HitJudge.PlayHitJudge(spot, stage);
+            Check(display.HitJudge.Word);
+            display.PlayEnemyScreen(spot);
+            Check(display.OpponentView.Result);
+        }
+        for (var result = EnemyScreenType.Foul; result < EnemyScreenType.Max; result++)
+        {
+            display.PlayEnemyScreen(result);
+            Check(display.OpponentView.Result);
+        }
+        foreach (var banner in Enum.GetValues<BallScoreBanner>())
+        {
+            display.ShowBallScore(banner, 123_456, new BallPoints { PredictedHR = 9999, CyclingHR = 9999 });
+            Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.Predicted, display.BallScore.Cycling);
+        }
+        for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
+            Show(display.UiScoreTexts.PoolTexts[0], (int)text, 9999, 99);
+        display.Combo.SetCombo(99, wasSaved: true, stage);
+        Check(display.Combo.ComboNum);
+        foreach (var word in new[] { SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter, SysMessageType.Ingame_CallRight })
+            Show(display.Calls.Word, (int)word);
+        for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
+            Show(display.TimingGauge.Word, (int)word);
+        Show(display.OpponentView.NetworkLabel, (int)SysMessageType.Network_InGameBeenTerminated);
+
+        foreach (var ball in tables.PitchingBallTable.Container.Values)
+            Show(display.ImpactPoint.BallType, ball.BallTypeSNameId);
+        foreach (var skill in tables.SkillBasicTable.Container.Values)
+            Show(display.DefenseSkill.Label, skill.SkillNameId);
+        foreach (var pitcher in tables.PitcherBasicTable.Container.Values)
+        {
+            Show(display.PitcherData.PoseLabel, pitcher.PoseNameId);
+            Show(display.PitcherData.TalkLabel, pitcher.PitcherSpeakId);
+        }
+        foreach (var row in tables.OpeningmissionTable.Container)
+        {
+            Show(mission.IngameNo, row.MessagesIngameNo);
+            Show(mission.IngameTitle, row.MessagesIngameTitle);
+        }
+        foreach (var user in duel.UiUserInfos)
+        {
+            user.NameLabel!.Text = WidestName;
+            Check(user.NameLabel);
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void Show(Engine.Label label, int text, params object[] values)
+        {
+            label.Show((SysMessageType)text, values);
+            Check(label);
+        }
+
+        void Check(params Engine.Label[] labels)
+        {
+            foreach (var label in labels)
+            {
+                if (ScreenFaults.Fault(label) is { } fault)
+                    faults.Add($"\"{label.Text}\" {fault} {label.Parent!.Name}/{label.Name}");
+            }
+        }
+    }
+
+    sealed class EmptyPark : IInGameStage;
+}

@@ -1,0 +1,55 @@
+using Engine;
+
+/// <summary>Every screen of the game, in every language.</summary>
+public sealed class ScreenTests
+{
+    public static TheoryData<string> Languages => [.. SysMessageTable.Languages];
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryTextFitsItsFrameAndNoPictureIsMissing(string language)
+    {
+        using var game = new ScreenGame(language);
+        var faults = new List<string>();
+        foreach (var path in game.App.Scenes.Templates.Paths.Keys.Where(path => !path.Contains('{')).ToArray())
+        {
+            var screen = game.Show(path);
+            faults.AddRange(ScreenFaults.Of(game.App, screen).Select(fault => $"{path}: {fault}"));
+            screen.DestroyImmediate();
+        }
+        Assert.Empty(game.Errors);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+}
+
+/// <summary>Finds what players would see as broken.</summary>
+static class ScreenFaults
+{
+    /// <summary>Letters may touch a frame's line.</summary>
+    const float Tolerance = 3;
+
+    public static IEnumerable<string> Of(App app, SceneObject screen)
+    {
+        foreach (var widget in screen.AllBelow<Widget>())
+        {
+            if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
+                yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
+            if (widget is not Label label)
+                continue;
+            label.Get<LocalizedUIText>()?.Localize(); // hidden ones have no text yet
+            if (Fault(label) is { } fault)
+                yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
+        }
+    }
+
+    public static string? Fault(Label label)
+    {
+        if (!label.Fits)
+            return $"is wider than the {label.Width} units of";
+        if (label.Parent is Image { Height: > 0 } frame && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
+            return $"is higher than the frame around";
+        return null;
+    }
+
+    static string PathOf(SceneObject thing) => thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+}
