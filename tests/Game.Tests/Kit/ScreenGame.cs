@@ -24,6 +24,10 @@ sealed class ScreenGame : IDisposable
 
     public List<string> Errors { get; } = [];
 
+    /// <summary>Paths of all templates that stand on the screen, not in the ballpark.</summary>
+    public IReadOnlyList<string> Screens =>
+        [.. App.Scenes.Templates.Paths.Keys.Where(path => !path.Contains('{') && App.Scenes.GetTemplate(path).Builder() is Widget)];
+
     /// <summary>Builds a template among the screens and lets it come to rest.</summary>
     public SceneObject Show(string template)
     {

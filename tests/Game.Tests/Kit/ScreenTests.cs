@@ -11,7 +11,7 @@ public sealed class ScreenTests
     {
         using var game = new ScreenGame(language);
         var faults = new List<string>();
-        foreach (var path in game.App.Scenes.Templates.Paths.Keys.Where(path => !path.Contains('{')).ToArray())
+        foreach (var path in game.Screens)
         {
             var screen = game.Show(path);
             faults.AddRange(ScreenFaults.Of(game.App, screen).Select(fault => $"{path}: {fault}"));
