@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine;
+using Swingvale;
 
 /// <summary>Finds templates and scenes by name, shows them and tells how they are built.</summary>
 static class Browser
@@ -17,7 +18,15 @@ static class Browser
         var folder = ContentFolder.Find();
         var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
         var tables = app.Service<TableManager>();
-        tables.SysMessageTable.Language = language switch { "es" => "ES", "ja" => "JP", "ko" => "KR", "zh" => "TW", _ => "EN" };
+        LanguageSettings.Current = language switch
+        {
+            "es" => Language.Spanish,
+            "ja" => Language.Japanese,
+            "ko" => Language.Korean,
+            "zh" => Language.ChineseTraditional,
+            _ => Language.English,
+        };
+        tables.SysMessageTable.Language = LanguageSettings.GetShortName();
         tables.Load(TableSource.FromFolder(folder, settings.Keys.Tables));
     }
 

@@ -12,6 +12,7 @@ sealed class ScreenGame : IDisposable
         App = new App(new Surroundings { Platform = new HeadlessPlatform { Fonts = fonts }, Assets = assets, Random = new Random(1) });
         App.SetService(settings);
         App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        LanguageSettings.Current = LanguageSettings.LanguageList.First(each => LanguageSettings.GetShortName(each) == language);
         Tables.SysMessageTable.Language = language;
         Tables.Load(TableSource.FromFolder(ContentFolder.Find(), settings.Keys.Tables));
         InGameManager.Instance.GameMode = mode;

@@ -1,6 +1,10 @@
 using Engine;
+using Tamrik;
 
-/// <summary>The message box: a title, some words and one or two buttons.</summary>
+/// <summary>
+/// The message box: a title, some words and one or two buttons. It speaks with the platform's texts, since it may be needed
+/// before the game has its own.
+/// </summary>
 public sealed class DefaultPopupUI : Component
 {
     public enum ButtonType { OK, OKCancel, YesNo }
@@ -24,8 +28,8 @@ public sealed class DefaultPopupUI : Component
     public void SetButtonType(ButtonType type)
     {
         BtnType = type;
-        OKBtn.Caption.Show(type == ButtonType.YesNo ? SysMessageType.Common_Yes : SysMessageType.Common_Confirm);
-        CancelBtn.Caption.Show(type == ButtonType.YesNo ? SysMessageType.Common_No : SysMessageType.Common_Cancel);
+        SetOkButtonText(TextManager.GetString(type == ButtonType.YesNo ? StringTag.Yes : StringTag.Okay));
+        SetCancelButtonText(TextManager.GetString(type == ButtonType.YesNo ? StringTag.No : StringTag.Cancel));
         CancelBtn.SetActive(type != ButtonType.OK);
         OKBtn.LocalPosition = OKBtn.LocalPosition with { X = type == ButtonType.OK ? 0 : -CancelBtn.LocalPosition.X };
     }
@@ -61,6 +65,7 @@ public sealed class DefaultPopupUI : Component
         OKBtn.Clicked = ClickOK;
         CancelBtn.Clicked = ClickCancel;
         CloseBtn.Clicked = ClickClose;
+        SetTitle(TextManager.GetString(StringTag.Common_Notice));
         ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
@@ -84,15 +89,15 @@ static class DefaultPopupLayout
     [Template("UI/Prefabs/DefaultPopup")]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DefaultPopup", 640, 280, SysMessageType.Common_Notice);
+        var frame = new PopupFrame("DefaultPopup", 640, 280);
         var box = frame.Box;
         frame.Root.Attach(new DefaultPopupUI
         {
             Box = box,
             Title = frame.Title,
             Explain = box.Label("Explain", 0, 34, 530, Style.Message, lines: 8),
-            CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 232),
-            OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, SysMessageType.Common_Confirm, width: 232),
+            CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, width: 232),
+            OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, width: 232),
             CloseBtn = frame.Close,
         });
         return frame.Root;

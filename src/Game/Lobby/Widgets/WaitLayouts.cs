@@ -7,10 +7,10 @@ static class WaitLayouts
     [Template("UI/Prefabs/Indicator")]
     static SceneObject BuildIndicator()
     {
-        var panel = new Panel("Indicator", depth: 3000);
+        var panel = new Panel("Indicator", depth: 19000);
         panel.AddChild(new Image("Cover", "white", 0, 0, 4000, 1000) { Alpha = 0.01f }).Attach(new Touchable());
-        var disc = panel.Sprite("Disc", "round_night", 0, 0, 104, 104);
-        disc.Attach(new WaitMark { Wheel = disc.Sprite("Wheel", "waiting", 0, 4, 72, 72) });
+        var wheel = panel.Sprite("Wheel", "round_night", 0, 0, 104, 104);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
         return panel;
     }
 
@@ -18,7 +18,7 @@ static class WaitLayouts
     [Template("UI/Prefabs/LobbyUI/MyLobbyNetwork")]
     static SceneObject BuildDisconnect()
     {
-        var panel = new Panel("MyLobbyNetwork", depth: 3001);
+        var panel = new Panel("MyLobbyNetwork", depth: 18900);
         var chip = panel.Sprite("Chip", "chip_night", 0, 380, 400, 44);
         chip.Attach(new WaitMark { Wheel = chip.Sprite("Wheel", "pinwheel_S", -172, 0, 32, 32) });
         chip.Label("Words", 18, 0, 330, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);

@@ -26,26 +26,3 @@ sealed class WaitSign
                 : Vector3.Zero;
     }
 }
-
-/// <summary>A pinwheel that turns, above everything and over a cover that nobody sees.</summary>
-static class IndicatorLayout
-{
-    const float Width = 4000, Height = 1000, Size = 120, DegreesASecond = -220;
-
-    [Template("UI/Prefabs/Indicator")]
-    static SceneObject Build()
-    {
-        var panel = new Panel("Indicator", depth: 90);
-        var cover = panel.AddChild(new Image("Cover", "white", 0, 0, Width, Height) { Alpha = 0.01f });
-        cover.Attach(new Touchable());
-        var wheel = panel.AddChild(new Image("Wheel", "waiting", 0, 0, Size, Size) { Depth = 1 });
-        wheel.Attach(new Turning());
-        return panel;
-    }
-
-    sealed class Turning : Component
-    {
-        protected override void OnFrame() =>
-            Owner.LocalEuler = new Vector3(0, 0, (float)(App.Time.RealNow * DegreesASecond % 360));
-    }
-}
