@@ -9,7 +9,7 @@ sealed record Standing(int Day, string Park, double Trophies, double Gold, doubl
 
 /// <summary>
 /// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse allows,
-/// raises every card that can rise, the better grades first, and spends what is left on the shop's single cards.
+/// raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys single cards.
 /// </summary>
 sealed class Career
 {
@@ -57,9 +57,12 @@ sealed class Career
                 Open(type, count, park);
             }
             gems += habits.GemsADay;
+            BuyBoxes(park);
             var purse = open[^1].EntranceFee * FeesKept;
-            RaiseCards(purse);
-            BuyCards(purse, park);
+            if (RaiseCards(purse))
+            {
+                BuyCards(purse, park);
+            }
             NoteCards(day);
             yield return new(day, park.StadiumResource, trophies, gold, gems, Array.ConvertAll(grades, grade => Of(grade).Max(card => card.Level)));
         }
@@ -103,21 +106,40 @@ sealed class Career
         found.ForEach(card => card.Copies += amount / found.Count);
     }
 
-    void RaiseCards(double purse)
+    /// <returns>Whether no card waits for gold.</returns>
+    bool RaiseCards(double purse)
     {
+        var enough = true;
         foreach (var grade in grades.Reverse())
         {
             var batter = tables.BatterBasicTable.Container.Values.First(row => row.GradeType == (int)grade).BatterBasicId;
             foreach (var card in Of(grade))
             {
-                while (tables.BatterTable.Get(batter, card.Level + 1) is { } next
-                    && card.Copies >= Math.Max(1, next.BatterUpgradeCard) && gold - next.BatterUpgradeGold >= purse)
+                while (tables.BatterTable.Get(batter, card.Level + 1) is { } next && card.Copies >= Math.Max(1, next.BatterUpgradeCard))
                 {
+                    if (gold - next.BatterUpgradeGold < purse)
+                    {
+                        enough = false;
+                        break;
+                    }
                     card.Copies -= Math.Max(1, next.BatterUpgradeCard);
                     gold -= next.BatterUpgradeGold;
                     card.Level++;
                 }
             }
+        }
+        return enough;
+    }
+
+    void BuyBoxes(BaseballStadium park)
+    {
+        var box = tables.ShopBasicTable.Container.First(offer => offer.ProductId == habits.BoxForGems);
+        var count = Math.Floor(gems / box.PriceValue);
+        gems -= count * box.PriceValue;
+        int[] cards = [box.AcquisitionNormal, box.AcquisitionMinor, box.AcquisitionMajor, box.AcquisitionAllstar, box.AcquisitionLegend];
+        foreach (var (grade, amount) in grades.Zip(cards))
+        {
+            Collect(grade, count * amount, parks.IndexOf(park));
         }
     }
 

@@ -9,7 +9,8 @@ sealed record Habits(
     double BoxesADay,
     Dictionary<string, double> BoxKinds,
     Dictionary<string, double> GiftsADay,
-    double GemsADay)
+    double GemsADay,
+    int BoxForGems)
 {
     const int StarsABox = 12;
     const int StarBoxesADay = 2;
