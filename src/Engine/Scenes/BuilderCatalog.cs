@@ -47,7 +47,7 @@ public sealed class BuilderCatalog
             throw new InvalidOperationException($"\"{path}\" has two builders: {method.DeclaringType} and {Paths[path].DeclaringType}.");
         if (path.Contains('{'))
         {
-            var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "(.+?)");
+            var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "([^/]+)");
             withGaps.Add((new Regex($"^{pattern}$", RegexOptions.IgnoreCase), method));
         }
         else

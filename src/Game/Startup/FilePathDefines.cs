@@ -6,6 +6,8 @@ public static class FilePathDefines
     public const string HitterAnimator = "Character/Hitter/Animator/";
     public const string Pitcher = "Character/Pitcher/";
     public const string Bat = "Character/Equip/HitterBat/";
+    public const string Goggles = "Character/Equip/HitterGoggle/";
+    public const string Hat = "Character/Equip/HitterHat/";
     public const string PredictedHomerunPanel = "Ingame/Prefabs/PH_";
     public const string EffectData = "Prefabs/EffectData";
 

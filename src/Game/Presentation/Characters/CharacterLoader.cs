@@ -1,0 +1,70 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>Makes a figure from a card: the batter with the gear that the card wears, or what everybody wears.</summary>
+public static class CharacterLoader
+{
+    public static Hitter? LoadHitter(BatterBasic batter, IEnumerable<EquipmentBasic> gear)
+    {
+        var scenes = App.Current.Scenes;
+        if (scenes.FindTemplate(FilePathDefines.Hitter + batter.BatterResource) is not { } template)
+        {
+            Log.Error($"Hitter resource is missing: {batter.BatterResource}");
+            return null;
+        }
+        var made = template.Create();
+        made.SurvivesSceneChange = true;
+        var hitter = made.Get<Hitter>()!;
+        var worn = gear.ToDictionary(item => (EquipType)item.EquipType);
+        foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])
+            EquipmentLoad(batter, type, worn.GetValueOrDefault(type), hitter);
+        hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
+        return hitter;
+    }
+
+    /// <summary>Puts on one item; without one, or without its model, what everybody wears.</summary>
+    public static void EquipmentLoad(BatterBasic batter, EquipType type, EquipmentBasic? item, Hitter hitter)
+    {
+        if (FolderOf(type) is not { } folder)
+            return;
+        var made = Create(folder, item, batter) ?? Create(folder, GetDefaultEquipment(type), batter);
+        switch (type)
+        {
+            case EquipType.Bat when made is not null:
+                hitter.SetBatObject(made);
+                break;
+            case EquipType.Goggles:
+                hitter.SetGoggleObject(made);
+                break;
+            case EquipType.Hat:
+                hitter.SetHatObject(made);
+                break;
+        }
+    }
+
+    public static Pitcher? LoadPitcher(PitcherBasic pitcher)
+    {
+        if (App.Current.Scenes.FindTemplate(FilePathDefines.Pitcher + pitcher.PitcherResource) is { } template)
+            return template.Create().Get<Pitcher>();
+        Log.Error($"PitcherResource Null = {pitcher.PitcherResource}");
+        return null;
+    }
+
+    static EquipmentBasic? GetDefaultEquipment(EquipType type)
+    {
+        var tables = TableManager.Instance;
+        return tables.DefaultEquipmentTable.Get(type) is { } row ? tables.EquipmentBasicTable.Item(row.EquipId) : null;
+    }
+
+    static SceneObject? Create(string folder, EquipmentBasic? item, BatterBasic batter) => item is null
+        ? null
+        : App.Current.Scenes.FindTemplate($"{folder}{item.EquipResource}_{batter.BatterResource.Replace("H_", "")}")?.Create();
+
+    static string? FolderOf(EquipType type) => type switch
+    {
+        EquipType.Bat => FilePathDefines.Bat,
+        EquipType.Goggles => FilePathDefines.Goggles,
+        EquipType.Hat => FilePathDefines.Hat,
+        _ => null,
+    };
+}

@@ -1,0 +1,144 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>
+/// Holds the figures: the own batter, who walks from the lobby into play and back, and for a match the pitchers and the
+/// other players' batters by their seats.
+/// </summary>
+public sealed class CharacterManager : SceneSingleton<CharacterManager>
+{
+    public const string InGame = "_AniCon";
+    public const string Lobby = "_AniConLobby";
+    public const string Challenge = "_AniConChallenge";
+
+    const int Seats = 3;
+    const float PlayOutline = 3;
+    const float FilmOutline = 4.5f;
+
+    readonly Hitter?[] userHitters = new Hitter?[Seats];
+    readonly Pitcher?[] userPitchers = new Pitcher?[Seats];
+
+    public Hitter? MyHitter { get; private set; }
+
+    public Pitcher? MyPitcher { get; private set; }
+
+    public IReadOnlyList<Hitter?> UserHitters => userHitters;
+
+    public IReadOnlyList<Pitcher?> UserPitchers => userPitchers;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    public Hitter? MakeMyHitter() => MyHitter = MakeOwn(UserData.Instance.CurrentBatterCardId);
+
+    /// <summary>The challenge is always played by its own batter.</summary>
+    public Hitter? MakeChallengeHitter()
+    {
+        Destroy(MyHitter);
+        return MyHitter = MakeOwn(UserData.Instance.ChallengeBatterCardId);
+    }
+
+    public Hitter? MakeUserHitter(int seat)
+    {
+        Destroy(userHitters[seat]);
+        var card = Match.UserInfos[seat].UserSlimData?.BatterCard;
+        userHitters[seat] = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
+        Name(userHitters[seat], $"OpponentHitter{seat}", LayerNumber.Opponent(seat));
+        return userHitters[seat];
+    }
+
+    public Pitcher? MakeMyPitcher(PitcherBasic pitcher)
+    {
+        MyPitcher = CharacterLoader.LoadPitcher(pitcher);
+        Name(MyPitcher, "MyPitcher", LayerNumber.Default);
+        return MyPitcher;
+    }
+
+    /// <summary>All players face the same pitcher, each his own copy.</summary>
+    public Pitcher? MakeUserPitcher(int seat)
+    {
+        userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
+        Name(userPitchers[seat], "OpponentPitcher", LayerNumber.Opponent(seat));
+        return userPitchers[seat];
+    }
+
+    /// <summary>Gives a batter the movements of a place, unless it has them.</summary>
+    /// <param name="place">One of <see cref="InGame"/>, <see cref="Lobby"/> and <see cref="Challenge"/>.</param>
+    public static void SetAnimator(Hitter hitter, BatterBasic batter, string place)
+    {
+        if (hitter.Anim.Controller?.Name != batter.BatterResource + place)
+            hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
+    }
+
+    public Hitter? GetHitter(long playerId) => playerId == Match.MyInfo.PlayerId ? MyHitter : Find(userHitters, playerId);
+
+    public Pitcher? GetPitcher(long playerId) => playerId == Match.MyInfo.PlayerId ? MyPitcher : Find(userPitchers, playerId);
+
+    /// <summary>Figures stand out while they are the subject: in films, and when the match is over.</summary>
+    public void CharacterLight(bool show)
+    {
+        Light(MyHitter, show);
+        foreach (var hitter in userHitters)
+            Light(hitter, show);
+    }
+
+    public void DestroyPlayer(bool myHitter)
+    {
+        if (myHitter)
+        {
+            Destroy(MyHitter);
+            MyHitter = null;
+        }
+        Destroy(MyPitcher);
+        MyPitcher = null;
+        for (var seat = 0; seat < Seats; seat++)
+        {
+            Destroy(userHitters[seat]);
+            Destroy(userPitchers[seat]);
+            userHitters[seat] = null;
+            userPitchers[seat] = null;
+        }
+    }
+
+    static void Light(Hitter? hitter, bool show)
+    {
+        if (hitter.Alive() && hitter.Owner.Get<Figure>() is { } figure)
+            figure.Outline = show ? FilmOutline : PlayOutline;
+    }
+
+    static Hitter? MakeOwn(int cardId)
+    {
+        var card = UserData.Instance.BatterCards.FirstOrDefault(card => card.BasicId == cardId);
+        if (card?.GetBasic() is not { } basic)
+            return null;
+        var hitter = CharacterLoader.LoadHitter(basic, GearOf(card));
+        Name(hitter, "MyHitter", LayerNumber.Default);
+        return hitter;
+    }
+
+    static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
+        from worn in card.EquipmentCards
+        where worn is not null
+        let basic = TableManager.Instance.EquipmentBasicTable.Item(worn.EquipBasicId)
+        where basic is not null
+        select basic;
+
+    static void Name(Component? figure, string name, int layer)
+    {
+        if (figure is null)
+            return;
+        figure.Owner.Name = name;
+        figure.Owner.SetLayerBelow(layer);
+    }
+
+    static T? Find<T>(T?[] figures, long playerId) where T : Component
+    {
+        var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == playerId);
+        return seat < 0 ? null : figures[seat];
+    }
+
+    static void Destroy(Component? figure)
+    {
+        if (figure.Alive())
+            figure.Owner.Destroy();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Builds batters, what they wear, and how they move in play and in the lobby.</summary>
+static class HitterLayout
+{
+    const float ShadowHeight = 0.02f;
+
+    /// <summary>A bat's model lies along its y axis; the hands hold it across.</summary>
+    static readonly Vector3 batTurn = new(90, 0, 0);
+
+    [Template("Character/Hitter/{batter}")]
+    static SceneObject Build(string batter)
+    {
+        var root = new SceneObject(batter);
+        var figure = root.Attach(new Figure { Model = FigureModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
+        var animator = root.Attach(new Animator { Controller = InGameController(batter) });
+        root.Attach(new Hitter
+        {
+            Anim = animator,
+            HandBatLeftDummy = FigureModels.AddJoint(figure, "handBatLeftDummy"),
+            HandBatRightDummy = FigureModels.AddJoint(figure, "handBatRightDummy"),
+            HatDummy = FigureModels.AddJoint(figure, "hatDummy"),
+            GoggleDummy = FigureModels.AddJoint(figure, "goggleDummy"),
+        });
+        return root;
+    }
+
+    /// <summary>Controllers by their name: what a batter does in play, in the challenge, and on the screens around it.</summary>
+    public static AnimatorController Controller(string batter, string suffix) => suffix == CharacterManager.Lobby
+        ? Controller(batter, suffix, first: "Lobby_Idle")
+        : Controller(batter, suffix, first: "Stand_01");
+
+    [Template("Character/Equip/HitterBat/{item}_{batter}")]
+    static SceneObject Bat(string item, string batter)
+    {
+        var bat = new SceneObject(item);
+        var shape = bat.AddChild(Gear(item, batter));
+        shape.LocalEuler = batTurn;
+        return bat;
+    }
+
+    [Template("Character/Equip/HitterHat/{item}_{batter}")]
+    static SceneObject Hat(string item, string batter) => Gear(item, batter);
+
+    [Template("Character/Equip/HitterGoggle/{item}_{batter}")]
+    static SceneObject Goggles(string item, string batter) => Gear(item, batter);
+
+    /// <summary>Some gear comes in the colours of each batter.</summary>
+    static SceneObject Gear(string item, string batter)
+    {
+        var assets = App.Current.Assets;
+        var model = assets.FindModel($"Model/Gear/{item}_{batter}") ?? FigureModels.Find($"Model/Gear/{item}");
+        var gear = new SceneObject(item);
+        gear.Attach(new Figure { Model = model, ShadowGround = ShadowHeight });
+        return gear;
+    }
+
+    static AnimatorController InGameController(string batter) => Controller(batter, CharacterManager.InGame);
+
+    static AnimatorController Controller(string batter, string suffix, string first) =>
+        FigureModels.Controller(batter + suffix, FigureModels.Find($"Model/Batter/{batter}"), first);
+}

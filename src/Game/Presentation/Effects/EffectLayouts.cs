@@ -1,0 +1,190 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Builds the effects of a match from their recipes.</summary>
+static class EffectLayouts
+{
+    public static string NameOf(StageEffect effect) => effect switch
+    {
+        StageEffect.LandSmoke => "Eff_land_smoke",
+        StageEffect.PoleHit => "Eff_Pole_Hit",
+        StageEffect.EventHit => "Eff_Event_Hit",
+        StageEffect.DisplayHit => "Eff_Display_Hit",
+        StageEffect.DisplayText => "Eff_Display_Text",
+        StageEffect.MissionHit => "Eff_Mission_hit",
+        StageEffect.SingleBoxHit => "Eff_Single_BoxHit",
+        _ => $"Eff_{effect}",
+    };
+
+    public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();
+
+    [Template("Effect/Eff_HitBad")]
+    static SceneObject HitBad() => Build(0.7f, Flash("hit_bad", 0.5f), Sparks(8, 2.5f, Palette.Stone));
+
+    [Template("Effect/Eff_HitGood")]
+    static SceneObject HitGood() => Build(0.8f, Flash("hit_good", 0.75f), Ring(1.1f), Sparks(14, 4, Palette.Sky));
+
+    [Template("Effect/Eff_HitGreat")]
+    static SceneObject HitGreat() => Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f));
+
+    [Template("Effect/Eff_land_smoke")]
+    static SceneObject LandSmoke() => Build(1.1f, Smoke(9, 1.8f, 1.4f));
+
+    [Template("Effect/Eff_Pole_Hit")]
+    static SceneObject PoleHit() => Build(1.3f, Flash("hit_critical", 5), Ring(9), Sparks(30, 14, Palette.Sun) with { Size = new(0.4f, 0.9f) });
+
+    [Template("Effect/Eff_Event_Hit")]
+    static SceneObject EventHit() => Build(2.2f, Flash("hit_critical", 7), Ring(14), Confetti(70, 16), Smoke(12, 5, 4));
+
+    [Template("Effect/Eff_Display_Hit")]
+    static SceneObject DisplayHit() => Build(1.4f, Flash("hit_great", 4), Sparks(26, 12, Palette.Mint) with { Size = new(0.3f, 0.8f) });
+
+    [Template("Effect/Eff_Display_Text")]
+    static SceneObject DisplayText() => Build(1.4f, Stars(18, 9) with { Size = new(0.5f, 1) });
+
+    [Template("Effect/Eff_Mission_hit")]
+    [Template("Effect/Eff_Single_BoxHit")]
+    static SceneObject MissionHit() => Build(1.2f, Flash("hit_good", 2.5f), Confetti(26, 8), Smoke(6, 3, 2));
+
+    [Template("Effect/Eff_Firecracker")]
+    static SceneObject Firecracker() => Build(3, Flash("hit_critical", 9), Ring(18), Confetti(110, 22), Sparks(50, 20, Palette.Sun) with { Size = new(0.4f, 1), Gravity = 4 });
+
+    // What flies with special pitches.
+
+    [Template("Effect/Eff_Ball_Smoke")]
+    [Template("Effect/Eff_Ball_Fog")]
+    static SceneObject BallSmoke() => Build(0, Smoke(0, 0.3f, 0.5f) with { PerSecond = 40, Life = new(0.3f, 0.6f), Burst = 0 });
+
+    [Template("Effect/Eff_Ball_Glow")]
+    static SceneObject BallGlow() => Build(0, Trailing("glow", Palette.Sun));
+
+    [Template("Effect/Eff_Ball_Spark")]
+    static SceneObject BallSpark() => Build(0, Trailing("spark", Palette.Sky));
+
+    /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
+    [Template("Effect/{skill}")]
+    static SceneObject Skill(string skill)
+    {
+        var (piece, color) = SkillLooks.Of(Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true));
+        return Build(0, Rising(piece, color));
+    }
+
+    static SceneObject Build(float playTime, params ReadOnlySpan<ParticleSettings> parts)
+    {
+        var root = new SceneObject("Effect");
+        root.Attach(new VFXObject { PlayTime = playTime });
+        foreach (var part in parts)
+            root.AddChild(new SceneObject(part.Sprites[0])).Attach(new ParticleVisual { Settings = part });
+        return root;
+    }
+
+    static ParticleSettings Flash(string sprite, float size) => new()
+    {
+        Sprites = [sprite],
+        Most = 1,
+        Burst = 1,
+        Life = new(0.22f, 0.22f),
+        Speed = Vector2.Zero,
+        Size = new(size, size),
+        EndSize = 1.35f,
+        FadeShare = 0.35f,
+    };
+
+    static ParticleSettings Ring(float size) => new()
+    {
+        Sprites = ["ring"],
+        Most = 1,
+        Burst = 1,
+        Life = new(0.35f, 0.35f),
+        Speed = Vector2.Zero,
+        Size = new(size * 0.3f, size * 0.3f),
+        EndSize = 3.3f,
+        FadeShare = 0.8f,
+    };
+
+    static ParticleSettings Sparks(int count, float speed, Color color) => new()
+    {
+        Sprites = ["spark"],
+        Most = count,
+        Burst = count,
+        Life = new(0.25f, 0.55f),
+        Speed = new(speed * 0.4f, speed),
+        Size = new(0.05f, 0.13f),
+        EndSize = 0.2f,
+        Gravity = 5,
+        Drag = 2,
+        Stretch = 0.02f,
+        Colors = [color, Color.White],
+    };
+
+    static ParticleSettings Stars(int count, float speed) => new()
+    {
+        Sprites = ["star_sun", "star_coral", "star_mint", "star_sky"],
+        Most = count,
+        Burst = count,
+        Life = new(0.4f, 0.8f),
+        Speed = new(speed * 0.5f, speed),
+        Size = new(0.1f, 0.2f),
+        Spin = new(-300, 300),
+        Gravity = 6,
+        Drag = 1.5f,
+    };
+
+    static ParticleSettings Smoke(int count, float spread, float size) => new()
+    {
+        Sprites = ["smoke1", "smoke2", "smoke3"],
+        Most = Math.Max(count, 40),
+        Burst = count,
+        Life = new(0.5f, 0.9f),
+        Speed = new(spread * 0.3f, spread),
+        Spread = 80,
+        Size = new(size * 0.4f, size),
+        EndSize = 1.7f,
+        Spin = new(-60, 60),
+        Drag = 2.5f,
+        FadeShare = 0.7f,
+    };
+
+    static ParticleSettings Confetti(int count, float speed) => new()
+    {
+        Sprites = ["confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_tangerine", "confetti_violet"],
+        Most = count,
+        Burst = count,
+        Life = new(1.2f, 2.1f),
+        Speed = new(speed * 0.35f, speed),
+        Spread = 70,
+        Size = new(0.25f, 0.6f),
+        Spin = new(-500, 500),
+        Gravity = 6,
+        Drag = 1.6f,
+        FadeShare = 0.2f,
+    };
+
+    static ParticleSettings Trailing(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 60,
+        PerSecond = 70,
+        Life = new(0.2f, 0.4f),
+        Speed = new(0, 0.4f),
+        Size = new(0.12f, 0.3f),
+        EndSize = 0.1f,
+        Colors = [color, Color.White],
+        Adds = true,
+    };
+
+    static ParticleSettings Rising(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 20,
+        PerSecond = 6, // they last as long as the skill, and must not hide the ball
+        Life = new(0.8f, 1.4f),
+        Speed = new(0.5f, 1.1f),
+        Spread = 15,
+        Room = new(0.45f, 0.1f, 0.45f),
+        Size = new(0.09f, 0.2f),
+        EndSize = 0.4f,
+        Spin = new(-90, 90),
+        Colors = [color, Color.White],
+    };
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>All effects of a match, made while it loads. Play takes them and they come back by themselves.</summary>
+public sealed class InGameEffects : GOPool<VFXObject>
+{
+    const int HitCopies = 2;
+    const int SmokeCopies = 10;
+
+    readonly Dictionary<string, int> caches = new(StringComparer.OrdinalIgnoreCase);
+
+    protected override void OnCreated()
+    {
+        foreach (var effect in Enum.GetValues<StageEffect>())
+            if (effect != StageEffect.None)
+                Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
+        foreach (var skill in InGameManager.Instance.Tables.SkillBasicTable.Container.Values)
+            if (skill.SkillGraphicEffectEnumId != 0)
+                Fill(EffectLayouts.NameOfSkill(skill.SkillGraphicEffectEnumId), 1);
+    }
+
+    /// <summary>An effect by its name, shown at a place; none when there is no such effect.</summary>
+    public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default)
+    {
+        if (Fill(name, 0) is not { } cache || Get(cache, activate: false) is not { } effect)
+            return null;
+        effect.Owner.Position = position;
+        effect.Owner.SetLayerBelow(layer);
+        effect.Owner.Show();
+        return effect;
+    }
+
+    int? Fill(string name, int copies)
+    {
+        if (caches.TryGetValue(name, out var known))
+            return known;
+        if (App.Scenes.FindTemplate(FilePathDefines.EFFECT_PATH + name) is not { } template)
+            return null;
+        return caches[name] = Fill(template, copies, (copy, index, _) => copy.JoinPool(this, index));
+    }
+}

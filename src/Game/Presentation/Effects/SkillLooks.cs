@@ -1,0 +1,24 @@
+using Engine;
+
+/// <summary>By which pieces and colour the effect of a skill is known.</summary>
+static class SkillLooks
+{
+    static readonly Dictionary<SkillGraphicEffect, (string Piece, Color Color)> looks = new()
+    {
+        [SkillGraphicEffect.Eff_BigBat] = ("wood_chip", Palette.ClayLight),
+        [SkillGraphicEffect.Eff_MonsterBat] = ("bolt_piece", Palette.Tangerine),
+        [SkillGraphicEffect.Eff_PointShield] = ("feather", Palette.Sky),
+        [SkillGraphicEffect.Eff_PointArmor] = ("cloud_piece", Palette.Stone),
+        [SkillGraphicEffect.Eff_Ink] = ("ink_drop", Palette.Night),
+        [SkillGraphicEffect.Eff_Glue] = ("glue_drop", Palette.Sun),
+        [SkillGraphicEffect.Eff_Ice] = ("ice_piece", Palette.Sky),
+        [SkillGraphicEffect.Eff_Berserk] = ("bolt_piece", Palette.Coral),
+        [SkillGraphicEffect.Eff_FriendlyPitcher] = ("heart_piece", Palette.Coral),
+        [SkillGraphicEffect.Eff_CurseHomerun] = ("tear_drop", Palette.Rival),
+        [SkillGraphicEffect.Eff_Stun] = ("star_piece", Palette.Sun),
+        [SkillGraphicEffect.Eff_LightningBall] = ("bolt_piece", Palette.Sun),
+    };
+
+    public static (string Piece, Color Color) Of(SkillGraphicEffect effect) =>
+        looks.GetValueOrDefault(effect, ("star_piece", Palette.Mint));
+}

@@ -1,0 +1,21 @@
+using Engine;
+
+/// <summary>An effect from a pool: it plays when shown, and goes back when its time is over.</summary>
+public sealed class VFXObject : Component
+{
+    GOPool<VFXObject>? pool;
+    int cacheIndex;
+
+    /// <summary>Seconds until it goes back by itself; 0: its user returns it.</summary>
+    public float PlayTime { get; init; } = 1.5f;
+
+    public void ReturnToPool() => pool?.Return(cacheIndex, this);
+
+    internal void JoinPool(GOPool<VFXObject> home, int index) => (pool, cacheIndex) = (home, index);
+
+    protected override void OnShown()
+    {
+        if (PlayTime > 0 && pool is not null)
+            After(PlayTime, ReturnToPool);
+    }
+}

@@ -1,0 +1,131 @@
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// Loads a match: park, play, display, effects, figures and films. Every piece is one count of the gauge, and between two
+/// pieces pass two frames, so that the picture keeps moving.
+/// </summary>
+public sealed class IngameLoading(InGameScene scene) : LoadingBase
+{
+    const float LoadingEndTime = 25;
+
+    readonly List<Action> pieces = [];
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static CharacterManager Characters => CharacterManager.Instance;
+
+    InGameController Controller => scene.Controller;
+
+    public override void Init()
+    {
+        ChoosePark();
+        pieces.Add(scene.MakePark);
+        pieces.Add(scene.MakeCamera);
+        pieces.Add(scene.MakeSounds);
+        pieces.Add(scene.MakeEffects);
+        pieces.Add(scene.MakeStage);
+        pieces.Add(scene.MakeDisplay);
+        AddFigures();
+        if (Match.GameMode != GameMode.Single)
+            AddFilms();
+        pieces.Add(static () => Characters.CharacterLight(false));
+        MaxLoadingCount = pieces.Count + 1 + (Match.NetWorkSend ? 1 : 0);
+    }
+
+    public override IEnumerator<Wait> Load(Action count)
+    {
+        foreach (var piece in pieces)
+        {
+            piece();
+            count();
+            yield return Wait.Frame;
+            yield return Wait.Frame;
+        }
+        yield return Wait.For(scene.Effects.StartWarmup()); // really drawn once, behind the loading screen
+        count();
+        if (!Match.NetWorkSend)
+            yield break;
+
+        LoadingManager.Instance.SetUserWait();
+        Controller.AllUserLoading = false;
+        Controller.SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), LoadingEndTime);
+        while (!Controller.AllUserLoading)
+            yield return Wait.Frame;
+        count();
+    }
+
+    static void ChoosePark()
+    {
+        var parks = Match.Tables.BaseballStadiumTable;
+        switch (Match.GameMode)
+        {
+            case GameMode.Single:
+                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.MegaJackpot)[0].StadiumId;
+                Match.SetSelectPitcherId();
+                break;
+            case GameMode.BattleRoyale:
+                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1].StadiumId;
+                break;
+            case GameMode.Challenge:
+                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId;
+                Match.SetChallengePitcher();
+                break;
+            case GameMode.Tutorial:
+                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.Tutorial)[0].StadiumId;
+                Match.SetSelectPitcherId();
+                break;
+        }
+    }
+
+    void AddFigures()
+    {
+        pieces.Add(MakeOwnBatter);
+        pieces.Add(MakeOwnSide);
+        for (var i = 0; i < Match.UserInfos.Length; i++)
+        {
+            var seat = i;
+            if (Match.UserInfos[seat].UserSlimData is null)
+                continue;
+            pieces.Add(() => MakeOpponentBatter(seat));
+            pieces.Add(() => MakeOpponentSide(seat));
+        }
+    }
+
+    /// <summary>The batter walks in from the lobby; only the challenge has its own.</summary>
+    static void MakeOwnBatter()
+    {
+        var isChallenge = Match.GameMode == GameMode.Challenge;
+        var hitter = isChallenge ? Characters.MakeChallengeHitter() : Characters.MyHitter.Alive() ? Characters.MyHitter : Characters.MakeMyHitter();
+        GetReady(hitter, Match.MyInfo, isChallenge ? CharacterManager.Challenge : CharacterManager.InGame);
+    }
+
+    void MakeOwnSide() => Controller.Mine = new(
+        Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!, scene.MakePitchingBall("MyPitchingBall", LayerNumber.MyBall));
+
+    static void MakeOpponentBatter(int seat)
+    {
+        var known = Characters.UserHitters[seat];
+        GetReady(known.Alive() ? known : Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
+        Characters.UserHitters[seat]?.ChangeLayer(LayerNumber.Opponent(seat));
+    }
+
+    void MakeOpponentSide(int seat) => Controller.Others[seat] = new(
+        Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!, scene.MakePitchingBall($"OpponentPitchingBall{seat}", LayerNumber.Opponent(seat)));
+
+    static void GetReady(Hitter? hitter, PVPUserInfo player, string movements)
+    {
+        if (hitter is null || player.Batter is not { } batter)
+            throw new InvalidOperationException($"The batter of player {player.PlayerId} is missing.");
+        hitter.SetInGamePosition();
+        CharacterManager.SetAnimator(hitter, batter.Card, movements);
+    }
+
+    void AddFilms()
+    {
+        var plain = SaveData.Instance.Graphic == GraphicsOption.Low;
+        foreach (var type in Enum.GetValues<CutSceneType>())
+            if (!plain || type is not (CutSceneType.Press1 or CutSceneType.Press2))
+                pieces.Add(() => scene.Films.Prepare(type, Characters.MyHitter!.RightHand));
+    }
+}

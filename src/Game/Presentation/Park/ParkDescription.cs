@@ -1,0 +1,60 @@
+using System.Numerics;
+using System.Text.Json;
+using Engine;
+
+/// <summary>What stands beside a park's model: its fence, light, places and moving parts.</summary>
+public sealed record ParkDescription
+{
+    static readonly JsonSerializerOptions readable = new(JsonSerializerDefaults.Web);
+
+    /// <summary>Nodes of the fence from left to right: x, height of the top, z.</summary>
+    public required float[][] Fence { get; init; }
+
+    public required ParkLight Light { get; init; }
+
+    /// <summary>Named places and sizes: a point, a pair or a single number.</summary>
+    public required Dictionary<string, JsonElement> Anchors { get; init; }
+
+    public ParkMovement[] Moving { get; init; } = [];
+
+    public static ParkDescription Load(string park)
+    {
+        var path = $"Model/Park/{park}.json";
+        var bytes = App.Current.Assets.FindBytes(path)
+            ?? throw new KeyNotFoundException($"The park \"{park}\" has no description; {path} is missing.");
+        return JsonSerializer.Deserialize<ParkDescription>(bytes, readable)!;
+    }
+
+    public Vector3[] FenceNodes() => [.. Fence.Select(ToVector)];
+
+    public Vector3 Place(string anchor) => ToVector(Anchors[anchor].Deserialize<float[]>()!);
+
+    public float Number(string anchor) => Anchors[anchor].GetSingle();
+
+    public static Vector3 ToVector(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
+}
+
+/// <param name="Lit">Strength of red, green and blue in the sun.</param>
+/// <param name="Unlit">The same in the shade.</param>
+/// <param name="Sky">Colours from the horizon up.</param>
+public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre)
+{
+    public Backdrop Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
+
+    public Light Light => new(Vector3.Normalize(ParkDescription.ToVector(Sun)), Parse(Haze), HazePerMetre, Tint(Lit))
+    {
+        ShadeTint = Tint(Unlit),
+    };
+
+    static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
+
+    /// <summary>Strengths above 1 cannot be told by a colour: the strongest counts as full.</summary>
+    static Color Tint(float[] strength)
+    {
+        var strongest = MathF.Max(1, strength.Max());
+        return Color.FromUnit(new Vector4(strength[0], strength[1], strength[2], strongest) / strongest);
+    }
+}
+
+/// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
+public sealed record ParkMovement(string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Builds a ballpark from its model and description: what is seen, and what a ball can strike.</summary>
+static class ParkLayout
+{
+    const float PoleRadius = 0.35f;
+
+    static readonly Vector3 landmarkSize = new(6, 14, 4);
+
+    [Scene("Park/{park}")]
+    static SceneObject Build(string park)
+    {
+        var description = ParkDescription.Load(park);
+        var root = new SceneObject(park);
+        root.Attach(new Park { Description = description });
+        AddModel(root, park, description);
+        AddPole(root, description, "PoleLeft");
+        AddPole(root, description, "PoleRight");
+        AddLandmark(root, description);
+        AddScoreboard(root, description);
+        return root;
+    }
+
+    static void AddModel(SceneObject root, string park, ParkDescription description)
+    {
+        var model = App.Current.Assets.FindModel($"Model/Park/{park}")
+            ?? throw new KeyNotFoundException($"The park \"{park}\" has no model.");
+        foreach (var mesh in model.Meshes)
+        {
+            var part = root.AddChild(new SceneObject(mesh.Name));
+            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+            if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
+                part.Attach(new ParkMotion { Movement = moving });
+        }
+    }
+
+    static void AddPole(SceneObject root, ParkDescription description, string anchor)
+    {
+        var half = description.Number("PoleHeight") / 2;
+        var pole = root.AddChild(new SceneObject(anchor) { LocalPosition = description.Place(anchor) + new Vector3(0, half, 0) });
+        Strikeable(pole, HittingColliderType.Pole, new Trigger { Radius = PoleRadius, Extent = new Vector3(0, half, 0) });
+    }
+
+    static void AddLandmark(SceneObject root, ParkDescription description)
+    {
+        var landmark = root.AddChild(new SceneObject("Landmark") { LocalPosition = description.Place("Landmark") });
+        Strikeable(landmark, HittingColliderType.Symbol, new Trigger { Extent = landmarkSize });
+    }
+
+    /// <summary>The board shows which skill it holds; a ball that strikes it wins the skill.</summary>
+    static void AddScoreboard(SceneObject root, ParkDescription description)
+    {
+        var size = description.Anchors["ScoreboardSize"];
+        var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);
+        var board = root.AddChild(new SceneObject("Scoreboard")
+        {
+            LocalPosition = description.Place("Scoreboard"),
+            LocalEuler = new Vector3(0, description.Number("ScoreboardTurn"), 0),
+        });
+        var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });
+        var visual = picture.Attach(new BoardPicture { Size = new Vector2(half.Y, half.Y) * 1.6f });
+        board.Attach(new SkillObjectRandom
+        {
+            Trigger = board.Attach(new Trigger { Extent = half }),
+            Anim = board.Attach(new Animator { Controller = BoardAnimations.Controller }),
+            ShowPictures = visual.Show,
+        });
+    }
+
+    static void Strikeable(SceneObject thing, HittingColliderType type, Trigger trigger) =>
+        thing.Attach(new HittingCollider { Trigger = thing.Attach(trigger), Type = type });
+}

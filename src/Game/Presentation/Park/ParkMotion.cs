@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Turns wheels and lets balloons, boats and cabins drift, whatever the match does.</summary>
+sealed class ParkMotion : Component
+{
+    public required ParkMovement Movement { get; init; }
+
+    protected override void OnFrame()
+    {
+        if (Movement is { Centre: { } centre, Axis: { } axis })
+            Turn(ParkDescription.ToVector(centre), ParkDescription.ToVector(axis));
+        else if (Movement.Way is { } way)
+            Owner.LocalPosition = ParkDescription.ToVector(way) * Ease.SineInOut(BackAndForth());
+    }
+
+    void Turn(Vector3 centre, Vector3 axis)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(axis, (float)App.Time.Now * Movement.DegreesPerSecond * Angles.ToRadians);
+        Owner.LocalRotation = turn;
+        Owner.LocalPosition = centre - Vector3.Transform(centre, turn);
+    }
+
+    float BackAndForth()
+    {
+        var share = (float)(App.Time.Now / Movement.Seconds % 2);
+        return share < 1 ? share : 2 - share;
+    }
+}

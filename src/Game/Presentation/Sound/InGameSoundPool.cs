@@ -1,0 +1,32 @@
+using Engine;
+
+/// <summary>The sounds of a match, loaded before it begins.</summary>
+public sealed class InGameSoundPool : Component
+{
+    const string Folder = "Sound/FX/InGame/";
+    const float AudienceVolume = 0.55f;
+
+    readonly int[] clips = new int[(int)SoundType.End];
+
+    static AudioManager Audio => AudioManager.Instance;
+
+    protected override void OnCreated()
+    {
+        for (var type = 0; type < clips.Length; type++)
+            clips[type] = Audio.AddClip(Folder + (SoundType)type);
+    }
+
+    public void PlayFXSound(SoundType sound, float delay = 0)
+    {
+        if (delay > 0)
+            After(delay, () => Audio.PlaySFX(clips[(int)sound]));
+        else
+            Audio.PlaySFX(clips[(int)sound]);
+    }
+
+    public void PlaySFXTime(SoundType sound, float seconds) => Audio.PlaySFXTime(clips[(int)sound], seconds);
+
+    public void PlayAudience() => Audio.PlayAudience(clips[(int)SoundType.Voice_InGame_Audience], AudienceVolume);
+
+    public void StopAudience() => Audio.StopAudience();
+}

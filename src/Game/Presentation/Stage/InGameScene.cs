@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What stands in the scene of a match around its controller. The loading step makes it, piece by piece.</summary>
+public sealed class InGameScene : Component
+{
+    InGameCamera? inGameCamera;
+    InGameSoundPool? sounds;
+    InGameEffects? effects;
+    CutScenePlayer? films;
+    Park? park;
+
+    public required InGameController Controller { get; init; }
+
+    public InGameEffects Effects => Made(effects);
+
+    public CutScenePlayer Films => Made(films);
+
+    public void MakePark()
+    {
+        var name = InGameManager.Instance.SelectBaseballStadium!.StadiumResource;
+        park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
+        park.Owner.SetParent(Owner);
+        Controller.BallPark = new BallPark(park.Description.FenceNodes());
+    }
+
+    public void MakeCamera()
+    {
+        var light = Made(park).Description.Light;
+        var eye = Owner.AddChild(new SceneObject("Camera"));
+        var camera = eye.Attach(new Camera { Backdrop = light.Backdrop, Light = light.Light });
+        for (var seat = 0; seat < 3; seat++)
+        {
+            camera.ShowLayer(LayerNumber.Opponent(seat), false);
+            camera.ShowLayer(LayerNumber.OpponentBall(seat), false);
+        }
+        inGameCamera = eye.Attach(new InGameCamera { Camera = camera });
+    }
+
+    public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
+
+    public void MakeEffects() => effects = Owner.AddChild(new SceneObject("Effects")).Attach(new InGameEffects());
+
+    public void MakeStage()
+    {
+        var stage = Owner.AddChild(new SceneObject("Stage"));
+        var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
+        ball.Attach(new BallLook()).Show(BallMaterialType.Normal, InGameManager.BasicBallId);
+        ball.Hide();
+        films = stage.Attach(new CutScenePlayer
+        {
+            Timeline = stage.Attach(new Timeline()),
+            InGameCamera = Made(inGameCamera),
+            Effects = Effects,
+            Sounds = Made(sounds),
+            Park = Made(park),
+            CutSceneBall = ball,
+        });
+        Controller.Stage = stage.Attach(new InGameStage
+        {
+            InGameCamera = Made(inGameCamera),
+            Effects = Effects,
+            Sounds = Made(sounds),
+            Films = films,
+            Park = Made(park),
+        });
+    }
+
+    public void MakeDisplay() =>
+        Controller.UiInGame = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+
+    public PitchingBallControl MakePitchingBall(string name, int layer)
+    {
+        var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>(Owner);
+        ball.Owner.Name = name;
+        ball.Owner.SetLayerBelow(layer);
+        return ball;
+    }
+
+    protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
+
+    protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayer(myHitter: true);
+
+    static T Made<T>(T? part) where T : class => part
+        ?? throw new InvalidOperationException($"{typeof(T).Name} is made by the loading of a match, which has not come to it.");
+}
+
+static class InGameSceneLayout
+{
+    [Scene("InGame")]
+    static SceneObject Build()
+    {
+        var root = InGamePlayLayout.Build();
+        root.Attach(new InGameScene { Controller = root.Get<InGameController>()! });
+        return root;
+    }
+}

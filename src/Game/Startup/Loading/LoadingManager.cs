@@ -1,0 +1,88 @@
+using Engine;
+
+/// <summary>
+/// Covers the change of scenes: darkness for short ones, and for those with much to load a screen with a gauge and a tip.
+/// The new scene brings its loading steps; when all are done it starts.
+/// </summary>
+public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
+{
+    const int FirstTip = 15002;
+    const int Tips = 70;
+    const float FadeTime = 0.5f;
+
+    /// <summary>The scene itself fills so much of the gauge; its steps share the rest.</summary>
+    const float SceneShare = 0.1f;
+
+    readonly List<LoadingBase> steps = [];
+    LoadingScreen? screen;
+    Routine? run;
+    ControllerBase? next;
+    bool isCovered;
+
+    static ScreenFadeManager Fade => ScreenFadeManager.Instance;
+
+    public bool IsLoading => run is { IsDone: false };
+
+    /// <summary>Adds a step of the scene that is being made.</summary>
+    public void AddLoadingBase(LoadingBase step) => steps.Add(step);
+
+    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime) =>
+        Fade.SetFadeOutAndIn(afterFadeOut, null, fadeOutTime, fadeInTime);
+
+    public void StartLoading()
+    {
+        isCovered = true;
+        next = null;
+        steps.Clear();
+        screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
+        screen.ShowTip((SysMessageType)(FirstTip + App.Random.Next(Tips)));
+        run?.Stop();
+        run = StartRoutine(Run());
+    }
+
+    public void SkipLoading() => isCovered = false;
+
+    public void SceneCreated(ControllerBase controller)
+    {
+        next = controller;
+        if (isCovered)
+            return;
+        Fade.StopWaitingForFadeIn = true;
+        controller.ControlStart();
+        controller.FadeInCallback();
+    }
+
+    /// <summary>All is loaded here, but the other players are not ready yet.</summary>
+    public void SetUserWait() => screen?.ShowWaiting();
+
+    protected override void Initialize() => Owner.SurvivesSceneChange = true;
+
+    IEnumerator<Wait> Run()
+    {
+        Fade.StopWaitingForFadeIn = true;
+        while (next is null)
+            yield return Wait.Frame;
+        screen!.Percent = SceneShare;
+        yield return Wait.Frame;
+
+        foreach (var step in steps)
+            step.Init();
+        var total = Math.Max(1, steps.Sum(step => step.MaxLoadingCount));
+        var counted = 0;
+        foreach (var step in steps.ToArray())
+            yield return Wait.For(StartRoutine(step.Load(() => screen.Percent = SceneShare + (1 - SceneShare) * ++counted / total)));
+        while (!Fade.IsFadeEnd)
+            yield return Wait.Frame;
+        screen.Percent = 1;
+        yield return Wait.EndOfFrame;
+        Fade.SetFadeOutAndIn(Begin, next.FadeInCallback, FadeTime, FadeTime);
+    }
+
+    void Begin()
+    {
+        screen?.Owner.Destroy();
+        screen = null;
+        Fade.StopWaitingForFadeIn = true;
+        next!.ControlStart();
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+
+/// <summary>Darkens the whole screen and clears it again.</summary>
+public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
+{
+    const int AboveEverything = 30000;
+    const float WiderThanAnyWindow = 4000;
+
+    Image fadeImage = null!;
+    Routine? mainRoutine;
+    Routine? subRoutine;
+
+    /// <summary>Lets a sequence that holds the screen dark go on to its end.</summary>
+    public bool StopWaitingForFadeIn { private get; set; }
+
+    public bool IsFadeEnd => !fadeImage.ActiveSelf;
+
+    protected override void Initialize()
+    {
+        var panel = App.Scenes.ScreenRoot.AddChild(new Panel("ScreenFade", depth: AboveEverything));
+        fadeImage = panel.AddChild(new Image("Black", "white", 0, 0, WiderThanAnyWindow, ScreenSpace.Height + 10) { Color = Color.Black });
+        fadeImage.Attach(new Touchable()); // nothing can be touched through it
+        fadeImage.Hide();
+    }
+
+    /// <summary>
+    /// Fades to black, runs the first action, stays dark until <see cref="StopWaitingForFadeIn"/>, clears the screen
+    /// and runs the second action. A new sequence replaces the running one.
+    /// </summary>
+    public void SetFadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
+    {
+        StopFade();
+        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, afterFadeIn, fadeOutTime, fadeInTime));
+    }
+
+    public Routine SetFadeOut(float time, float targetAlpha = 1)
+    {
+        StopFade();
+        return subRoutine = StartRoutine(Fade(0, targetAlpha, time));
+    }
+
+    public Routine SetFadeIn(float time)
+    {
+        var from = fadeImage.ActiveSelf ? fadeImage.Alpha : 0;
+        StopFade();
+        return subRoutine = StartRoutine(Fade(from, 0, time * from));
+    }
+
+    void StopFade()
+    {
+        mainRoutine?.Stop();
+        subRoutine?.Stop();
+    }
+
+    IEnumerator<Wait> FadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
+    {
+        StopWaitingForFadeIn = false;
+        subRoutine = StartRoutine(Fade(fadeImage.ActiveSelf ? fadeImage.Alpha : 0, 1, fadeOutTime));
+        yield return Wait.For(subRoutine);
+        if (afterFadeOut is null)
+            StopWaitingForFadeIn = true;
+        else
+            afterFadeOut();
+        while (!StopWaitingForFadeIn)
+            yield return Wait.Frame;
+        subRoutine = StartRoutine(Fade(1, 0, fadeInTime));
+        yield return Wait.For(subRoutine);
+        afterFadeIn?.Invoke();
+    }
+
+    IEnumerator<Wait> Fade(float from, float to, float time)
+    {
+        fadeImage.Show();
+        for (var passed = 0f; passed < time; passed += App.Time.Delta)
+        {
+            fadeImage.Alpha = float.Lerp(from, to, passed / time);
+            yield return Wait.Frame;
+        }
+        fadeImage.Alpha = to;
+        fadeImage.SetActive(to > 0);
+    }
+}
