@@ -17,18 +17,21 @@ public sealed class LocalServers : IDisposable
     public LocalServers(LocalServersOptions options)
     {
         var log = options.Log;
+        var source = TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
         var tables = new TableManager();
-        tables.Load(TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables));
+        tables.Load(source);
+        var prizes = new ServerTables();
+        prizes.Load(source);
         var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = new(options.AccountsFile);
-        var hall = new LobbyHall(tables, store, options.Clock, options.Random);
+        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, options.Random);
         Ledger = new DuelLedger(hall);
         duels = new(tables, curves, Ledger, options.Clock, options.Random, log);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, new Lobby(hall, new(duels), options.Settings, log).Answer);
+        web.Serve(Gate.LobbyPath, new Lobby(hall, new(duels), log).Answer);
         web.Start();
     }
 

@@ -45,7 +45,9 @@ public sealed class Caller : IDisposable
 
     /// <summary>Sends an envelope, perhaps not for the first time.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq envelope) =>
-        LobbyFrame.ReadAnswer(await SendBytes(LobbyFrame.PackRequest(envelope, Hash, keys)), keys);
+        LobbyFrame.ReadAnswer(await SendBytes(Pack(envelope)), keys);
+
+    public byte[] Pack(ProtocolReq envelope) => LobbyFrame.PackRequest(envelope, Hash, keys);
 
     public async Task<byte[]> SendBytes(byte[] bytes)
     {

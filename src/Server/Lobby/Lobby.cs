@@ -10,17 +10,27 @@ namespace Server;
 /// </summary>
 sealed class Lobby
 {
+    static readonly Action<Routes>[] subjects =
+    [
+        PlayerData.Register, ProfileRequests.Register, Tutorial.Register, News.Register, Friends.Register, Mailbox.Register,
+        BoxRequests.Register, CardRequests.Register, QuestRequests.Register, Attendance.Register, Achievements.Register,
+        Missions.Register, Videos.Register, ShopRequests.Register, RescueOffer.Register, MoneyStore.Register,
+        ParkRequests.Register, Cups.Register, Royales.Register, Challenges.Register, Leagues.Register, WorldRanking.Register,
+        Nations.Register,
+    ];
+
     readonly LobbyHall hall;
     readonly ILogger log;
     readonly Sessions sessions = new();
     readonly Reception reception;
     readonly Routes routes = new();
 
-    public Lobby(LobbyHall hall, MatchServers matches, BuildSettings settings, ILogger log)
+    public Lobby(LobbyHall hall, MatchServers matches, ILogger log)
     {
         (this.hall, this.log) = (hall, log);
-        reception = new(hall, sessions, settings);
-        PlayerData.Register(routes);
+        reception = new(hall, sessions);
+        foreach (var register in subjects)
+            register(routes);
         matches.Register(routes);
     }
 

@@ -3,7 +3,11 @@ using Swingvale;
 namespace Server;
 
 /// <summary>What all answers of the lobby are made from.</summary>
-sealed record LobbyHall(TableManager Tables, AccountStore Store, TimeProvider Clock, Random Random);
+sealed record LobbyHall(
+    TableManager Tables, ServerTables Prizes, AccountStore Store, BuildSettings Settings, TimeProvider Clock, Random Random)
+{
+    public Neighbours Neighbours { get; } = new(Tables);
+}
 
 /// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>
 sealed class Visit(LobbyHall hall, Account account)
@@ -16,9 +20,18 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public TableManager Tables => hall.Tables;
 
+    public ServerTables Prizes => hall.Prizes;
+
+    public Neighbours Neighbours => hall.Neighbours;
+
     public Random Random => hall.Random;
 
     public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
+
+    /// <summary>Days begin at midnight UTC for everybody.</summary>
+    public DateTime Today => Now.UtcDateTime.Date;
+
+    public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
 
     /// <summary>Time until a moment, never below zero.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;

@@ -26,6 +26,37 @@ sealed class Account
 
     public List<Swingvale.AchievementData> Achievements { get; init; } = [];
 
+    public QuestBook Quests { get; init; } = new();
+
+    public AttendanceCard Attendance { get; init; } = new();
+
+    public VideoDay Videos { get; init; } = new();
+
+    /// <summary>The first days' missions, by their number.</summary>
+    public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; init; } = [];
+
+    public Customer Customer { get; init; } = new();
+
+    public List<Mail> Mails { get; init; } = [];
+
+    /// <summary>The number of the last mail that came.</summary>
+    public long LastMail { get; set; }
+
+    public LeagueSeason League { get; init; } = new();
+
+    public WorldSeason World { get; init; } = new();
+
+    public ModeBook Modes { get; init; } = new();
+
+    /// <summary>Players who came by this one's invitation.</summary>
+    public List<long> Friends { get; init; } = [];
+
+    /// <summary>Steps of friends that were rewarded.</summary>
+    public List<int> FriendRewards { get; init; } = [];
+
+    /// <summary>Who invited this player; 0 for nobody.</summary>
+    public long InvitedBy { get; set; }
+
     /// <summary>Versions of the terms that the player has accepted, by their kind.</summary>
     public Dictionary<int, int> Terms { get; init; } = [];
 

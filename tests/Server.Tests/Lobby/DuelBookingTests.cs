@@ -1,5 +1,4 @@
 using Server;
-using Swingvale;
 using SwingvaleGame;
 
 public sealed class DuelBookingTests : IDisposable

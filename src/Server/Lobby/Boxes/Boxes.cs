@@ -18,10 +18,27 @@ static class Boxes
         foreach (var (boxId, share) in choice)
         {
             luck -= share;
-            if (luck < 0)
-                return Add(visit, boxId, stadiumId);
+            if (luck >= 0)
+                continue;
+            var box = Add(visit, boxId, stadiumId);
+            if (box is not null)
+                CountForQuests(visit, boxId);
+            return box;
         }
         return null;
+    }
+
+    static void CountForQuests(Visit visit, int boxId)
+    {
+        QuestType? quest = (RewardBoxType)visit.Tables.RewardBasicTable.Item(boxId)!.RewardBoxType switch
+        {
+            RewardBoxType.Silver_Box => QuestType.BattleMatchSilverBoxGet,
+            RewardBoxType.Gold_Box => QuestType.BattleMatchGoldBoxGet,
+            RewardBoxType.Rare_Box => QuestType.BattleMatchRareBoxGet,
+            _ => null,
+        };
+        if (quest is { } type)
+            Quests.Count(visit, type);
     }
 
     /// <summary>Puts a locked box into a free slot.</summary>

@@ -22,6 +22,14 @@ sealed class Collection
 
     public OwnedCard? Find(CardType type, int id) => Cards.Find(card => card.Type == type && card.Id == id);
 
+    /// <summary>What a batter wears, to be changed.</summary>
+    public Outfit OutfitOf(int batter)
+    {
+        if (!Outfits.TryGetValue(batter, out var outfit))
+            Outfits.Add(batter, outfit = new());
+        return outfit;
+    }
+
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }
 

@@ -28,11 +28,12 @@ static class Grants
     {
         switch (item.ItemType)
         {
-            case ItemKind.Gold:
-                visit.Wallet.Earn(reason, gold: item.Count);
-                break;
-            case ItemKind.Cash:
-                visit.Wallet.Earn(reason, cash: item.Count);
+            case ItemKind.Gold or ItemKind.Cash:
+                var (gold, cash) = item.ItemType == ItemKind.Gold ? (item.Count, 0) : (0, item.Count);
+                if (reason == Reason.RealMoney)
+                    visit.Wallet.Buy(reason, gold, cash);
+                else
+                    visit.Wallet.Earn(reason, gold, cash);
                 break;
             case ItemKind.Ball:
                 var balls = visit.Account.Collection.Balls;
@@ -57,6 +58,8 @@ static class Grants
         var most = CardLevels.CardsToMax(visit.Tables, type, id, card.Level);
         var spare = Math.Max(0, card.Count + count - most);
         card.Count += count - spare;
+        if (grade is >= GradeType.Normal and <= GradeType.Allstar)
+            Quests.Count(visit, QuestType.NormalCardGet + (grade - GradeType.Normal), count);
         visit.Wallet.Earn(Reason.SpareCards, gold: (long)spare * (visit.Tables.CardMaxLevelTable.Get(grade)?.Reward ?? 0));
     }
 }

@@ -6,7 +6,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
-sealed class Reception(LobbyHall hall, Sessions sessions, BuildSettings settings)
+sealed class Reception(LobbyHall hall, Sessions sessions)
 {
     const int PassLength = 16;
 
@@ -28,10 +28,10 @@ sealed class Reception(LobbyHall hall, Sessions sessions, BuildSettings settings
         var words = sessions.LoginKeys.Words;
         return new()
         {
-            ProtocolVersionOK = settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
-            ProtocolVersion = settings.Versions.Protocol,
+            ProtocolVersionOK = hall.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
+            ProtocolVersion = hall.Settings.Versions.Protocol,
             ClientVersionOK = true,
-            ClientVersion = settings.Versions.Client,
+            ClientVersion = hall.Settings.Versions.Client,
             Key1 = words[0],
             Key2 = words[1],
             Key3 = words[2],
@@ -43,7 +43,7 @@ sealed class Reception(LobbyHall hall, Sessions sessions, BuildSettings settings
     {
         var pass = login.AccountPass ?? "";
         long? suid;
-        if (pass == settings.Keys.NewAccount)
+        if (pass == hall.Settings.Keys.NewAccount)
         {
             pass = Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
             suid = hall.Store.Create(pass, $"{login.Duid}:{ticks}", number => NewPlayer.Make(hall, number));

@@ -33,18 +33,25 @@ sealed class DuelLedger(LobbyHall hall) : IMatchLedger
             DuelOutcome.Draw => park.EntranceFee,
             _ => 0,
         };
-        visit.Wallet.Earn(Reason.Duel, gold: prize);
-        account.Profile.EarnedGold += prize;
+        var isWon = report.Outcome == DuelOutcome.Won;
+        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
+        visit.Wallet.Earn(Reason.Duel, gold: prize + bonus);
+        account.Profile.EarnedGold += prize + bonus;
+        Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
-        var isWon = report.Outcome == DuelOutcome.Won;
         var stars = isWon ? Boxes.AddStars(visit, StarsFor(park, report.Score)) : 0;
         var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
+        MatchQuests.Count(visit, report, trophies);
+        Achievements.Count(visit, report.Statistics?.AchievementCounts);
+        Achievements.Count(visit, AchievementType.MatchStar, stars);
+        Achievements.Count(visit, AchievementType.MatchCountWinning, account.Profile.Streak);
         return visit.Balanced(new GameResultA
         {
             PlayerId = account.Suid,
             WinningPrize = prize,
+            WinningBonusPrize = bonus,
             EarnedTrophy = trophies,
             OpenedStadiums = ParkRules.Open(visit),
             Stadiums = ParkRules.Describe(account),

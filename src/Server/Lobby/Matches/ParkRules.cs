@@ -38,6 +38,17 @@ static class ParkRules
         return parks.Trophies[stadiumId] - before;
     }
 
+    public static bool IsChallengeOpen(Visit visit) =>
+        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode).Exists(park => visit.Account.Parks.Has(park.StadiumId));
+
+    /// <summary>A world season's end takes what the park without limits gave beyond its own trophies.</summary>
+    public static void CapEndless(Visit visit)
+    {
+        var park = visit.Tables.BaseballStadiumTable.Get(visit.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
+        if (visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) > park.MaxTrophy)
+            visit.Account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
+    }
+
     public static List<Swingvale.StadiumData> Describe(Account account) =>
         [.. account.Parks.Trophies.Select(park => new Swingvale.StadiumData { StadiumId = park.Key, Trophy = park.Value })];
 

@@ -15,7 +15,9 @@ static class Faces
         PhotoUrl = PhotoOf(visit.Account),
         Batter = CurrentBatter(visit.Account),
         Country = visit.Account.Profile.Country,
+        CurrentLeagueGrade = GradeOf(visit.Account),
         CurrentBattleContinueWinCount = visit.Account.Profile.Streak,
+        PreviousGlobalRank = visit.Account.World.LastRank,
     };
 
     public static ProfileInfo Profile(Visit visit)
@@ -25,6 +27,10 @@ static class Faces
         {
             Nickname = profile.Nickname,
             PhotoUrl = PhotoOf(visit.Account),
+            LeagueGrade = GradeOf(visit.Account),
+            Gold = visit.Account.League.Gold,
+            LeagueBestGrade = visit.Account.League.BestGrade,
+            LeagueBestRank = visit.Account.League.BestRank,
             Trophy = visit.Account.Parks.AllTrophies,
             EarnedGold = profile.EarnedGold,
             TournamentVictoryCount = profile.CupsWon,
@@ -39,9 +45,12 @@ static class Faces
             BestContinueCritical = profile.BestCritical,
             Country = profile.Country,
             Batter = CurrentBatter(visit.Account),
+            PreviousGlobalRank = visit.Account.World.LastRank,
             StadiumId = ParkRules.Farthest(visit),
         };
     }
+
+    static LeagueGrade GradeOf(Account account) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)account.League.Grade);
 
     static BatterData2 CurrentBatter(Account account)
     {

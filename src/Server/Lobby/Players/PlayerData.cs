@@ -12,22 +12,56 @@ static class PlayerData
     public static void Register(Routes routes)
     {
         routes.On<UserDataLoadReq>(Load);
+        routes.On<RemainTimeGetReq>(ShowClocks);
         routes.On<ProfileInfoGetReq>(ShowProfile);
     }
 
-    static UserDataLoadRes Load(Visit visit, UserDataLoadReq request) => new()
+    static UserDataLoadRes Load(Visit visit, UserDataLoadReq request)
     {
-        Player = Describe(visit),
-        TourRemainTime = alwaysOpen,
-        MegaRemainTime = alwaysOpen,
-        QuestBoxMaxPoint = 1,
-    };
+        var answer = new UserDataLoadRes
+        {
+            Player = Describe(visit),
+            TourRemainTime = alwaysOpen,
+            MegaRemainTime = alwaysOpen,
+            OpeningMissions = [.. visit.Account.Missions.Select(mission => new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
+            IsChallengeReward = Challenges.IsRewardWaiting(visit),
+            IsBattleRoyaleReward = Royales.IsBoxFull(visit),
+            IsMaxTrophyReward = ParkRequests.IsRewardWaiting(visit),
+        };
+        Videos.Describe(visit, answer);
+        QuestRequests.Describe(visit, answer);
+        Attendance.Describe(visit, answer);
+        return answer;
+    }
+
+    static RemainTimeGetRes ShowClocks(Visit visit, RemainTimeGetReq request)
+    {
+        var winBox = visit.Account.Boxes.WinBox;
+        winBox.Renew(visit.Now);
+        return new()
+        {
+            TourRemainTime = alwaysOpen,
+            MegaRemainTime = alwaysOpen,
+            HomeAdRewardAbleCount = Videos.HomeLeft(visit),
+            HomeAdRemainTime = visit.UntilTomorrow,
+            ShopAdRewardAbleCount = Videos.ShopLeft(visit),
+            ShopAdRemainTime = visit.UntilTomorrow,
+            BoxAdRewardAbleCount = Videos.BoxLeft(visit),
+            BoxAdRemainTime = visit.UntilTomorrow,
+            WinBoxStarCount = winBox.Stars,
+            WinBoxRemainCount = winBox.Left,
+            WinBoxRemainTime = visit.Until(winBox.PeriodEnd),
+            RewardBoxes = [.. visit.Account.Boxes.Held.Select(box => Boxes.Describe(visit, box))],
+            CurrentLeagueRemainTime = Leagues.Left(visit),
+            ShopRefreshRemainTime = visit.UntilTomorrow,
+        };
+    }
 
     static ProfileInfoGetRes ShowProfile(Visit visit, ProfileInfoGetReq request) => new()
     {
         ProfileInfo = request.Suid == visit.Account.Suid ? Faces.Profile(visit)
             : visit.Hall.Store.Find(request.Suid) is { } other ? Faces.Profile(new(visit.Hall, other))
-            : null,
+            : visit.Neighbours.Profile(request.Suid),
     };
 
     static PlayerInfo Describe(Visit visit)

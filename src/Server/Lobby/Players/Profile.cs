@@ -16,6 +16,12 @@ sealed class Profile
     /// <summary>The chosen picture.</summary>
     public int PicId { get; set; }
 
+    /// <summary>The language that the game spoke last.</summary>
+    public Swingvale.Language Language { get; set; }
+
+    /// <summary>The quality that the player chose; none before that.</summary>
+    public int? Graphics { get; set; }
+
     public long EarnedGold { get; set; }
 
     public int Duels { get; set; }

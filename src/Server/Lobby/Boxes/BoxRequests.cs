@@ -1,0 +1,82 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>What players do with their boxes.</summary>
+static class BoxRequests
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<RewardBoxUnlockReq>(Unlock);
+        routes.On<RewardBoxOpenReq>(Open);
+        routes.On<RewardBoxOpenCashReq>(OpenForGems);
+        routes.On<WinBoxOpenReq>(OpenWinBox);
+    }
+
+    /// <summary>Starts a box's clock. Only one runs at a time.</summary>
+    static ProtocolRes Unlock(Visit visit, RewardBoxUnlockReq request)
+    {
+        if (Find(visit, request.RewardBoxSeq) is not { } box)
+            return Routes.Refuse(Result.RewardBoxNotExists);
+        if (box.OpensAt is null)
+        {
+            if (visit.Account.Boxes.Held.Exists(other => other.OpensAt > visit.Now))
+                return Routes.Refuse(Result.RewardBoxCoolTime);
+            box.OpensAt = visit.Now + Boxes.Wait(visit, box);
+        }
+        if (Tutorial.Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
+            box.OpensAt = visit.Now; // a new player needn't wait
+        return new RewardBoxUnlockRes { TutorialStep = (int)visit.Account.Tutorial };
+    }
+
+    static ProtocolRes Open(Visit visit, RewardBoxOpenReq request)
+    {
+        if (Find(visit, request.RewardBoxSeq) is not { } box)
+            return Routes.Refuse(Result.RewardBoxNotExists);
+        if (box.OpensAt is not { } opensAt)
+            return Routes.Refuse(Result.RewardBoxLocked);
+        if (opensAt > visit.Now)
+            return Routes.Refuse(Result.RewardBoxCoolTime);
+        Tutorial.Advance(visit, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
+        return visit.Granted(new RewardBoxOpenRes { TutorialStep = (int)visit.Account.Tutorial }, TakeOut(visit, box));
+    }
+
+    static ProtocolRes OpenForGems(Visit visit, RewardBoxOpenCashReq request)
+    {
+        if (Find(visit, request.RewardBoxSeq) is not { } box)
+            return Routes.Refuse(Result.RewardBoxNotExists);
+        var price = BoxPrices.OpenCash(visit.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(visit, box));
+        return visit.Wallet.Pay(Reason.BoxOpening, cash: price)
+            ? visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box))
+            : Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+    }
+
+    static ProtocolRes OpenWinBox(Visit visit, WinBoxOpenReq request)
+    {
+        var box = visit.Account.Boxes.WinBox;
+        box.Renew(visit.Now);
+        if (box.Stars < WinBox.StarsToFill || box.Left < 1)
+            return Routes.Refuse(Result.BattleStarInsufficient);
+        box.Stars = 0;
+        box.Opened++;
+        Quests.Count(visit, QuestType.BattleMatchStarBoxOpen);
+        var kind = visit.Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, BoxPlace.Wins)!;
+        return visit.Granted(
+            new WinBoxOpenRes
+            {
+                WinBoxStarCount = box.Stars,
+                WinBoxRemainCount = box.Left,
+                WinBoxRemainTime = visit.Until(box.PeriodEnd),
+            },
+            BoxContents.Draw(visit, kind.RewardBasicId, ParkRules.Farthest(visit)).Open(visit));
+    }
+
+    static HeldBox? Find(Visit visit, long seq) => visit.Account.Boxes.Held.Find(box => box.Seq == seq);
+
+    static List<ItemData> TakeOut(Visit visit, HeldBox box)
+    {
+        visit.Account.Boxes.Held.Remove(box);
+        return box.Contents.Open(visit);
+    }
+}

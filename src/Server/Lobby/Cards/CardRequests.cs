@@ -1,0 +1,63 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Raising cards, and choosing what to play with.</summary>
+static class CardRequests
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<CardLevelUpReq>(LevelUp);
+        routes.On<CardEquipReq>(Equip);
+        routes.On<ConsumableEquipReq>(ChooseBall);
+    }
+
+    static ProtocolRes LevelUp(Visit visit, CardLevelUpReq request)
+    {
+        if (visit.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
+            return Routes.Refuse(Result.CardNotOwned);
+        var refusal = CardLevels.LevelUp(visit.Tables, card.Type, card.Id, new(card.Level, card.Count), visit.Wallet.AllGold, out var risen);
+        if (refusal != Result.OK)
+            return Routes.Refuse(refusal);
+        visit.Wallet.Pay(Reason.LevelUp, gold: risen.Gold);
+        (card.Level, card.Count, _) = risen;
+        return visit.Balanced(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
+    }
+
+    static ProtocolRes Equip(Visit visit, CardEquipReq request)
+    {
+        var collection = visit.Account.Collection;
+        if (collection.Find(request.CardType, request.BesBasicId) is not { IsUsable: true })
+            return Routes.Refuse(Result.CardNotOwned);
+        if (collection.Find(CardType.Batter, request.BatterBasicId) is not { IsUsable: true })
+            return Routes.Refuse(Result.BatterNotExists);
+        switch (request.CardType)
+        {
+            case CardType.Batter:
+                collection.Batter = request.BesBasicId;
+                break;
+            case CardType.Equipment:
+                var place = visit.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType;
+                collection.OutfitOf(request.BatterBasicId).Equipments[place - 1] = request.BesBasicId;
+                break;
+            case CardType.Skill when request.Position is >= 0 and < Outfit.Places:
+                var skills = collection.OutfitOf(request.BatterBasicId).Skills;
+                skills.AsSpan().Replace(request.BesBasicId, 0); // a skill works once
+                skills[request.Position] = request.BesBasicId;
+                break;
+            default:
+                return Routes.Refuse(Result.CardEquipWrongPosition);
+        }
+        Tutorial.Advance(visit, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
+        return new CardEquipRes { TutorialStep = (int)visit.Account.Tutorial };
+    }
+
+    /// <summary>Never refuses: players leave their matches with this. A ball that has run out gives way to the plain one.</summary>
+    static ConsumableEquipRes ChooseBall(Visit visit, ConsumableEquipReq request)
+    {
+        var collection = visit.Account.Collection;
+        collection.Ball = collection.Balls.GetValueOrDefault(request.BasicId) > 0 ? request.BasicId : 0;
+        return new();
+    }
+}

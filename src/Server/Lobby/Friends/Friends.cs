@@ -1,0 +1,95 @@
+using System.Buffers.Binary;
+using G.Util;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Invitations: a link carries the number of who sent it, and friends who come by it bring rewards.</summary>
+static class Friends
+{
+    /// <summary>Begins every address that may start the game.</summary>
+    const string Link = "darudozovov://invite?invite_token=";
+
+    const int Most = 100;
+
+    /// <summary>An invitation is for newcomers.</summary>
+    static readonly TimeSpan newcomer = TimeSpan.FromDays(7);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<FriendInviteReq>((visit, _) => new FriendInviteRes { Url = Link + TokenOf(visit.Account.Suid) });
+        routes.On<FriendAcceptReq>((visit, request) => new FriendAcceptRes { ErrorCode = Join(visit, request.InvitationToken) });
+        routes.On<FriendInviteRewardInfoReq>(Show);
+        routes.On<FriendInviteRewardGetReq>(TakeReward);
+    }
+
+    static Result Join(Visit visit, string? token)
+    {
+        if (SuidIn(token) is not { } host || host == visit.Account.Suid || visit.Hall.Store.Find(host) is null)
+            return Result.FriendAddingFail;
+        if (visit.Now - visit.Account.Created > newcomer || visit.Account.InvitedBy != 0)
+            return Result.InviteTokenExpired;
+        var refusal = visit.Hall.Store.Change(host, account =>
+        {
+            if (account.Friends.Contains(visit.Account.Suid))
+                return Result.OK;
+            if (account.Friends.Count >= Most)
+                return Result.OtherFriendMax;
+            account.Friends.Add(visit.Account.Suid);
+            return Result.OK;
+        });
+        if (refusal == Result.OK)
+            visit.Account.InvitedBy = host;
+        return refusal;
+    }
+
+    static ProtocolRes Show(Visit visit, FriendInviteRewardInfoReq request) => new FriendInviteRewardInfoRes
+    {
+        InviteCount = visit.Account.Friends.Count,
+        Rewards = [.. visit.Prizes.FriendCountRewards.Container.Select(step => new FriendInviteReward
+        {
+            Id = step.FriendCountRewardId,
+            FriendCount = step.FriendCount,
+            ItemType = (ItemKind)step.ItemType,
+            BasicId = step.RewardBasicId,
+            RewardCount = step.RewardCount,
+            IsRewarded = visit.Account.FriendRewards.Contains(step.FriendCountRewardId),
+        })],
+    };
+
+    static ProtocolRes TakeReward(Visit visit, FriendInviteRewardGetReq request)
+    {
+        if (visit.Prizes.FriendCountRewards.Container.Find(row => row.FriendCountRewardId == request.Id) is not { } step)
+            return Routes.Refuse(Result.FriendRewardNotExists);
+        if (visit.Account.Friends.Count < step.FriendCount)
+            return Routes.Refuse(Result.FriendCountInsufficient);
+        if (visit.Account.FriendRewards.Contains(step.FriendCountRewardId))
+            return Routes.Refuse(Result.FriendRewardAlreadyReceived);
+        visit.Account.FriendRewards.Add(step.FriendCountRewardId);
+        return visit.Granted(new FriendInviteRewardGetRes(), Grants.Give(visit, Reason.Friends, Prize(step)));
+    }
+
+    static ItemData Prize(FriendCountReward step) =>
+        new() { ItemType = (ItemKind)step.ItemType, BesBasicId = step.RewardBasicId, Count = step.RewardCount };
+
+    static string TokenOf(long suid)
+    {
+        var bytes = new byte[sizeof(long)];
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
+        return Base62.ToBase62(bytes);
+    }
+
+    static long? SuidIn(string? token)
+    {
+        try
+        {
+            return Base62.FromBase62(token ?? "") is { Length: sizeof(long) } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Long roads, in levels: each pays once it is done, and then the next begins at nothing.</summary>
+static class Achievements
+{
+    /// <summary>Nobody does anything more often in one match.</summary>
+    const int MostAMatch = 1000;
+
+    public static void Register(Routes routes)
+    {
+        routes.On<AchievementsGetReq>((visit, _) => new AchievementsGetRes { Achievements = visit.Account.Achievements });
+        routes.On<AchievementRewardReq>(Claim);
+    }
+
+    /// <summary>Takes in what a match has brought.</summary>
+    /// <param name="counts">From the player's game, so it may say anything.</param>
+    public static void Count(Visit visit, Dictionary<AchievementType, int>? counts)
+    {
+        foreach (var (type, times) in counts ?? [])
+        {
+            if (type is not (AchievementType.MatchCountWinning or AchievementType.MatchStar or AchievementType.RematchSuccess))
+                Count(visit, type, times);
+        }
+    }
+
+    public static void Count(Visit visit, AchievementType type, int times)
+    {
+        if (visit.Tables.AchievementTable.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
+            return;
+        var own = Own(visit, any.AchievementBasicId);
+        if (own.IsRewarded || visit.Tables.AchievementTable.Get(own.Id, own.Level) is not { } level)
+            return;
+        times = Math.Clamp(times, 0, MostAMatch);
+        own.Count = Math.Min(level.AchievementCondition, IsBest(type) ? Math.Max(own.Count, times) : own.Count + times);
+    }
+
+    static ProtocolRes Claim(Visit visit, AchievementRewardReq request)
+    {
+        if (visit.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
+            return Routes.Refuse(Result.AchievementInsufficientPoint);
+        var own = Own(visit, level.AchievementBasicId);
+        if (own.IsRewarded || own.Level > level.AchievementLevel)
+            return Routes.Refuse(Result.AchievementAlreadyGetReward);
+        if (own.Level < level.AchievementLevel || own.Count < level.AchievementCondition)
+            return Routes.Refuse(Result.AchievementInsufficientPoint);
+
+        if (visit.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
+            own.IsRewarded = true;
+        else
+            (own.Level, own.Count) = (own.Level + 1, 0);
+        var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
+        visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
+        return visit.Balanced(new AchievementRewardRes());
+    }
+
+    static AchievementData Own(Visit visit, int basicId)
+    {
+        var all = visit.Account.Achievements;
+        if (all.Find(one => one.Id == basicId) is { } own)
+            return own;
+        all.Add(own = new() { Id = basicId, Level = 1 });
+        return own;
+    }
+
+    /// <summary>These ask for a best, not for many.</summary>
+    static bool IsBest(AchievementType type) => type is AchievementType.DrivingDistance or AchievementType.MatchCountWinning;
+}

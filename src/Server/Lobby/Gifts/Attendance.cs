@@ -1,0 +1,80 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>How far a player is on the board for those who come every day.</summary>
+sealed class AttendanceCard
+{
+    public int Collected { get; set; }
+
+    public DateTime LastDay { get; set; }
+}
+
+/// <summary>The board: a gift a day; after the last one it begins again on the next day.</summary>
+static class Attendance
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<AttendanceRefreshReq>((visit, _) => Show(visit));
+        routes.On<AttendanceRewardGetReq>(Take);
+    }
+
+    public static void Describe(Visit visit, UserDataLoadRes answer)
+    {
+        var board = Show(visit);
+        answer.AttendanceInfos = board.AttendanceInfos;
+        answer.AttendanceCount = board.AttendanceCount;
+        answer.AttendanceReward = board.AttendanceReward;
+        answer.AttendanceRefreshTime = board.AttendanceRefreshTime;
+        answer.AttendanceRewardTime = board.AttendanceRewardTime;
+    }
+
+    static AttendanceRefreshRes Show(Visit visit)
+    {
+        var card = Renew(visit);
+        var isTaken = card.LastDay == visit.Today;
+        return new()
+        {
+            AttendanceInfos = [.. visit.Prizes.AttendanceGifts.Container.Select(gift => new AttendanceInfo
+            {
+                AttendanceRewardType = (AttendanceRewardType)gift.AttendanceRewardType,
+                RewardId = gift.BesbasicId,
+                Count = gift.Count,
+                NameId = NameOf(visit.Tables, gift),
+            })],
+            AttendanceCount = card.Collected,
+            AttendanceReward = !isTaken,
+            AttendanceRewardTime = isTaken ? visit.UntilTomorrow : TimeSpan.Zero,
+            AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilTomorrow : TimeSpan.Zero,
+        };
+    }
+
+    static ProtocolRes Take(Visit visit, AttendanceRewardGetReq request)
+    {
+        var card = Renew(visit);
+        if (card.LastDay == visit.Today)
+            return Routes.Refuse(Result.DailyPresentCoolTime);
+        var gift = visit.Prizes.AttendanceGifts.Container[card.Collected++];
+        card.LastDay = visit.Today;
+        return visit.Granted(new AttendanceRewardGetRes(), Grants.Give(
+            visit, Reason.Attendance,
+            Gift.Unwrap(visit, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
+    }
+
+    static AttendanceCard Renew(Visit visit)
+    {
+        var card = visit.Account.Attendance;
+        if (card.LastDay != visit.Today && card.Collected >= visit.Prizes.AttendanceGifts.Count)
+            card.Collected = 0;
+        return card;
+    }
+
+    static int NameOf(TableManager tables, AttendanceGift gift) => (AttendanceRewardType)gift.AttendanceRewardType switch
+    {
+        AttendanceRewardType.Ball => tables.ConsumableBallBasicTable.Item(gift.BesbasicId)?.ConsumableBallNameId ?? 0,
+        AttendanceRewardType.Box => tables.RewardBasicTable.Item(gift.BesbasicId)?.BoxNameId ?? 0,
+        var type => tables.QuestDailyRewardBasicTable.Container[(int)type - 1].ItemNameId,
+    };
+}

@@ -1,0 +1,53 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The row of gifts for a day: each has to be waited for, once the one before it was taken.</summary>
+static class DailyGifts
+{
+    /// <summary>For the quest box.</summary>
+    const int Points = 1;
+
+    public static List<DailyReward> Describe(Visit visit)
+    {
+        var book = Renew(visit);
+        return [.. visit.Prizes.DailyGifts.Container.Select((gift, place) => new DailyReward
+        {
+            RewardType = (DailyRewardType)gift.DailyRewardType,
+            Count = gift.Count,
+            Point = Points,
+            State = place < book.GiftsTaken ? DailyRewardState.AlreadyRewarded
+                : place > book.GiftsTaken ? DailyRewardState.Locked
+                : book.NextGift > visit.Now ? DailyRewardState.Waiting
+                : DailyRewardState.CanReward,
+            RemainTime = place == book.GiftsTaken ? visit.Until(book.NextGift) : TimeSpan.Zero,
+        })];
+    }
+
+    /// <returns>Null when none can be taken yet.</returns>
+    public static List<ItemData>? Take(Visit visit)
+    {
+        var book = Renew(visit);
+        var gifts = visit.Prizes.DailyGifts.Container;
+        if (book.GiftsTaken >= gifts.Count || book.NextGift > visit.Now)
+            return null;
+        var gift = gifts[book.GiftsTaken++];
+        if (book.GiftsTaken < gifts.Count)
+            book.NextGift = visit.Now.AddMinutes(gifts[book.GiftsTaken].WaitMinutes);
+        book.Points += Points;
+        return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, Gift.TypeOf((DailyRewardType)gift.DailyRewardType), DailyBox(visit), gift.Count));
+    }
+
+    static QuestBook Renew(Visit visit)
+    {
+        var book = visit.Account.Quests;
+        if (book.GiftDay == visit.Today)
+            return book;
+        (book.GiftDay, book.GiftsTaken) = (visit.Today, 0);
+        book.NextGift = visit.Now.AddMinutes(visit.Prizes.DailyGifts.Container[0].WaitMinutes);
+        return book;
+    }
+
+    static int DailyBox(Visit visit) => visit.Tables.RewardBasicTable.Get(RewardBoxType.Daily_Box, BoxPlace.Shelf)!.RewardBasicId;
+}

@@ -1,0 +1,33 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Turns what a calendar promises into things: packs are drawn when they are given.</summary>
+static class Gift
+{
+    /// <param name="id">The box or ball, where the gift is one.</param>
+    public static IEnumerable<ItemData> Unwrap(Visit visit, RewardType type, int id, int count) => type switch
+    {
+        RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
+        RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
+        RewardType.Box or RewardType.ShopBox => [new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count }],
+        RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
+        RewardType.NormalCard => CardPile.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
+        RewardType.MinorCard => CardPile.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),
+        RewardType.MajorCard => CardPile.Draw(visit, GradeType.Major, count, ParkRules.Farthest(visit)),
+        RewardType.AllStarCard => CardPile.Draw(visit, GradeType.Allstar, count, ParkRules.Farthest(visit)),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody knows how to give this."),
+    };
+
+    /// <summary>The daily gifts' word for it.</summary>
+    public static RewardType TypeOf(DailyRewardType type) => type switch
+    {
+        DailyRewardType.Box => RewardType.Box,
+        >= DailyRewardType.NormalCard => RewardType.NormalCard + (type - DailyRewardType.NormalCard),
+        _ => (RewardType)type,
+    };
+
+    /// <summary>The attendance board's word for it.</summary>
+    public static RewardType TypeOf(AttendanceRewardType type) =>
+        type == AttendanceRewardType.Ball ? RewardType.Ball : TypeOf((DailyRewardType)type);
+}

@@ -1,0 +1,84 @@
+using System.Text.Json.Serialization;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>A mail with one thing in it.</summary>
+sealed class Mail
+{
+    public required long Seq { get; init; }
+
+    public required MailTitle Kind { get; init; }
+
+    /// <summary>For mails that carry words of their own.</summary>
+    public string Title { get; init; } = "";
+
+    public required ItemKind Item { get; init; }
+
+    public int ItemId { get; init; }
+
+    public required int Count { get; init; }
+
+    /// <summary>Nothing for what was paid for: that waits for ever.</summary>
+    public DateTimeOffset? Expires { get; init; }
+
+    /// <summary>Real money was paid for it.</summary>
+    public bool IsBought { get; init; }
+
+    [JsonIgnore] public MailBoxTab Tab => Expires is null ? MailBoxTab.System : MailBoxTab.Normal;
+}
+
+static class Mailbox
+{
+    static readonly TimeSpan life = TimeSpan.FromDays(30);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<MailBoxListGetReq>(Show);
+        routes.On<MailBoxRewardAcceptReq>(Accept);
+    }
+
+    public static void Send(Visit visit, MailTitle kind, ItemKind item, int itemId, int count, string title = "", bool isBought = false) =>
+        visit.Account.Mails.Add(new()
+        {
+            Seq = ++visit.Account.LastMail,
+            Kind = kind,
+            Title = title,
+            Item = item,
+            ItemId = itemId,
+            Count = count,
+            Expires = isBought ? null : visit.Now + life,
+            IsBought = isBought,
+        });
+
+    static ProtocolRes Show(Visit visit, MailBoxListGetReq request)
+    {
+        visit.Account.Mails.RemoveAll(mail => mail.Expires <= visit.Now);
+        return new MailBoxListGetRes
+        {
+            Mails = [.. visit.Account.Mails.Select(mail => new PlayerMail
+            {
+                Seq = mail.Seq,
+                MailBoxTab = mail.Tab,
+                MailTitle = mail.Kind,
+                Title = mail.Title,
+                ItemType = mail.Item,
+                ItemId = mail.ItemId,
+                ItemCount = mail.Count,
+                RemainingTime = mail.Expires is { } end ? visit.Until(end) : TimeSpan.Zero,
+            })],
+        };
+    }
+
+    static ProtocolRes Accept(Visit visit, MailBoxRewardAcceptReq request)
+    {
+        if (visit.Account.Mails.Find(mail => mail.Seq == request.Seq) is not { } mail)
+            return Routes.Refuse(request.Seq <= visit.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);
+        if (mail.Expires <= visit.Now)
+            return Routes.Refuse(Result.MailExpired);
+        visit.Account.Mails.Remove(mail);
+        var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
+        return visit.Granted(new MailBoxRewardAcceptRes(), Grants.Give(visit, mail.IsBought ? Reason.RealMoney : Reason.Mail, item));
+    }
+}

@@ -1,0 +1,64 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The duels' parks with their terms, and the reward for all trophies of one.</summary>
+static class ParkRequests
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<PvpStadiumGetReq>((visit, _) => new PvpStadiumGetRes
+        {
+            PvpStadiums = [.. visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Select(park => Describe(visit, park))],
+        });
+        routes.On<StadiumMaxTrophyRewardGetReq>(TakeReward);
+    }
+
+    public static bool IsRewardWaiting(Visit visit) =>
+        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Exists(park => StateOf(visit, park) == StadiumRewardState.Cleared);
+
+    static ProtocolRes TakeReward(Visit visit, StadiumMaxTrophyRewardGetReq request)
+    {
+        if (visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { StadiumType: (int)StadiumType.Pvp } park)
+            return Routes.Refuse(Result.StadiumNotExists);
+        switch (StateOf(visit, park))
+        {
+            case StadiumRewardState.None:
+                return Routes.Refuse(Result.MaxTrophyRewardInsufficientTrophy);
+            case StadiumRewardState.Rewarded:
+                return Routes.Refuse(Result.MaxTrophyRewardRewarded);
+        }
+        visit.Account.Parks.Rewarded.Add(park.StadiumId);
+        foreach (var prize in PrizesOf(visit, park))
+            Mailbox.Send(visit, MailTitle.MaxTrophyReward, prize.ItemType, prize.ItemId, prize.ItemCount);
+        return new StadiumMaxTrophyRewardGetRes();
+    }
+
+    static PvpStadium Describe(Visit visit, BaseballStadium park) => new()
+    {
+        StadiumId = park.StadiumId,
+        EntranceFeeType = park.EntranceFeeType,
+        EntranceFee = park.EntranceFee,
+        StadiumOpenTrophy = park.StadiumOpenTrophy,
+        MaxTrophy = park.MaxTrophy,
+        WinGold = park.WinGold,
+        WinTrophy = park.WinTrophy,
+        DefeatTrophy = park.DefeatTrophy,
+        RewardState = StateOf(visit, park),
+        RewardItems = PrizesOf(visit, park),
+    };
+
+    static StadiumRewardState StateOf(Visit visit, BaseballStadium park) =>
+        visit.Account.Parks.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
+        : park.MaxTrophy > 0 && visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy ? StadiumRewardState.Cleared
+        : StadiumRewardState.None;
+
+    /// <summary>A box, and gems for a good part of what the park's trophies were worth.</summary>
+    static List<ItemData2> PrizesOf(Visit visit, BaseballStadium park) =>
+    [
+        new() { ItemType = ItemKind.Box, ItemId = visit.Tables.RewardBasicTable.Get(RewardBoxType.TrophyMax_Box, BoxPlace.Shelf)!.RewardBasicId, ItemCount = 1 },
+        new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / 10 },
+    ];
+}

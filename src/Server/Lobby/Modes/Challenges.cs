@@ -1,0 +1,149 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The challenge: a run against the clock, with a ranking for each day.</summary>
+static class Challenges
+{
+    /// <summary>Places that the ranking shows.</summary>
+    const int Places = 100;
+
+    const int Batters = 5;
+
+    /// <summary>The most gold that a day's runs bring.</summary>
+    const int MostGold = 50_000;
+
+    /// <summary>Points of the day's best and of the last in the ranking.</summary>
+    const int FirstPoint = 95_000, LastPoint = 4_000;
+
+    /// <summary>Ranks are settled as the day begins.</summary>
+    static readonly TimeSpan settling = TimeSpan.FromMinutes(1);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<GameModeSelectInfoReq>(ShowModes);
+        routes.On<ChallengeInfoGetReq>(Show);
+        routes.On<ChallengeRewardGetReq>(TakeReward);
+    }
+
+    public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is not null;
+
+    /// <summary>Who plays today: the same for everybody.</summary>
+    public static List<int> BattersOf(TableManager tables, DateTime day)
+    {
+        var all = tables.BatterBasicTable.Container.Values.Where(card => card!.Enable).Select(card => card!.BatterBasicId).ToArray();
+        new Random(day.DayOfYear + (day.Year * 366)).Shuffle(all);
+        return [.. all.Take(Batters).Order()];
+    }
+
+    static ProtocolRes ShowModes(Visit visit, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
+    {
+        BatterIds = BattersOf(visit.Tables, visit.Today),
+        ChallengeDate = visit.Today,
+        RankCalcStart = visit.Today,
+        RankCalcEnd = visit.Today + settling,
+    };
+
+    static ProtocolRes Show(Visit visit, ChallengeInfoGetReq request)
+    {
+        if (!ParkRules.IsChallengeOpen(visit))
+            return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
+        var own = Renew(visit);
+        var buffs = visit.Prizes.ChallengeGoldBuffs.Container;
+        return new ChallengeInfoGetRes
+        {
+            IsUpdated = own.Finished is not null,
+            RemainTime = visit.UntilTomorrow,
+            CurrentGold = own.Gold,
+            MaxGold = MostGold,
+            CurrentMyRank = Player(visit, own.Date, own.BestPoint),
+            CurrentRank = Table(visit, own.Date, own.BestPoint),
+            BeforeMyRank = own.Finished is { } last ? Player(visit, last.Date, last.Point) : null,
+            BeforeRank = own.Finished is { } before ? Table(visit, before.Date, before.Point) : null,
+            RewardBasicId = own.Finished?.BoxId ?? 0,
+            EnterTickets = Tickets(visit, own),
+            GoldBuffs = [.. buffs.Select(buff => new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
+            SelectedGoldBuff = buffs.Count(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies),
+        };
+    }
+
+    static ProtocolRes TakeReward(Visit visit, ChallengeRewardGetReq request)
+    {
+        var own = Renew(visit);
+        var box = own.Finished?.BoxId ?? 0;
+        own.Finished = null;
+        var prize = box > 0 ? new[] { new ItemData { ItemType = ItemKind.Box, BesBasicId = box, Count = 1 } } : [];
+        return visit.Granted(new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(visit, Reason.Challenge, prize));
+    }
+
+    /// <summary>What the next run costs; null when the player has had all runs of the day.</summary>
+    static List<EnterTicketInfo>? Tickets(Visit visit, ChallengeDay own) =>
+        visit.Prizes.ChallengeModes.Container.Find(row => row.EntryCount == own.Runs + 1) is { } entry
+            ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }]
+            : null;
+
+    static ChallengeDay Renew(Visit visit)
+    {
+        var own = visit.Account.Modes.Challenge;
+        if (own.Date == visit.Today)
+            return own;
+        if (own.BestPoint > 0)
+        {
+            var rank = RankOf(own.Date, own.BestPoint);
+            own.Finished = new(own.Date, rank, own.BestPoint, BoxFor(visit, rank));
+        }
+        (own.Date, own.Runs, own.BestPoint, own.Gold) = (visit.Today, 0, 0, 0);
+        return own;
+    }
+
+    static List<ChallengeRank> Table(Visit visit, DateTime day, long ownPoint)
+    {
+        var rows = Enumerable.Range(1, Places).Select(place => Neighbour(visit, day, place)).ToList();
+        if (RankOf(day, ownPoint) is > 0 and <= Places and var rank)
+        {
+            rows.Insert(rank - 1, Player(visit, day, ownPoint));
+            rows.RemoveAt(Places);
+        }
+        for (var place = 1; place <= rows.Count; place++)
+            (rows[place - 1].Rank, rows[place - 1].RewardBasicId) = (place, BoxFor(visit, place));
+        return rows;
+    }
+
+    static ChallengeRank Player(Visit visit, DateTime day, long point) => new()
+    {
+        Rank = RankOf(day, point),
+        Suid = visit.Account.Suid,
+        Point = point,
+        Nickname = visit.Account.Profile.Nickname,
+        PhotoUrl = Faces.PhotoOf(visit.Account),
+        Country = visit.Account.Profile.Country,
+        PreviousGlobalRank = visit.Account.World.LastRank,
+    };
+
+    static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
+    {
+        var suid = Neighbours.FirstSuid + (Neighbours.Mix(day.Ticks + place) % (Neighbours.Population / 10));
+        return new()
+        {
+            Suid = suid,
+            Point = PointAt(day, place),
+            Nickname = Neighbours.NameOf(suid),
+            PhotoUrl = visit.Neighbours.PhotoOf(suid),
+            Country = Neighbours.CountryOf(suid),
+        };
+    }
+
+    /// <summary>0 for a player who hasn't run; behind the last place everybody shares the next.</summary>
+    static int RankOf(DateTime day, long point) =>
+        point == 0 ? 0 : Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= point) + 1;
+
+    static long PointAt(DateTime day, int place)
+    {
+        var strength = 0.85 + (Neighbours.Mix(day.Ticks) % 1000 / 4000.0);
+        return (long)(strength * (LastPoint + ((FirstPoint - LastPoint) * Math.Pow(1 - ((place - 1) / (double)Places), 2.2)))) / 10 * 10;
+    }
+
+    static int BoxFor(Visit visit, int rank) => visit.Prizes.RankRewards.Container
+        .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
+}

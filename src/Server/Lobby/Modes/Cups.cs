@@ -1,0 +1,91 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Victories in a kind of cup or battle royale, for which gems are paid in three steps.</summary>
+sealed class Victories
+{
+    public int Wins { get; set; }
+
+    /// <summary>Steps that were paid.</summary>
+    public int Steps { get; set; }
+}
+
+/// <summary>The tournaments: three kinds of cups, the last of two rounds.</summary>
+static class Cups
+{
+    const int Steps = 3;
+
+    /// <summary>Gems for starting the masters' cup in its second round.</summary>
+    const int SkipPrice = 100;
+
+    public static void Register(Routes routes)
+    {
+        routes.On<TournamentInfoGetReq>(Show);
+        routes.On<TournamentWinCountRewardTapReq>(TakeStep);
+    }
+
+    static ProtocolRes Show(Visit visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
+    {
+        TournamentInfos = [Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran), Describe(visit, TournamentType.Master)],
+    };
+
+    static ProtocolRes TakeStep(Visit visit, TournamentWinCountRewardTapReq request)
+    {
+        if (request.TournamentType is not (TournamentType.Ace or TournamentType.Veteran or TournamentType.Master))
+            return Routes.Refuse(Result.TournamentNotExists);
+        var own = Of(visit, request.TournamentType);
+        if (own.Steps >= Steps)
+            return Routes.Refuse(Result.TournamentRewardStepFull);
+        var step = StepsOf(visit, request.TournamentType)[own.Steps];
+        if (own.Wins < step.Wincount)
+            return Routes.Refuse(Result.TournamentInsufficientWinCount);
+        own.Steps++;
+        visit.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
+        return new TournamentWinCountRewardTapRes
+        {
+            RewardStep = own.Steps,
+            RewardCash = step.WincountReward,
+            TotalCash = visit.Wallet.Cash,
+            TotalFreeCash = visit.Wallet.FreeCash,
+            WinCount = own.Wins,
+        };
+    }
+
+    static TournamentInfo Describe(Visit visit, TournamentType type)
+    {
+        var parks = visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
+        var park = parks[(int)type - 1];
+        var own = Of(visit, type);
+        var steps = StepsOf(visit, type);
+        var hasFinal = type == TournamentType.Master;
+        return new()
+        {
+            WinCount = own.Wins,
+            RewardStep = own.Steps,
+            EntryFee = park.EntranceFee,
+            WinningPrize = park.WinGold,
+            WinCount1 = steps[0].Wincount,
+            WinCount2 = steps[1].Wincount,
+            WinCount3 = steps[2].Wincount,
+            RewardCash1 = steps[0].WincountReward,
+            RewardCash2 = steps[1].WincountReward,
+            RewardCash3 = steps[2].WincountReward,
+            Round2Ticket = hasFinal && visit.Account.Modes.HasMastersTicket,
+            WinningPrize2 = hasFinal ? parks[(int)type].WinGold : 0,
+            Round1SkipCash = hasFinal ? SkipPrice : 0,
+        };
+    }
+
+    static Victories Of(Visit visit, TournamentType type)
+    {
+        if (!visit.Account.Modes.Cups.TryGetValue(type, out var own))
+            visit.Account.Modes.Cups.Add(type, own = new());
+        return own;
+    }
+
+    static List<TournamentWincountReward> StepsOf(Visit visit, TournamentType type) =>
+        visit.Prizes.TournamentWincountRewards.Container.FindAll(row => row.ChannelType == (int)type);
+}

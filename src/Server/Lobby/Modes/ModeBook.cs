@@ -1,0 +1,36 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>How far the player is in cups, battle royale and the challenge.</summary>
+sealed class ModeBook
+{
+    public Dictionary<TournamentType, Victories> Cups { get; init; } = [];
+
+    /// <summary>The first round of the masters' cup is won.</summary>
+    public bool HasMastersTicket { get; set; }
+
+    /// <summary>By ballpark.</summary>
+    public Dictionary<int, RoyaleBox> RoyaleBoxes { get; init; } = [];
+
+    public ChallengeDay Challenge { get; init; } = new();
+}
+
+/// <summary>The player's challenge of a day.</summary>
+sealed class ChallengeDay
+{
+    public DateTime Date { get; set; }
+
+    /// <summary>Runs that were begun.</summary>
+    public int Runs { get; set; }
+
+    public long BestPoint { get; set; }
+
+    public long Gold { get; set; }
+
+    /// <summary>The end of the last day on which the player ran, until he has taken its reward.</summary>
+    public FinishedChallenge? Finished { get; set; }
+}
+
+/// <param name="BoxId">0 for none.</param>
+sealed record FinishedChallenge(DateTime Date, int Rank, long Point, int BoxId);

@@ -1,0 +1,86 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A player's star box of one battle royale channel.</summary>
+sealed class RoyaleBox
+{
+    public int Stars { get; set; }
+
+    /// <summary>When the next box can be filled.</summary>
+    public DateTimeOffset NextBox { get; set; }
+}
+
+/// <summary>Battle royale: three channels, each with a box that its stars fill.</summary>
+static class Royales
+{
+    const int StarsToFill = 10;
+    static readonly TimeSpan boxPause = TimeSpan.FromHours(12);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes { BattleRoyaleInfos = [.. Channels(visit).Select((park, place) => Describe(visit, park, place))] });
+        routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
+    }
+
+    public static bool IsBoxFull(Visit visit) => visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= StarsToFill);
+
+    /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
+    public static int AddStars(Visit visit, int stadiumId, int stars)
+    {
+        var box = Of(visit, stadiumId);
+        var added = box.NextBox > visit.Now ? 0 : Math.Min(stars, StarsToFill - box.Stars);
+        box.Stars += added;
+        return added;
+    }
+
+    static ProtocolRes OpenBox(Visit visit, BattleRoyaleStarBoxOpenReq request)
+    {
+        if (!Channels(visit).Exists(park => park.StadiumId == request.StadiumId))
+            return Routes.Refuse(Result.BattleRoyaleNotExists);
+        var box = Of(visit, request.StadiumId);
+        if (box.Stars < StarsToFill)
+            return Routes.Refuse(Result.BattleStarInsufficient);
+        (box.Stars, box.NextBox) = (0, visit.Now + boxPause);
+        Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
+        var kind = visit.Tables.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, BoxPlace.Royale)!;
+        return visit.Granted(
+            new BattleRoyaleStarBoxOpenRes { StarMaxCount = StarsToFill, BoxRemainTime = boxPause },
+            BoxContents.Draw(visit, kind.RewardBasicId, ParkRules.Farthest(visit)).Open(visit));
+    }
+
+    static BattleRoyaleInfo Describe(Visit visit, BaseballStadium park, int place)
+    {
+        var box = Of(visit, park.StadiumId);
+        var steps = visit.Prizes.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == place + 1);
+        return new()
+        {
+            Lock = visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy,
+            EntryFee = park.EntranceFee,
+            WinningPrize = park.WinGold,
+            WinCount1 = steps[0].Wincount,
+            WinCount2 = steps[1].Wincount,
+            WinCount3 = steps[2].Wincount,
+            RewardCash1 = steps[0].WincountReward,
+            RewardCash2 = steps[1].WincountReward,
+            RewardCash3 = steps[2].WincountReward,
+            OpenTrophy = park.StadiumOpenTrophy,
+            LimitStatus = park.LimitStatus,
+            StarCount = box.Stars,
+            StarMaxCount = StarsToFill,
+            BoxRemainCount = box.NextBox > visit.Now ? 0 : 1,
+            BoxRemainTime = visit.Until(box.NextBox),
+        };
+    }
+
+    static List<BaseballStadium> Channels(Visit visit) => visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
+
+    static RoyaleBox Of(Visit visit, int stadiumId)
+    {
+        if (!visit.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
+            visit.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());
+        return box;
+    }
+}

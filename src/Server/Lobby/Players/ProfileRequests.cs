@@ -1,0 +1,78 @@
+using System.Globalization;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Changes of name, flag and picture. The first of each is free.</summary>
+static class ProfileRequests
+{
+    const int FlagPrice = 300;
+    const int ShortestName = 2, LongestName = 12;
+
+    public static void Register(Routes routes)
+    {
+        routes.On<NicknameChangeReq>(Rename);
+        routes.On<WorldFlagChangeReq>(ChangeFlag);
+        routes.On<PhotoChangeReq>(ChangePhoto);
+    }
+
+    static ProtocolRes Rename(Visit visit, NicknameChangeReq request)
+    {
+        var profile = visit.Account.Profile;
+        var name = request.Nickname ?? "";
+        if (!IsName(name))
+            return Refuse(Result.NicknameCursed);
+        if (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
+            return Refuse(Result.NicknameDuplicated);
+        var price = profile.Nickname.Length == 0 ? 0 : visit.Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
+        if (!visit.Wallet.Pay(Reason.Nickname, cash: price))
+            return Refuse(Result.NicknameChangeInsufficientCash);
+
+        if (profile.Nickname.Length > 0)
+            profile.NicknameChanges++;
+        profile.Nickname = name;
+        if (visit.Account.Tutorial == TutorialStepServer.Start)
+            visit.Account.Tutorial = TutorialStepServer.NickNameChangeEnd;
+        return new NicknameChangeRes
+        {
+            NicknameChangeCount = profile.NicknameChanges,
+            TotalCash = visit.Wallet.Cash,
+            TotalFreeCash = visit.Wallet.FreeCash,
+        };
+
+        static NicknameChangeRes Refuse(Result reason) => new() { Result = reason };
+    }
+
+    static ProtocolRes ChangeFlag(Visit visit, WorldFlagChangeReq request)
+    {
+        var profile = visit.Account.Profile;
+        if (request.Country is not [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] country)
+            return Routes.Refuse(Result.ProtocolFormatError);
+        if (!visit.Wallet.Pay(Reason.Flag, cash: FlagPrice * profile.CountryChanges))
+            return Routes.Refuse(Result.CountryChangeInsufficientCash);
+        profile.Country = country;
+        profile.CountryChanges++;
+        return new WorldFlagChangeRes
+        {
+            ChangeCount = profile.CountryChanges,
+            TotalCash = visit.Wallet.Cash,
+            TotalFreeCash = visit.Wallet.FreeCash,
+        };
+    }
+
+    /// <summary>A picture belongs to whoever has the batter on it.</summary>
+    static ProtocolRes ChangePhoto(Visit visit, PhotoChangeReq request)
+    {
+        if (request.PicId != 0 && (visit.Tables.ProfilePicTable.Get(request.PicId) is not { } picture
+            || visit.Account.Collection.Find(CardType.Batter, picture.BatterBasicId) is not { IsUsable: true }))
+            return Routes.Refuse(Result.CardNotOwned);
+        visit.Account.Profile.PicId = request.PicId;
+        return new PhotoChangeRes { PhotoUrl = Faces.PhotoOf(visit.Account) };
+    }
+
+    /// <summary>The game checks more: whether its letters can write it.</summary>
+    static bool IsName(string name) =>
+        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
+        && !name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter == '\uFFFD');
+}

@@ -1,0 +1,72 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What a duel brings for quests.</summary>
+static class MatchQuests
+{
+    /// <summary>Nobody hits more home runs in one match.</summary>
+    const int MostHomeruns = 200;
+
+    /// <summary>Quests to play with a skill, by the skill's card: in any mode, and in duels.</summary>
+    static readonly (int Skill, QuestType AnyMode, QuestType Duel)[] skillQuests =
+    [
+        (210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay),
+        (210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay),
+        (210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay),
+        (210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay),
+    ];
+
+    public static void Count(Visit visit, DuelReport report, int trophies)
+    {
+        Quests.Count(visit, QuestType.BattleMatchPlay);
+        CountLineUp(visit);
+        if (report.Outcome == DuelOutcome.Won)
+        {
+            Quests.Count(visit, QuestType.BattleMatchWin);
+            Quests.Reach(visit, QuestType.BattleMatchCountWinning, visit.Account.Profile.Streak);
+            Quests.Count(visit, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
+        }
+        if (report.Statistics is not { } statistics)
+            return;
+        Quests.Reach(visit, QuestType.BattleMatchBestCombo, statistics.Combo);
+        if (statistics.HitDistance >= 370)
+            Quests.Count(visit, QuestType.BestDrivingDistance370ft);
+        CountHomeruns(visit, statistics.QuestCounts);
+    }
+
+    /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
+    static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
+    {
+        foreach (var (type, times) in counts ?? [])
+        {
+            if (type is >= QuestType.BattleMatchPerfectHomerun and <= QuestType.AllModeCyclingHomerun)
+                Quests.Count(visit, type, Math.Clamp(times, 0, MostHomeruns));
+        }
+    }
+
+    /// <summary>Quests to play with cards of a grade.</summary>
+    static void CountLineUp(Visit visit)
+    {
+        var collection = visit.Account.Collection;
+        var outfit = collection.OutfitOf(collection.Batter);
+        CountGrade(QuestType.EquipBatterNormalCardWithBattleMatchPlay, CardType.Batter, collection.Batter);
+        CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Bat - 1]);
+        CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Hat - 1]);
+        CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Goggles - 1]);
+        foreach (var (skill, anyMode, duel) in skillQuests)
+        {
+            if (!outfit.Skills.Contains(skill))
+                continue;
+            Quests.Count(visit, anyMode);
+            Quests.Count(visit, duel);
+        }
+
+        void CountGrade(QuestType first, CardType type, int card)
+        {
+            var grade = CardFace.Of(visit.Tables, type, card).Grade;
+            if (grade is >= GradeType.Normal and <= GradeType.Allstar)
+                Quests.Count(visit, first + (grade - GradeType.Normal));
+        }
+    }
+}

@@ -1,0 +1,153 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Quests, the gifts beside them, and the box that both fill.</summary>
+static class QuestRequests
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<QuestInfoReq>(Show);
+        routes.On<QuestChangeReq>(Swap);
+        routes.On<QuestRewardGetReq>(TakeReward);
+        routes.On<DailyRewardGetReq>(TakeGift);
+        routes.On<QuestBoxGetReq>(OpenBox);
+        routes.On<QuestBoxRewardInfoReq>(ShowBox);
+        routes.On<QuestUpdateInfoReq>(ShowNews);
+    }
+
+    /// <summary>What the data load tells of the quests.</summary>
+    public static void Describe(Visit visit, UserDataLoadRes answer)
+    {
+        var box = NextBox(visit);
+        answer.QuestBoxRewardBasicId = BoxId(visit);
+        answer.QuestBoxPoint = visit.Account.Quests.Points;
+        answer.QuestBoxMaxPoint = MaxPoint(visit);
+        answer.QuestBoxStadiumId = box.StadiumId;
+        answer.QuestSlimInfos = [.. Quests.Renew(visit).Select(place => new QuestSlimInfo
+        {
+            QuestId = place.QuestId == 0 ? -1 : place.QuestId,
+            UpdateTimeTick = place.Since.Ticks,
+            NextQuestTime = visit.Until(place.Since),
+        })];
+    }
+
+    static ProtocolRes Show(Visit visit, QuestInfoReq request) =>
+        new QuestInfoRes { QuestInfos = List(visit), IsQuestChange = visit.Account.Quests.SwappedOn != visit.Today };
+
+    static ProtocolRes Swap(Visit visit, QuestChangeReq request)
+    {
+        var book = visit.Account.Quests;
+        if (book.SwappedOn == visit.Today || book.Quests.Find(place => place.Index == request.QuestIndex) is not { QuestId: > 0 } place)
+            return Routes.Refuse(Result.QuestNotExists);
+        book.SwappedOn = visit.Today;
+        Quests.Fill(visit, place);
+        return new QuestChangeRes { QuestInfos = List(visit) };
+    }
+
+    static ProtocolRes TakeReward(Visit visit, QuestRewardGetReq request)
+    {
+        var book = visit.Account.Quests;
+        if (book.Quests.Find(place => place.Index == request.QuestIndex) is not { QuestId: > 0 } place)
+            return Routes.Refuse(Result.QuestNotExists);
+        if (!Quests.IsDone(visit, place) || IsBoxFull(visit))
+            return Routes.Refuse(Result.QuestInsufficientConditionValue);
+        var goal = Quests.GoalOf(visit, place);
+        book.Points += goal.StarPoint;
+        book.Quests.Remove(place);
+        Quests.AddEmpty(visit);
+        var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
+        var items = Grants.Give(visit, Reason.Quest, Gift.Unwrap(visit, type, 0, goal.RewardValue));
+        return visit.Granted(new QuestRewardGetRes { QuestInfos = List(visit), QuestBoxPoint = book.Points }, items);
+    }
+
+    static ProtocolRes TakeGift(Visit visit, DailyRewardGetReq request)
+    {
+        if (IsBoxFull(visit) || DailyGifts.Take(visit) is not { } items)
+            return Routes.Refuse(Result.DailyPresentCoolTime);
+        return visit.Granted(
+            new DailyRewardGetRes
+            {
+                Rewards = DailyGifts.Describe(visit),
+                DailyRewardRemainTime = visit.UntilTomorrow,
+                IsQuestReward = IsRewardWaiting(visit),
+                QuestBoxPoint = visit.Account.Quests.Points,
+            },
+            items);
+    }
+
+    static ProtocolRes OpenBox(Visit visit, QuestBoxGetReq request)
+    {
+        var book = visit.Account.Quests;
+        if (!IsBoxFull(visit))
+            return Routes.Refuse(Result.QuestBoxInsufficientPoint);
+        var items = NextBox(visit).Open(visit);
+        book.Points -= MaxPoint(visit);
+        book.NextBox = null;
+        return visit.Granted(
+            new QuestBoxGetRes
+            {
+                RewardBasicId = BoxId(visit),
+                Point = book.Points,
+                MaxPoint = MaxPoint(visit),
+                StadiumId = NextBox(visit).StadiumId,
+            },
+            items);
+    }
+
+    static ProtocolRes ShowBox(Visit visit, QuestBoxRewardInfoReq request)
+    {
+        var box = NextBox(visit);
+        return new QuestBoxRewardInfoRes
+        {
+            QuestBoxRewardInfo = new()
+            {
+                RewardBasicId = BoxId(visit),
+                StadiumId = box.StadiumId,
+                AcquisitionGoldMin = box.GoldMin,
+                AcquisitionGoldMax = box.GoldMax,
+                NormalGradeCount = box.Cards.GetValueOrDefault(GradeType.Normal),
+                MinorGradeCount = box.Cards.GetValueOrDefault(GradeType.Minor),
+                MajorGradeCount = box.Cards.GetValueOrDefault(GradeType.Major),
+                AllStarGradeCount = box.Cards.GetValueOrDefault(GradeType.Allstar),
+                LegendGradeCount = box.Cards.GetValueOrDefault(GradeType.Legend),
+            },
+        };
+    }
+
+    static ProtocolRes ShowNews(Visit visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
+    {
+        DailyRewards = DailyGifts.Describe(visit),
+        DailyRewardRemainTime = visit.UntilTomorrow,
+        IsQuestReward = IsRewardWaiting(visit),
+    };
+
+    static List<QuestInfo> List(Visit visit) => [.. Quests.Renew(visit).Select(place => Describe(visit, place))];
+
+    static QuestInfo Describe(Visit visit, QuestPlace place)
+    {
+        var info = new QuestInfo { Index = place.Index, UpdateTimeTick = place.Since.Ticks, NextQuestTime = visit.Until(place.Since) };
+        if (place.QuestId == 0)
+            return info;
+        var goal = Quests.GoalOf(visit, place);
+        info.QuestId = place.QuestId;
+        info.Value = place.Value;
+        info.ConditionValue = goal.Goal;
+        info.QuestStarPoint = goal.StarPoint;
+        info.RewardType = (QuestRewardType)goal.RewardType;
+        info.RewardValue = goal.RewardValue;
+        return info;
+    }
+
+    static bool IsRewardWaiting(Visit visit) => visit.Account.Quests.Quests.Exists(place => Quests.IsDone(visit, place));
+
+    static bool IsBoxFull(Visit visit) => visit.Account.Quests.Points >= MaxPoint(visit);
+
+    static int MaxPoint(Visit visit) => visit.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
+
+    static int BoxId(Visit visit) => visit.Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, BoxPlace.Quests)!.RewardBasicId;
+
+    static BoxContents NextBox(Visit visit) =>
+        visit.Account.Quests.NextBox ??= BoxContents.Draw(visit, BoxId(visit), ParkRules.Farthest(visit));
+}

@@ -1,0 +1,70 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Which quests a player gets, and how they come on.</summary>
+static class Quests
+{
+    /// <summary>A finished quest's place stays empty for so long.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromHours(4);
+
+    /// <summary>Fills every place whose time has come.</summary>
+    public static List<QuestPlace> Renew(Visit visit)
+    {
+        var book = visit.Account.Quests;
+        while (book.Quests.Count < QuestBook.Places)
+            book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now });
+        foreach (var place in book.Quests)
+        {
+            if (place.QuestId == 0 && place.Since <= visit.Now)
+                Fill(visit, place);
+        }
+        return book.Quests;
+    }
+
+    public static void Fill(Visit visit, QuestPlace place)
+    {
+        var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
+        var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && IsFit(visit, quest)).ToArray();
+        place.QuestId = choice[visit.Random.Next(choice.Length)].QuestId;
+        place.Value = 0;
+        place.Since = visit.Now;
+    }
+
+    /// <summary>The last place, which waits for a quest.</summary>
+    public static void AddEmpty(Visit visit)
+    {
+        var book = visit.Account.Quests;
+        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now + pause });
+    }
+
+    /// <summary>Something that quests ask for has happened.</summary>
+    public static void Count(Visit visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
+
+    /// <summary>A best that quests ask for.</summary>
+    public static void Reach(Visit visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
+
+    public static bool IsDone(Visit visit, QuestPlace place) => place.QuestId != 0 && place.Value >= GoalOf(visit, place).Goal;
+
+    public static QuestGoal GoalOf(Visit visit, QuestPlace place) => visit.Prizes.QuestGoals.Item(place.QuestId)
+        ?? throw new KeyNotFoundException($"Quest {place.QuestId} has no goal: add it to the table QuestGoal.");
+
+    static void Progress(Visit visit, QuestType type, Func<int, int> change)
+    {
+        foreach (var place in visit.Account.Quests.Quests)
+        {
+            if (place.QuestId != 0 && visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type)
+                place.Value = Math.Clamp(change(place.Value), 0, GoalOf(visit, place).Goal);
+        }
+    }
+
+    /// <summary>Harder quests come with better parks, and none for what isn't open yet.</summary>
+    static bool IsFit(Visit visit, Quest quest)
+    {
+        var park = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(visit));
+        var isForChallenge = ((QuestType)quest.QuestType).ToString().StartsWith("Challenge", StringComparison.Ordinal);
+        return quest.GradeType <= park + 1 && (!isForChallenge || ParkRules.IsChallengeOpen(visit));
+    }
+}

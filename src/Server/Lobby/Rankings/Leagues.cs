@@ -1,0 +1,186 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The player's season in a league.</summary>
+sealed class LeagueSeason
+{
+    /// <summary>The season's first day; none before the player's first.</summary>
+    public DateTime Date { get; set; }
+
+    public LeagueGrade Grade { get; set; }
+
+    /// <summary>Won in this season.</summary>
+    public long Gold { get; set; }
+
+    public int Wins { get; set; }
+
+    public int Losses { get; set; }
+
+    public LeagueGrade BestGrade { get; set; }
+
+    public int BestRank { get; set; }
+
+    /// <summary>The end of the last season, until the player has seen it.</summary>
+    public FinishedSeason? Finished { get; set; }
+}
+
+/// <param name="Grade">The league that was played in.</param>
+/// <param name="Box">What the place has earned.</param>
+sealed record FinishedSeason(DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box);
+
+/// <summary>Leagues last a week. Players of a grade play in groups; the best rise and get boxes.</summary>
+static class Leagues
+{
+    const int GroupSize = 60;
+    static readonly TimeSpan season = TimeSpan.FromDays(7);
+
+    /// <summary>A Monday; seasons are counted from it.</summary>
+    static readonly DateTime firstSeason = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<LeagueGradeTableGetReq>(ShowGrades);
+        routes.On<LeagueRankGetReq>(Show);
+    }
+
+    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + season - visit.Now.UtcDateTime;
+
+    /// <summary>A duel counts for the league.</summary>
+    public static void Count(Visit visit, DuelOutcome outcome, long gold)
+    {
+        var own = Renew(visit);
+        own.Gold += gold;
+        own.Wins += outcome == DuelOutcome.Won ? 1 : 0;
+        own.Losses += outcome == DuelOutcome.Lost ? 1 : 0;
+    }
+
+    /// <summary>More gold for a victory in higher leagues.</summary>
+    public static int BonusGold(Visit visit, int gold) =>
+        (int)(gold * (visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusGold ?? 0));
+
+    static ProtocolRes ShowGrades(Visit visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
+    {
+        LeagueGradeInfos = [.. visit.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo
+        {
+            LeagueGradeId = row!.LeagueGradeId,
+            LeagueGradeType = (LeagueGrade)row.LeagueGradeType,
+            PromotionRatio = row.PromotionRatio,
+            DemotedRatio = row.DemotedRatio,
+            RewardBoxFinOrUnderLeagueRank = row.RewardBoxFinOrUnderLeagueRank,
+            RewardBoxType1 = (BoxKind)row.RewardBoxType1,
+            RewardBoxType2 = (BoxKind)row.RewardBoxType2,
+            RewardBoxType3 = (BoxKind)row.RewardBoxType3,
+            RewardBoxTypeHalf = (BoxKind)row.RewardBoxTypeHalf,
+            RewardBoxTypeRest = (BoxKind)row.RewardBoxTypeRest,
+            BonusCard = row.BonusCard,
+            BonusGold = row.BonusGold,
+            BonusLevel = row.BonusLv,
+            Enable = row.Enable,
+        })],
+    };
+
+    /// <summary>Shows the group as it stands. The first look after a season's end shows that end, and pays for it.</summary>
+    static ProtocolRes Show(Visit visit, LeagueRankGetReq request)
+    {
+        var own = Renew(visit);
+        var answer = new LeagueRankGetRes
+        {
+            CurrentLeagueInfo = Group(visit, own, share: (visit.Now.UtcDateTime - own.Date) / season),
+            CurrentLeagueRemainTime = Left(visit),
+        };
+        if (own.Finished is not { } last)
+            return answer;
+        own.Finished = null;
+        answer.BeforeLeagueInfo = new() { LeagueDate = last.Date, Grade = last.Grade, Rank = last.Rank, Ranks = [] };
+        if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
+        {
+            answer.RewardBoxType = last.Box;
+            answer.Rewards = new()
+            {
+                Items = Grants.Give(visit, Reason.League, new ItemData { ItemType = ItemKind.Box, BesBasicId = box.RewardBasicId, Count = 1 }),
+            };
+        }
+        return answer;
+    }
+
+    /// <summary>Ends the player's last season, if it is over, and begins the present one.</summary>
+    static LeagueSeason Renew(Visit visit)
+    {
+        var own = visit.Account.League;
+        var date = SeasonOf(visit.Now);
+        if (own.Date == date)
+            return own;
+        if (own.Date == default)
+            own.Grade = own.BestGrade = LeagueGrade.Rookie;
+        else
+            End(visit, own);
+        (own.Date, own.Gold, own.Wins, own.Losses) = (date, 0, 0, 0);
+        return own;
+    }
+
+    static void End(Visit visit, LeagueSeason own)
+    {
+        var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
+        var rank = Group(visit, own, share: 1).Rank;
+        own.Finished = new(own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None);
+        if (own.Grade == own.BestGrade)
+            own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
+        own.Grade = lines.NextGrade(rank);
+        if (own.Grade > own.BestGrade)
+            (own.BestGrade, own.BestRank) = (own.Grade, 0);
+    }
+
+    /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
+    static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
+    {
+        var channel = (int)(Neighbours.Mix(visit.Account.Suid + own.Date.Ticks) % 1000);
+        var ranks = Enumerable.Range(0, GroupSize - 1).Select(place => Neighbour(visit, own, channel, place, share))
+            .Append(new LeagueRank
+            {
+                Suid = visit.Account.Suid,
+                Nickname = visit.Account.Profile.Nickname,
+                Gold = own.Gold,
+                WinCount = own.Wins,
+                LoseCount = own.Losses,
+                Country = visit.Account.Profile.Country,
+                PhotoUrl = Faces.PhotoOf(visit.Account),
+                CreateTime = own.Date,
+            }).Order().ToList();
+        return new()
+        {
+            LeagueDate = own.Date,
+            Grade = own.Grade,
+            Channel = channel + 1,
+            Ranks = ranks,
+            Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
+        };
+    }
+
+    /// <summary>Somebody of the group: some play a lot, many a little, and each at days of his own.</summary>
+    static LeagueRank Neighbour(Visit visit, LeagueSeason own, int channel, int place, double share)
+    {
+        var suid = Neighbours.FirstSuid + (((long)own.Grade * 7919) + (channel * 61) + place) % Neighbours.Population;
+        var seed = Neighbours.Mix(suid + own.Date.Ticks);
+        var zeal = Math.Pow(seed % 1000 / 1000.0, 2.5);
+        var start = seed / 1000 % 100 / 250.0;
+        var played = (int)(zeal * 90 * Math.Clamp((share - start) / (1 - start), 0, 1));
+        var wins = played * (40 + (int)(seed % 25)) / 100;
+        var parks = visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var park = parks[Math.Min(parks.Count - 1, ((int)own.Grade - 1) / 3)];
+        return new()
+        {
+            Suid = suid,
+            Nickname = Neighbours.NameOf(suid),
+            Gold = (long)wins * park.WinGold,
+            WinCount = wins,
+            LoseCount = played - wins,
+            Country = Neighbours.CountryOf(suid),
+            PhotoUrl = visit.Neighbours.PhotoOf(suid),
+            CreateTime = own.Date.AddMinutes(place),
+        };
+    }
+
+    static DateTime SeasonOf(DateTimeOffset now) => firstSeason + (season * Math.Floor((now.UtcDateTime - firstSeason) / season));
+}

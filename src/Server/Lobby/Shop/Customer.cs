@@ -1,0 +1,71 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What the shop remembers of a player.</summary>
+sealed class Customer
+{
+    /// <summary>The day of the offers that follow.</summary>
+    public DateTime Day { get; set; }
+
+    public List<CardOffer> Cards { get; init; } = [];
+
+    public bool FreeGiftTaken { get; set; }
+
+    /// <summary>How often each thing was bought that has a limit.</summary>
+    public Dictionary<int, int> Bought { get; init; } = [];
+
+    /// <summary>Purchases for real money, by their number at the store.</summary>
+    public List<Order> Orders { get; init; } = [];
+
+    /// <summary>Packages that pay out daily.</summary>
+    public List<Allowance> Allowances { get; init; } = [];
+
+    /// <summary>The day's offer of gold for a player who has run short; 0 while there is none.</summary>
+    public int RescuePark { get; set; }
+}
+
+/// <summary>A card on sale today.</summary>
+sealed class CardOffer
+{
+    public required CardType Type { get; init; }
+
+    public required int CardId { get; init; }
+
+    /// <summary>Cards that a purchase brings.</summary>
+    public required int Count { get; init; }
+
+    public required int Price { get; init; }
+
+    public required int Limit { get; init; }
+
+    public int Bought { get; set; }
+}
+
+/// <summary>A purchase for real money.</summary>
+sealed class Order
+{
+    public required long Id { get; init; }
+
+    /// <summary>The store's name for the thing.</summary>
+    public required string Code { get; init; }
+
+    /// <summary>It has been paid and handed out.</summary>
+    public bool IsDone { get; set; }
+}
+
+/// <summary>A thing that comes by mail every day.</summary>
+sealed class Allowance
+{
+    public required ItemKind Item { get; init; }
+
+    public int ItemId { get; init; }
+
+    public required int Count { get; init; }
+
+    public required string Title { get; init; }
+
+    public required int DaysLeft { get; set; }
+
+    public required DateTime NextDay { get; set; }
+}

@@ -1,0 +1,68 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>What is in the things that the shop sells.</summary>
+static class Goods
+{
+    public static IEnumerable<ItemData> Unpack(Visit visit, ShopBasic product) => (ProductType)product.ProductType switch
+    {
+        ProductType.Gold => [new() { ItemType = ItemKind.Gold, Count = product.ProductValue }],
+        ProductType.Jewel => [new() { ItemType = ItemKind.Cash, Count = product.ProductValue }],
+        ProductType.Chest => Cards(visit, product),
+        _ => throw new InvalidDataException($"Nobody knows what is in product {product.ProductId}."),
+    };
+
+    /// <summary>Sends all that a package holds. What it pays out daily begins today.</summary>
+    public static void MailPackage(Visit visit, PackageBasic package, bool isBought)
+    {
+        var customer = visit.Account.Customer;
+        customer.Bought[package.ProductId] = customer.Bought.GetValueOrDefault(package.ProductId) + 1;
+        var title = Catalogue.NameOf(visit, package);
+        foreach (var content in visit.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId))
+        {
+            if (content.Days == 0)
+                Mailbox.Send(visit, MailTitle.Package, (ItemKind)content.ItemType, content.BesbasicId, content.Count, title, isBought);
+            else
+            {
+                customer.Allowances.Add(new()
+                {
+                    Item = (ItemKind)content.ItemType,
+                    ItemId = content.BesbasicId,
+                    Count = content.Count,
+                    Title = title,
+                    DaysLeft = content.Days,
+                    NextDay = visit.Today,
+                });
+            }
+        }
+        PayAllowances(visit);
+    }
+
+    /// <summary>Mails what is due today. Days on which the player didn't come aren't lost: they come one by one.</summary>
+    public static void PayAllowances(Visit visit)
+    {
+        var allowances = visit.Account.Customer.Allowances;
+        foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.Today))
+        {
+            Mailbox.Send(visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.Title, isBought: true);
+            allowance.DaysLeft--;
+            allowance.NextDay = visit.Today.AddDays(1);
+        }
+        allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
+    }
+
+    static IEnumerable<ItemData> Cards(Visit visit, ShopBasic chest)
+    {
+        (GradeType Grade, int Count)[] cards =
+        [
+            (GradeType.Normal, chest.AcquisitionNormal),
+            (GradeType.Minor, chest.AcquisitionMinor),
+            (GradeType.Major, chest.AcquisitionMajor),
+            (GradeType.Allstar, chest.AcquisitionAllstar),
+            (GradeType.Legend, chest.AcquisitionLegend),
+        ];
+        return cards.SelectMany(pile => CardPile.Draw(visit, pile.Grade, pile.Count, ParkRules.Farthest(visit)));
+    }
+}

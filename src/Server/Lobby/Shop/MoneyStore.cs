@@ -1,0 +1,59 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>
+/// Stands in for a store that takes real money: every purchase is approved at once. An order is handed out once, however
+/// often the game asks for it.
+/// </summary>
+static class MoneyStore
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<ShopBuyConfirmReq>(MayBuy);
+        routes.On<SteamInitTransactionReq>(Order);
+        routes.On<SteamFinalizeTransactionReq>(HandOut);
+    }
+
+    static ProtocolRes MayBuy(Visit visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
+    {
+        Buyable = request.ShopProductType == ShopProductType.Package
+            ? visit.Prizes.Packages.Container.Exists(row => row.Enable && row.ProductId == request.ProductId && !Catalogue.IsSoldOut(visit, row))
+            : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
+    };
+
+    static ProtocolRes Order(Visit visit, SteamInitTransactionReq request)
+    {
+        if (request.Sku is not { Length: > 0 } code || !IsOnSale(visit, code))
+            return Routes.Refuse(Result.SteamTransactionMissingProductId);
+        var orders = visit.Account.Customer.Orders;
+        var order = new Order { Id = orders.Count + 1, Code = code };
+        orders.Add(order);
+        return new SteamInitTransactionRes { IsSucceeded = true, OrderId = order.Id, TransId = order.Id };
+    }
+
+    static ProtocolRes HandOut(Visit visit, SteamFinalizeTransactionReq request)
+    {
+        if (visit.Account.Customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
+            return Routes.Refuse(Result.SteamTransactionWrongOrderId);
+        var items = order.IsDone ? [] : Give(visit, order.Code);
+        order.IsDone = true;
+        return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(visit.Granted(new PurchasedData(), items)) };
+    }
+
+    static bool IsOnSale(Visit visit, string code) =>
+        visit.Prizes.Packages.Container.Exists(row => row.Enable && row.ProductCodeGoogle == code && !Catalogue.IsSoldOut(visit, row))
+        || Catalogue.Products(visit).Any(row => row.ProductCodeGoogle == code);
+
+    static List<ItemData> Give(Visit visit, string code)
+    {
+        if (visit.Prizes.Packages.Container.Find(row => row.ProductCodeGoogle == code) is { } package)
+        {
+            Goods.MailPackage(visit, package, isBought: true);
+            return [];
+        }
+        var product = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
+        return Grants.Give(visit, Reason.RealMoney, Goods.Unpack(visit, product));
+    }
+}

@@ -1,0 +1,85 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Purchases with gold and gems. The price that the player saw must be the shop's.</summary>
+static class ShopRequests
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<ShopProductListGetReq>(Catalogue.Show);
+        routes.On<ShopProductBuyReq>(BuyProduct);
+        routes.On<ShopCardBuyReq>(BuyCards);
+        routes.On<ShopBallBuyReq>(BuyBalls);
+        routes.On<ShopDailyFreeGoodsBuyReq>(TakeFreeGift);
+    }
+
+    static ProtocolRes BuyProduct(Visit visit, ShopProductBuyReq request)
+    {
+        if (visit.Prizes.Packages.Container.Find(row => row.Enable && row.ProductId == request.ProductId) is { } package)
+            return BuyPackage(visit, package, request.Price);
+        if (Catalogue.Products(visit).FirstOrDefault(row => row.ProductId == request.ProductId) is not { } product)
+            return Routes.Refuse(Result.InvalidShopProduct);
+        if (Charge(visit, (PriceType)product.PriceType, (int)MathF.Round(product.PriceValue), request.Price) is { } refusal)
+            return refusal;
+        return visit.Granted(new ShopProductBuyRes(), Grants.Give(visit, Reason.Purchase, Goods.Unpack(visit, product)));
+    }
+
+    /// <summary>What a package holds comes by mail. The game expects this answer under the number of its request.</summary>
+    static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
+    {
+        if (Catalogue.IsSoldOut(visit, package))
+            return Routes.Refuse(Result.PackageSoldOut);
+        if (Charge(visit, (PriceType)package.PriceType, (int)package.PriceValue, price) is { } refusal)
+            return refusal;
+        Goods.MailPackage(visit, package, isBought: false);
+        return visit.Balanced(new ShopPackageBuyRes { ProtocolId = ProtocolId.ShopProductBuy });
+    }
+
+    static ProtocolRes BuyCards(Visit visit, ShopCardBuyReq request)
+    {
+        if (Catalogue.Renew(visit).Cards.Find(card => card.CardId == request.BesBasicId) is not { } offer || offer.Bought >= offer.Limit)
+            return Routes.Refuse(Result.ShopSingleGoodsInvalid);
+        if (Charge(visit, PriceType.Gold, offer.Price, request.Price) is { } refusal)
+            return refusal;
+        offer.Bought++;
+        Grants.Give(visit, Reason.Purchase, new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count });
+        return visit.Balanced(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
+    }
+
+    static ProtocolRes BuyBalls(Visit visit, ShopBallBuyReq request)
+    {
+        if (BallOffers.List(visit).Find(ball => ball.ProductId == request.ProductId) is not { } offer)
+            return Routes.Refuse(Result.InvalidShopProduct);
+        if (Charge(visit, offer.PriceType, offer.PriceValue, request.Price) is { } refusal)
+            return refusal;
+        Grants.Give(visit, Reason.Purchase, new ItemData { ItemType = ItemKind.Ball, BesBasicId = offer.BasicId, Count = offer.ProductValue });
+        return visit.Balanced(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = visit.Account.Collection.Balls[offer.BasicId] });
+    }
+
+    static ProtocolRes TakeFreeGift(Visit visit, ShopDailyFreeGoodsBuyReq request)
+    {
+        var customer = Catalogue.Renew(visit);
+        if (customer.FreeGiftTaken)
+            return Routes.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
+        customer.FreeGiftTaken = true;
+        return visit.Granted(new ShopDailyFreeGoodsBuyRes(), Grants.Give(
+            visit, Reason.DailyGift, Gift.Unwrap(visit, RewardType.Box, Catalogue.FreeBox(visit.Tables), count: 1)));
+    }
+
+    /// <returns>Null when it is paid.</returns>
+    static ErrorRes? Charge(Visit visit, PriceType type, int price, int seen)
+    {
+        if (price != seen)
+            return Routes.Refuse(Result.SuggestedPriceDifferent);
+        var isPaid = type switch
+        {
+            PriceType.Gold => visit.Wallet.Pay(Reason.Purchase, gold: price),
+            PriceType.Jewel => visit.Wallet.Pay(Reason.Purchase, cash: price),
+            _ => false,
+        };
+        return isPaid ? null : Routes.Refuse(Result.ShopProductInsufficientPayment);
+    }
+}

@@ -1,0 +1,73 @@
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class DayOfLifeTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task AMatchABoxACardAPurchaseAQuestAndAMail()
+    {
+        using var player = await ground.Enter();
+        var start = await player.FinishTutorial(ground);
+        Assert.Equal(TutorialStepServer.AssignRookieEnd, (TutorialStepServer)start.TutorialStep);
+
+        // Duels bring boxes, until the shelf is full
+        for (var i = 0; i < 6; i++)
+            ground.PlayDuel(player, homeruns: 30);
+        var boxes = (await player.Load()).Player!.RewardBoxes!;
+        Assert.Equal([0, 1, 2, 3], boxes.Select(box => box.SlotIndex).Order());
+
+        // One box opens by waiting, another for gems
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
+        await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxUnlockReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
+        await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
+        ground.Clock.Advance(boxes[0].RemainTime);
+        var opened = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
+        Assert.Equal(boxes[0].NormalGradeCount, opened.Items!.Where(item => GradeOf(item) == GradeType.Normal).Sum(item => item.Count));
+        var price = LobbyGround.Tables.RewardBasicTable.Item(boxes[1].RewardBasicId)!.BoxOpenCash;
+        var bought = await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
+        Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, Swingvale.ItemType.Cash), bought.TotalFreeCash);
+
+        // The cards make one rise
+        var data = (await player.Load()).Player!;
+        var ready = data.Equipments!.Concat(data.Skills!).First(card => CostOf(data, card) is { } cost && card.Count >= cost.Cards);
+        var type = data.Skills!.Contains(ready) ? CardType.Skill : CardType.Equipment;
+        var risen = await player.Ask<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = ready.BesBasicId });
+        Assert.Equal((ready.Level + 1, ready.Count - CostOf(data, ready)!.Value.Cards), (risen.CardLevel, risen.CardCount));
+        Assert.Equal(data.TotalFreeGold - CostOf(data, ready)!.Value.Gold, risen.TotalFreeGold);
+
+        // The shop sells at the price that it shows
+        var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = Language.English });
+        var balls = shop.ShopBallInfos![0];
+        await player.Refuse(Result.SuggestedPriceDifferent, new ShopBallBuyReq { ProductId = balls.ProductId, Price = 1 });
+        Assert.Equal(balls.ProductValue, (await player.Ask<ShopBallBuyRes>(new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue })).TotalCount);
+
+        // Quests have come on, and their gifts fill a box
+        ground.PlayDuel(player, homeruns: 100);
+        var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
+        Assert.Equal(3, quests.Count);
+        Assert.Contains(quests, quest => quest.Value > 0);
+        Assert.Equal(1, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
+        await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
+
+        // A package comes by mail
+        var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = shop.PackageInfos![0].ProductCodeGoogle });
+        await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
+        Assert.Equal(shop.PackageInfos[0].PackageItemInfos!.Count, mails.Count);
+        var gems = mails.Find(mail => mail.ItemType == Swingvale.ItemType.Cash)!;
+        Assert.Equal(gems.ItemCount, (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq })).TotalCash);
+        await player.Refuse(Result.MailAlreadyAccepted, new MailBoxRewardAcceptReq { Seq = gems.Seq });
+    }
+
+    static GradeType GradeOf(ItemData item) => CardFace.Of(LobbyGround.Tables, (CardType)item.ItemType, item.BesBasicId).Grade;
+
+    static long Amount(List<ItemData>? items, Swingvale.ItemType type) => items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
+
+    static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevels.CostOf(
+        LobbyGround.Tables, data.Skills!.Contains(card) ? CardType.Skill : CardType.Equipment, card.BesBasicId, card.Level + 1);
+}

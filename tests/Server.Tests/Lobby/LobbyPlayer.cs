@@ -1,0 +1,54 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Short words for what a player does in the lobby.</summary>
+static class LobbyPlayer
+{
+    extension(Caller player)
+    {
+        public async Task<UserDataLoadRes> Load() => await player.Ask<UserDataLoadRes>(new UserDataLoadReq());
+
+        public async Task Refuse(Result reason, Protocol request) =>
+            Assert.Equal(reason, (await player.Send(new ProtocolReq(player.Suid, request)))!.Result);
+
+        /// <summary>A new player with all of the tutorial behind him.</summary>
+        public async Task<PlayerInfo> FinishTutorial(LobbyGround ground, string nickname = "Pip")
+        {
+            await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = nickname });
+            var welcome = (await player.Load()).Player!;
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.RewardBoxes![0].RewardBoxSeq, CurrentTutorialStep = 1 });
+            var batter = welcome.CurrentBatter;
+            await player.Ask<CardEquipRes>(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = batter, BesBasicId = batter, CurrentTutorialStep = 2 });
+            var prize = (await player.Ask<IncreaseTutorialStepRes>(new IncreaseTutorialStepReq { CurrentTutorialStep = 3 })).RewardBox!;
+            await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = prize.RewardBoxSeq, CurrentTutorialStep = 4 });
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = prize.RewardBoxSeq });
+            var end = await player.Ask<IncreaseTutorialStepRes>(new IncreaseTutorialStepReq { CurrentTutorialStep = 5 });
+            Assert.Equal(TutorialStepServer.AssignRookieEnd, (TutorialStepServer)end.TutorialStep);
+            return (await player.Load()).Player!;
+        }
+    }
+
+    /// <summary>Books a duel in a player's first ballpark, as the server of duels does.</summary>
+    public static SwingvaleBattle.GameResultA PlayDuel(this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0)
+    {
+        var park = DuelGround.Park;
+        Assert.NotNull(ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId));
+        return ground.Servers.Ledger.Settle(player.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Outcome = outcome,
+            Score = outcome == DuelOutcome.Won ? park.Star3Score : 0,
+            OpponentScore = 0,
+            Trophies = outcome == DuelOutcome.Won ? park.WinTrophy : -park.DefeatTrophy,
+            Statistics = new()
+            {
+                HitDistance = 401,
+                Combo = 3,
+                Critical = 1,
+                AchievementCounts = new() { [AchievementType.PerfectHomerun] = homeruns, [AchievementType.DrivingDistance] = 401 },
+                QuestCounts = new() { [QuestType.AllModeHomerun] = homeruns, [QuestType.BattleMatchHomerun] = homeruns, [QuestType.BattleMatchWin] = 999 },
+            },
+        });
+    }
+}

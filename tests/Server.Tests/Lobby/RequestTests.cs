@@ -1,0 +1,71 @@
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class RequestTests : IDisposable
+{
+    /// <summary>No game sends these.</summary>
+    static readonly Type[] neverSent =
+    [
+        typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq), typeof(ApnsRegisterReq),
+        typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(MaintenanceCheckReq),
+    ];
+
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    /// <summary>Even without sense in them.</summary>
+    [Fact]
+    public async Task EveryRequestGetsAnAnswerOfItsOwn()
+    {
+        using var player = await ground.Enter();
+        var requests = typeof(Protocol).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Protocol)) && !neverSent.Contains(type));
+        var failures = new List<string>();
+        foreach (var request in requests.Select(type => (Protocol)Activator.CreateInstance(type)!))
+        {
+            var answer = await player.Send(new ProtocolReq(player.Suid, request));
+            if (answer?.Result is null or Result.NotImplemented or Result.UnknownError)
+                failures.Add($"{request.ProtocolId}: {answer?.Result}");
+        }
+        Assert.Empty(failures);
+    }
+
+    [Fact]
+    public async Task ARequestThatComesAgainChangesNothing()
+    {
+        using var player = await ground.Enter();
+        var gift = new ProtocolReq(player.Suid, new AttendanceRewardGetReq());
+        var first = (AttendanceRewardGetRes)(await player.Send(gift))!;
+        gift.Retry++;
+        var second = (AttendanceRewardGetRes)(await player.Send(gift))!;
+        Assert.Equal(Result.OK, second.Result);
+        Assert.Equal(first.TotalFreeGold, second.TotalFreeGold);
+        Assert.Equal(first.TotalFreeGold, (await player.Load()).Player!.TotalFreeGold);
+        await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
+    }
+
+    [Fact]
+    public async Task WhatIsNoHonestRequestIsRefusedWithItsReason()
+    {
+        using var player = await ground.Enter();
+        using var other = await ground.Enter();
+        Assert.Equal(Result.AuthenticationFailed, (await player.Send(new ProtocolReq(other.Suid, new UserDataLoadReq())))!.Result);
+
+        var sealedRequest = player.Pack(new ProtocolReq(player.Suid, new UserDataLoadReq()));
+        await Check(Result.ProtocolFormatError, []);
+        await Check(Result.ProtocolFormatError, sealedRequest[..5]);
+        await Check(Result.ProtocolFormatError, new byte[200_000]);
+        await Check(Result.DecryptionFailed, [.. sealedRequest[..^3], 1, 2, 3]);
+        await Check(Result.AuthenticationExpired, [2, 1, 2, 3, 4, .. sealedRequest[5..]]);
+        await Check(Result.DeserializationFailed, [0, 0, 0, 0, 0, 0xC1, 0xC1]);
+        await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. Wire.Write(new ProtocolReq(player.Suid, new UserDataLoadReq()))]);
+
+        // A second login ends the first
+        using var again = await ground.Enter(player.Pass);
+        Assert.Equal(player.Suid, again.Suid);
+        await Check(Result.AuthenticationExpired, sealedRequest);
+
+        async Task Check(Result expected, byte[] request) =>
+            Assert.Equal(expected, LobbyFrame.ReadAnswer(await player.SendBytes(request), new())!.Result);
+    }
+}
