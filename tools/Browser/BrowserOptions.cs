@@ -7,10 +7,12 @@ sealed record BrowserOptions
           --template PATH     such as "UI/Prefabs/RewardPopup"; several with commas between
           --scene NAME        such as "Lobby"
           --list [WORD]       prints the paths that hold the word
-          --picture FILE      saves a PNG picture and ends; without it a window opens
+          --picture FILE      saves a PNG picture and ends; without it a window opens, where
+                              Tab shows the object tree
           --after SECONDS     game time that passes before the picture (1)
           --language CODE     en, es, ja, ko or zh
           --size WxH          size of the window or picture (1600x900)
+          --smooth            smooth edges, also without a graphics card
           --tree              prints the object tree
         """;
 
@@ -22,6 +24,7 @@ sealed record BrowserOptions
     public string? Language { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (1600, 900);
     public bool PrintsTree { get; private init; }
+    public bool IsSmooth { get; private init; }
 
     public static BrowserOptions Read(ReadOnlySpan<string> words)
     {
@@ -41,6 +44,7 @@ sealed record BrowserOptions
                 ("--language", not null) => options with { Language = value },
                 ("--size", not null) when value.Split('x') is [var width, var height] => options with { Size = (int.Parse(width), int.Parse(height)) },
                 ("--tree", null) => options with { PrintsTree = true },
+                ("--smooth", null) => options with { IsSmooth = true },
                 _ => throw new FormatException($"\"{name}\" is not understood here.\n\n{Usage}"),
             };
         }

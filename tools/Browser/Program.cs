@@ -34,6 +34,7 @@ try
         Width = options.Size.Width,
         Height = options.Size.Height,
         IsHidden = options.Picture is not null,
+        Samples = options.IsSmooth ? 4 : null,
     }, assets);
     using var app = new App(new Surroundings { Platform = platform, Assets = assets });
     Browser.AddBuilders(app);
@@ -41,6 +42,7 @@ try
     Browser.Show(app, options);
     if (options.Picture is null)
     {
+        TreeOverlay.AddTo(app);
         platform.Run(app);
         return 0;
     }

@@ -8,6 +8,7 @@ public sealed class HeadlessPlatform : IPlatform
     public Vector2 WindowSize { get; set; } = new(1600, 900);
     public ISoundOutput Sound { get; } = new SilentOutput();
     public IFonts Fonts { get; init; } = new PlainFonts();
+    public float WorldScale { get; set; } = 1;
     public string Clipboard { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public string? OpenedAddress { get; private set; }

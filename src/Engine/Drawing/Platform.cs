@@ -19,6 +19,9 @@ public interface IPlatform
     /// <summary>The letters; measures work without a window too.</summary>
     IFonts Fonts { get; }
 
+    /// <summary>Size of the world's picture as a share of the window's; the screens before it stay sharp.</summary>
+    float WorldScale { get; set; }
+
     string Clipboard { get; set; }
     bool IsFullScreen { get; set; }
     void Vibrate();
@@ -40,7 +43,15 @@ public interface IFonts
 
 /// <param name="Box">Left, bottom, right, top from the pen's place on the base line, as shares of the letter size.</param>
 /// <param name="Uv">Left, top, right, bottom in the letters' atlas, as shares.</param>
-public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
+/// <param name="Margin">Room of the outline on each side, as a share of the letter size.</param>
+/// <param name="UvMargin">The same in the atlas, across and down.</param>
+public readonly record struct Glyph(Vector4 Box, Vector4 Uv, float Margin = 0, Vector2 UvMargin = default)
+{
+    /// <summary>The letter alone: there is less to draw when its outline is there already.</summary>
+    public Glyph WithoutOutline => new(
+        Box + Margin * new Vector4(1, 1, -1, -1),
+        Uv + new Vector4(UvMargin, -UvMargin.X, -UvMargin.Y));
+}
 
 public enum FontStyle { Text, Title }
 

@@ -104,6 +104,7 @@ public sealed class Label : Widget
         {
             if (letter.CodePoint == ' ') continue;
             var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size);
+            if (!isOutline) glyph = glyph.WithoutOutline;
             var x = LineStart(laid.LineWidths[letter.Line]) + letter.X;
             var y = top - letter.Line * laid.Size * style.LineHeight;
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);

@@ -26,6 +26,7 @@ internal static unsafe class Gl
 
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
     public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
+    public static readonly delegate* unmanaged<uint, byte*> GetText = (delegate* unmanaged<uint, byte*>)Address("GetString");
     public static readonly delegate* unmanaged<void> Flush = (delegate* unmanaged<void>)Address("Flush");
     public static readonly delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Address("Clear");
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColour =
@@ -129,6 +130,16 @@ internal static unsafe class Gl
         (delegate* unmanaged<uint, uint, void>)Address("BindRenderbuffer");
     public static readonly delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorage =
         (delegate* unmanaged<uint, int, uint, int, int, void>)Address("RenderbufferStorageMultisample");
+
+    /// <summary>True when the processor draws, for want of a graphics card.</summary>
+    public static bool IsSoftware
+    {
+        get
+        {
+            var renderer = Marshal.PtrToStringUTF8((nint)GetText(0x1F01)) ?? "";
+            return renderer.Contains("llvmpipe", StringComparison.Ordinal) || renderer.Contains("softpipe", StringComparison.Ordinal);
+        }
+    }
 
     public static uint NewBuffer() => Make(GenBuffers);
     public static uint NewVertexArray() => Make(GenVertexArrays);

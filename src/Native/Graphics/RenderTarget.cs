@@ -9,7 +9,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public RenderTarget(int width, int height, int samples = 0)
     {
-        (Width, Height) = (width, height);
+        (Width, Height, Samples) = (width, height, samples);
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
@@ -33,6 +33,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public int Width { get; }
     public int Height { get; }
+    public int Samples { get; }
     public uint Texture { get; }
 
     /// <summary>Holds the finished picture after <see cref="Finish"/>.</summary>

@@ -10,34 +10,37 @@ internal sealed unsafe class Renderer : IDisposable
     private readonly MeshPainter meshes = new();
     private readonly QuadPainter quads;
     private RenderTarget? picture;
+    private RenderTarget? worldPicture;
 
     public Renderer(GlyphAtlas glyphs) => quads = new QuadPainter(pictures, glyphs);
 
-    /// <summary>Samples a pixel for smooth edges; 0 for none. Costly without a graphics card.</summary>
+    /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Costly without a graphics card.</summary>
     public int Samples { get; set; }
+
+    /// <summary>Size of the world's picture as a share of the whole.</summary>
+    public float WorldScale { get; set; } = 1;
 
     public void Draw(ScreenPainter frame, int width, int height)
     {
         pictures.NextFrame();
         meshes.NextFrame();
-        var size = new Vector2(width, height);
-        var main = MainPicture(width, height);
+        var main = Fit(ref picture, width, height, samples: 0);
+        var world = main;
+        if (Samples > 0 || WorldScale < 1)
+            world = Fit(ref worldPicture, Scale(width), Scale(height), Samples);
         RenderTarget? last = null;
         foreach (var view in frame.Views)
         {
-            var target = view.Target is null ? main : pictures.FindTarget(view.Target);
+            var target = view.Target is null ? world : pictures.FindTarget(view.Target);
             target.Begin();
             Clear(colourToo: target != last);
             last = target;
             DrawView(view, target, isFlipped: view.Target is not null);
         }
-        if (last != main)
-        {
-            main.Begin();
-            Clear(colourToo: true);
-        }
-        quads.DrawScreens(frame.Screens, size);
-        main.Finish();
+        if (last == world) CopyWorld(world, main);
+        main.Begin();
+        if (last != world) Clear(colourToo: true);
+        quads.DrawScreens(frame.Screens, new Vector2(width, height));
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
@@ -72,6 +75,7 @@ internal sealed unsafe class Renderer : IDisposable
     public void Dispose()
     {
         picture?.Dispose();
+        worldPicture?.Dispose();
         quads.Dispose();
         meshes.Dispose();
         pictures.Dispose();
@@ -91,10 +95,21 @@ internal sealed unsafe class Renderer : IDisposable
         Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
     }
 
-    private RenderTarget MainPicture(int width, int height)
+    private int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
+
+    private static void CopyWorld(RenderTarget world, RenderTarget main)
     {
-        if (picture is { } fits && fits.Width == width && fits.Height == height) return fits;
+        if (world == main) return;
+        world.Finish();
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, world.Frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, main.Frame);
+        Gl.BlitFramebuffer(0, 0, world.Width, world.Height, 0, 0, main.Width, main.Height, Gl.ColourBit, Gl.Linear);
+    }
+
+    private static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples)
+    {
+        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples) return fits;
         picture?.Dispose();
-        return picture = new RenderTarget(width, height, Samples);
+        return picture = new RenderTarget(width, height, samples);
     }
 }

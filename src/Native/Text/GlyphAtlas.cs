@@ -74,7 +74,7 @@ internal sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         var uv = new Vector4(left, top, left + drawn.Width, top + drawn.Height) / Side;
         left += drawn.Width + Gap;
         rowHeight = Math.Max(rowHeight, drawn.Height);
-        return new Glyph(drawn.Box, uv);
+        return new Glyph(drawn.Box, uv, drawn.Margin / drawn.Capitals, new Vector2((float)drawn.Margin / Side));
     }
 
     private void MakeTexture()

@@ -5,8 +5,10 @@ using Raylib_cs;
 namespace Native;
 
 /// <summary>A letter's pixels: fill in the low byte, outline in the high one.</summary>
+/// <param name="Margin">Pixels on each side that only the outline needs.</param>
+/// <param name="Capitals">Height of a capital letter in pixels.</param>
 /// <param name="Box">Left, bottom, right, top from the pen's place, as shares of the capitals' height.</param>
-internal readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, ushort[] Pixels);
+internal readonly record struct DrawnGlyph(int Width, int Height, int Margin, float Capitals, Vector4 Box, ushort[] Pixels);
 
 /// <summary>Draws single letters and widens them for their outline.</summary>
 internal sealed unsafe class GlyphDrawer
@@ -48,7 +50,7 @@ internal sealed unsafe class GlyphDrawer
         var left = info->OffsetX - margin;
         var top = (int)(font.Ascent * perUnit) - info->OffsetY + margin; // above the base line
         Raylib.UnloadFontData(info, 1);
-        return new DrawnGlyph(width, height, new Vector4(left, top - height, left + width, top) / capitals, pixels);
+        return new DrawnGlyph(width, height, margin - 1, capitals, new Vector4(left, top - height, left + width, top) / capitals, pixels);
     }
 
     private void Reserve(int width, int height)

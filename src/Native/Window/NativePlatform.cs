@@ -30,7 +30,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         SetIcon(options.Icon);
         Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
         glyphs = new GlyphAtlas(new FontChain(assets));
-        renderer = new Renderer(glyphs) { Samples = options.Samples };
+        renderer = new Renderer(glyphs) { Samples = options.Samples ?? (Gl.IsSoftware ? 0 : 4) };
         input = new InputReader(this);
         FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
     }
@@ -38,6 +38,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public Vector2 WindowSize => new(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
     public ISoundOutput Sound { get; }
     public IFonts Fonts => glyphs;
+
+    public float WorldScale
+    {
+        get => renderer.WorldScale;
+        set => renderer.WorldScale = Math.Clamp(value, 0.25f, 1);
+    }
 
     public string Clipboard
     {
@@ -157,8 +163,8 @@ public sealed record WindowOptions(string Title)
     /// <summary>Draws without showing a window, for pictures and tests.</summary>
     public bool IsHidden { get; init; }
 
-    /// <summary>Samples a pixel for smooth edges; 0 for none.</summary>
-    public int Samples { get; init; }
+    /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Left open: as many as the graphics card bears.</summary>
+    public int? Samples { get; init; }
 
     /// <summary>A PNG picture.</summary>
     public byte[]? Icon { get; init; }

@@ -5,6 +5,11 @@ public static class CommonQuality
     extension(Common)
     {
         /// <summary>Draws as finely as the player chose. None leaves it as it is.</summary>
-        public static void SettingQuality(GraphicsOption option) => App.Current.Service<GraphicsQuality>().Set(option);
+        public static void SettingQuality(GraphicsOption option)
+        {
+            var quality = App.Current.Service<GraphicsQuality>();
+            quality.Set(option);
+            App.Current.Platform.WorldScale = quality.RenderScale;
+        }
     }
 }
