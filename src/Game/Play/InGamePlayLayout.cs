@@ -27,6 +27,7 @@ public static class InGamePlayLayout
             ZoneMgr = root.Attach(new ZoneManager()),
             BallScore = root.Attach(new NewBallScore()),
             Booster = root.Attach(new Booster()),
+            ScuffleClock = root.Attach(new ScuffleClock()),
         });
         return root;
     }

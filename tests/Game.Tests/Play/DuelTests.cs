@@ -70,6 +70,21 @@ public class DuelTests
     }
 
     [Fact]
+    public void TheLastSpecialBallStillCounts()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values.First(ball => ball.KeepType != UserBallItem.Unlimited);
+        UserData.Instance.BallItems.Refill([new(InGameManager.BasicBallId), new(special.ConsumableBallBasicId) { TotalCount = 2 }]);
+        UserData.Instance.CurrentBallItemId = special.ConsumableBallBasicId;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Server!.Hits.Count == 4);
+
+        Assert.Equal(
+            [special.ConsumableBallBasicId, special.ConsumableBallBasicId, InGameManager.BasicBallId, InGameManager.BasicBallId],
+            match.Server!.Hits.Select(hit => hit.ConsumableBallId));
+    }
+
+    [Fact]
     public void SinglePlayEndsAfterItsPitches()
     {
         using var match = new Rehearsal(GameMode.Single);

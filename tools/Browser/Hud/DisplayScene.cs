@@ -97,7 +97,7 @@ sealed class DisplayRehearsal : Component
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>();
         var pitch = Match.Tables.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
-        ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), InGameManager.BasicBallId, Owner);
+        ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), Owner);
         return ball;
     }
 }

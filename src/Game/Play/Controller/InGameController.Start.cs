@@ -12,6 +12,7 @@ public partial class InGameController
 
         Stage.CameraSet(CameraAngletype.Team);
         Match.SetStadiumData();
+        Match.NextBallId = UserData.Instance.CurrentBallItemId;
         UiInGame.Init(isRematch: false);
         StrikeZone.Init();
         Mine.PitchingBall.Init(myBall: true, index: 0);
@@ -20,6 +21,7 @@ public partial class InGameController
         HittingBallMgr.Init();
         BallScore.Init();
         Booster.Init();
+        ScuffleClock.Init();
         ZoneMgr.InitZone();
         InitFigures();
         for (var i = 0; i < Others.Length; i++)

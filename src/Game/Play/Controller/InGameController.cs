@@ -24,6 +24,7 @@ public sealed partial class InGameController : ControllerBase
     public required ZoneManager ZoneMgr { get; init; }
     public required NewBallScore BallScore { get; init; }
     public required Booster Booster { get; init; }
+    public required ScuffleClock ScuffleClock { get; init; }
 
     /// <summary>The own figures, set when they are loaded.</summary>
     public PlayerSide Mine

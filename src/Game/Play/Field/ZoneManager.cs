@@ -14,6 +14,8 @@ public sealed class ZoneManager : Component
 
     public SkillObjectRandom? SkillObjectRandom { get; set; }
 
+    public RandomBox? RandomBox { get; set; }
+
     /// <summary>Told what a ball of the challenge has struck.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
 

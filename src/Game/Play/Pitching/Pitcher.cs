@@ -53,22 +53,24 @@ public sealed class Pitcher : InGameMember, IClipEvents
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
         if (ball.IsSpecial != 0 && forcedSpeed > 0)
             speed = forcedSpeed;
-        var pitch = new Pitch(ball, speed, InGame.StrikeZone.Area.GetArrivePos(cell - 1, Random));
+        var pitch = new Pitch(ball, speed, ChooseTarget(cell), UserData.Instance.CurrentBallItemId);
 
-        if (pitch.Material == BallMaterialType.Normal && Match.NetWorkSend)
-            UserData.Instance.ConsumeBallItem();
         if (ball.IsSpecial != 0)
             UiInGame.BallAnimationPlay(pitch.Material, ball.BalliconName);
         if (send)
+        {
             Match.TcpClient?.SendPitchingStartQ(ball.PitchingBallId, speed, pitch.Arrive, side.Hitter.Skills.EffectEnumIds);
-        Throw(pitch, UserData.Instance.CurrentBallItemId);
+            if (pitch.Material == BallMaterialType.Normal)
+                UseUpBall();
+        }
+        Throw(pitch);
     }
 
     /// <summary>A pitch that another player's machine reported.</summary>
     public void PitchingStart(int ballId, int ballSpeed, PitchingArrive arrive, int ballItemId)
     {
         if (Match.Tables.PitchingBallTable.Item(ballId) is { } ball)
-            Throw(new(ball, Math.Max(1, ballSpeed), arrive), ballItemId);
+            Throw(new(ball, Math.Max(1, ballSpeed), arrive, ballItemId));
     }
 
     /// <summary>A pitch to a player whom the server plays.</summary>
@@ -77,7 +79,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         if (Match.Tables.PitchingBallTable.Item(ballId) is not { } ball)
             return;
         var arrive = InGame.StrikeZone.Area.GetArrivePos(Math.Clamp(strikeZoneId, 1, 9) - 1, Random);
-        Throw(new(ball, Tuning.GetInt(GMType.StandardPitchingBallSpeed), arrive), ballItemId: 0);
+        Throw(new(ball, Tuning.GetInt(GMType.StandardPitchingBallSpeed), arrive, BallItemId: 0));
     }
 
     public void TurnEnd(bool crossFade)
@@ -96,11 +98,30 @@ public sealed class Pitcher : InGameMember, IClipEvents
             ReleaseBall();
     }
 
-    void Throw(in Pitch pitch, int ballItemId)
+    /// <summary>This pitch still has the item, even the last one of it.</summary>
+    static void UseUpBall()
+    {
+        UserData.Instance.ConsumeBallItem();
+        Match.NextBallId = UserData.Instance.CurrentBallItemId;
+    }
+
+    /// <summary>The tutorial's first balls always come to the same place.</summary>
+    PitchingArrive ChooseTarget(int cell)
+    {
+        var zone = InGame.StrikeZone.Area;
+        return (Match.GameMode, TutorialManager.TutorialDetailStep) switch
+        {
+            (GameMode.Tutorial, TutorialDetailStep.BattingPracticeContinue) => zone.FirstCell,
+            (GameMode.Tutorial, TutorialDetailStep.MoveHit) => zone.Middle,
+            _ => zone.GetArrivePos(cell - 1, Random),
+        };
+    }
+
+    void Throw(in Pitch pitch)
     {
         var ball = side.PitchingBall;
         ball.InitBall(true);
-        ball.Hold(pitch, ballItemId, HandDummy);
+        ball.Hold(pitch, HandDummy);
         throwing?.Stop();
         throwing = StartRoutine(Throw());
     }

@@ -62,10 +62,10 @@ public sealed class PitchingBallControl : InGameMember
     }
 
     /// <summary>The pitcher takes the ball.</summary>
-    public void Hold(in Pitch pitch, int ballItemId, SceneObject hand)
+    public void Hold(in Pitch pitch, SceneObject hand)
     {
         Pitch = pitch;
-        Material.SetBallType(pitch.Material, ballItemId);
+        Material.SetBallType(pitch.Material, pitch.BallItemId);
         Owner.SetParent(hand, keepWorldPlace: false);
         Owner.LocalPosition = Vector3.Zero;
         Smoothing.Jump();

@@ -116,6 +116,8 @@ public sealed class NewBallScore : InGameMember
         if (ball.IsHomeRun)
             HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
         InGame.CyclingHR = ball.CyclingHR;
+        if (ball.CyclingHR)
+            InGame.ScuffleClock.AddTime(Tuning.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
         return parts.Total();
     }
 

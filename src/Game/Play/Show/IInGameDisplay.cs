@@ -40,6 +40,11 @@ public interface IInGameDisplay
 
     void SetScuffleCombo(int count) { }
 
+    /// <summary>Whole seconds of the challenge's last minute that are left.</summary>
+    void SetScuffleTime(int seconds, bool isWarning) { }
+
+    void ShowScuffleAddedTime(int seconds) { }
+
     void CyclingDirectionUISet(PredictedHomerunArea area) { }
 
     void CyclingDirectionUIReset() { }

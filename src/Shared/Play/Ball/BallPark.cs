@@ -10,6 +10,9 @@ public sealed class BallPark
     public const float MoundHeight = 0.15f;
     public const float MoundRadius = 2.545f;
 
+    /// <summary>How far first and third base lie from the plate, along z.</summary>
+    public const float BaseDistance = 20.18f;
+
     /// <summary>Directions below this, or above 180 less this, are foul.</summary>
     public const float FoulAngle = 45;
 
@@ -18,8 +21,6 @@ public sealed class BallPark
 
     /// <summary>How far a segment reaches on behind its end, so that no ball slips through a corner.</summary>
     const float Reach = 6;
-
-    const float BaseContact = 0.5f;
 
     readonly Vector3[] fence;
 
@@ -33,11 +34,6 @@ public sealed class BallPark
                 throw new ArgumentException($"Fence points {i - 1} and {i} have the same x: move one of them sideways.");
         }
     }
-
-    public static Vector2 Home { get; } = new(0, 0.2f);
-    public static Vector2 Base1 { get; } = new(19.44f, 20.18f);
-    public static Vector2 Base2 { get; } = new(0, 39.663f);
-    public static Vector2 Base3 { get; } = new(-19.44f, 20.18f);
 
     /// <summary>97 m along the lines, 117 m to centre field, closed on both sides.</summary>
     public static IReadOnlyList<Vector3> StandardFence { get; } =
@@ -83,18 +79,6 @@ public sealed class BallPark
     /// <summary>Slope of a segment seen from above, z over x.</summary>
     public float WallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
-
-    /// <returns>-1 for none, 1 when the ball touches a base left of its middle, 0 right of it.</returns>
-    public static int CollisionBase(Vector3 point)
-    {
-        var place = new Vector2(point.X, point.Z);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[Base1, Base2, Base3])
-        {
-            if (Vector2.Distance(place, corner) < BaseContact)
-                return place.X <= corner.X ? 1 : 0;
-        }
-        return -1;
-    }
 
     /// <returns>1 or -1 for the two sides, 0 for a point that does not stand beside the segment.</returns>
     int SideOf(int segment, Vector3 point)

@@ -273,7 +273,7 @@ ref struct FlightRun
     /// <summary>A grounder that leaves the field before first or third base is foul.</summary>
     void RollFoul()
     {
-        if (launch.IsBatted && !ball.IsFoul && place.Z < BallPark.Base1.Y && frame > ball.BoundFrame && IsOutside(place))
+        if (launch.IsBatted && !ball.IsFoul && place.Z < BallPark.BaseDistance && frame > ball.BoundFrame && IsOutside(place))
             DecideFoul(true);
     }
 
@@ -304,7 +304,7 @@ ref struct FlightRun
 
         if (frame == ball.BoundFrame)
         {
-            if (place.Z >= BallPark.Base1.Y)
+            if (place.Z >= BallPark.BaseDistance)
                 DecideFoul(IsOutside(place));
         }
         else if (height == 0)

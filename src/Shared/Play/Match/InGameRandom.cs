@@ -54,7 +54,4 @@ public sealed class InGameRandom
         var draw = GetRandom();
         return min == max ? 0 : min + (int)(draw % (ulong)((long)max - min));
     }
-
-    /// <returns>True with a chance of <paramref name="rate"/> in <paramref name="maxRate"/>.</returns>
-    public bool CheckRate(float rate, float maxRate) => RandomRange(0, maxRate) < rate;
 }

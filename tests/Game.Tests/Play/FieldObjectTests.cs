@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+using PlacedObject = Swingvale.SkillObject;
+
+/// <summary>Batted balls against what stands in the park.</summary>
+public sealed class FieldObjectTests : IDisposable
+{
+    static readonly Vector3 bat = new(0, 0.8f, 0.5f);
+
+    readonly Rehearsal match = new(GameMode.PVP);
+
+    public FieldObjectTests()
+    {
+        match.Server!.HoldsTurns = true;
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 1);
+    }
+
+    public void Dispose() => match.Dispose();
+
+    [Theory]
+    [InlineData(46, true)]
+    [InlineData(60, false)]
+    public void APoleStopsFairBallsAndCountsOnce(int direction, bool strikes)
+    {
+        // A slim pole on the line to the right: a fast ball flies more than its width in a step.
+        var way = new Vector3(Common.Cos(46f), 0, Common.Sin(46f)) * 80;
+        Place(HittingColliderType.Pole, way with { Z = bat.Z + way.Z }, new Vector3(0.1f, 25, 0.1f), radius: 0.1f);
+        var ball = Hit(direction, elevation: 30, speed: 42);
+        match.App.RunUntil(() => !ball.IsFlying, atMost: 15);
+        Assert.Equal(strikes, !ball.Data.IsBatted);
+        Assert.Equal(strikes ? [HittingColliderType.Pole] : [], match.Controller.ColliderList);
+        Assert.True(ball.Data.IsHomeRun, "A ball off the pole is a home run all the same.");
+    }
+
+    [Fact]
+    public void ObjectsWithPointsBreakAndLetTheBallPass()
+    {
+        var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
+        var ball = Hit(direction: 90, elevation: 30, speed: 30);
+        match.App.RunUntil(() => !ball.IsFlying, atMost: 15);
+        Assert.True(ball.Data.IsBatted);
+        Assert.True(box.IsDestroyed);
+        Assert.Equal([HittingColliderType.ScoreObj800], match.Controller.ColliderList);
+    }
+
+    [Fact]
+    public void SkillObjectsBreakWhenTheServerSaysSo()
+    {
+        var thing = new SceneObject("Fix") { LocalPosition = new Vector3(0, 10, 40) };
+        var look = thing.AddChild(new SceneObject("Steel"));
+        var fix = thing.Attach(new SkillObjectFix
+        {
+            Trigger = thing.Attach(new Trigger { Extent = new Vector3(4) }),
+            Mains = [look],
+        });
+        match.App.Scenes.Enter(thing);
+        var zone = match.Controller.ZoneMgr;
+        Assert.Equal(0, zone.GetSkillIdNCrash(objectId: 0, isMine: true)); // nothing is placed yet
+
+        var skill = match.Match.Tables.SkillTable.Container.Values.First(
+            row => match.Match.Tables.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
+        zone.MakeSkillObject(new PlacedObject { Type = Swingvale.SkillObjectType.Fixed, ObjectId = 7, SkillId = skill });
+        Assert.True(look.ActiveSelf);
+
+        Hit(direction: 90, elevation: 30, speed: 30);
+        match.App.Run(seconds: 3);
+        Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.Reports);
+        Assert.True(look.ActiveSelf);
+
+        Assert.Equal(skill, zone.GetSkillIdNCrash(7, isMine: true));
+        Assert.False(look.ActiveSelf);
+        Assert.Equal([HittingColliderType.FixedItem], match.Controller.ColliderList);
+        Assert.Equal(0, zone.GetSkillIdNCrash(7, isMine: true));
+        Assert.Equal(fix, zone.SkillObjectFix);
+    }
+
+    [Fact]
+    public void TheThirdSideOfTheFieldCompletesTheCycle()
+    {
+        var zone = match.Controller.ZoneMgr;
+        foreach (var (area, completes) in new[]
+        {
+            (PredictedHomerunArea.Left, false), (PredictedHomerunArea.Left, false),
+            (PredictedHomerunArea.Center, false), (PredictedHomerunArea.Right, true),
+        })
+        {
+            var ball = new BallData { BallCheckResult = BallData.FenceResult.HomeRun, PredictedHomerunArea = area };
+            Assert.Equal(completes, zone.CyclingCheck(ball));
+        }
+    }
+
+    HittingBall Hit(int direction, int elevation, float speed)
+    {
+        var ball = match.Controller.HittingBallMgr.SetBall(new() { AngX = direction, AngY = elevation, V = speed, StPos = bat });
+        ball.CollisionObjectCallback = match.Controller.ColliderList.Add;
+        return ball;
+    }
+
+    SceneObject Place(HittingColliderType type, Vector3 place, Vector3 extent, float radius = 0)
+    {
+        var thing = new SceneObject(type.ToString()) { LocalPosition = place };
+        thing.Attach(new HittingCollider { Type = type, Trigger = thing.Attach(new Trigger { Extent = extent, Radius = radius }) });
+        return match.App.Scenes.Enter(thing);
+    }
+}
