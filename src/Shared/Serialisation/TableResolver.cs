@@ -11,18 +11,18 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
 {
     public static readonly TableResolver<TRow> Instance = new();
 
-    readonly object[] formatters =
-    [
-        SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>(),
-        new ListFormatter<TRow>(),
-        new RowsById<TRow>(),
-    ];
-
     TableResolver()
     {
     }
 
-    public IMessagePackFormatter<T>? GetFormatter<T>() => formatters.OfType<IMessagePackFormatter<T>>().FirstOrDefault();
+    public IMessagePackFormatter<T>? GetFormatter<T>() => (IMessagePackFormatter<T>?)Formatter(typeof(T));
+
+    /// <summary>Makes only what is asked for, since new types cost time at start-up.</summary>
+    static object? Formatter(Type form) =>
+        form == typeof(List<TRow>) ? new ListFormatter<TRow>()
+        : form == typeof(OrderedDictionary<int, TRow>) ? new RowsById<TRow>()
+        : form == typeof(TRow) ? SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>()
+        : null;
 }
 
 /// <summary>Keeps the file's order and refuses an id that stands twice.</summary>

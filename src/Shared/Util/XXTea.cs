@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -116,6 +117,8 @@ public sealed class XXTea
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 
+    // A file is long, and the first call must not run unoptimised.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {
         if (v.Length < 2)
@@ -135,6 +138,7 @@ public sealed class XXTea
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Decipher(Span<uint> v, ReadOnlySpan<uint> k)
     {
         if (v.Length < 2)
