@@ -10,7 +10,7 @@ partial class Duel
     const int Emoticons = 4;
 
     /// <summary>No ball can bring more: a longer row of home runs than a duel has time for.</summary>
-    const int MostPoints = 20_000;
+    const int MostPoints = 8_000;
 
     public void StartTurn(DuelSeat seat, int ballItem)
     {

@@ -155,7 +155,7 @@ sealed partial class Duel
     }
 
     /// <summary>Players' games number a pitcher's balls in this order, from 1.</summary>
-    public static List<int> BallKinds(PitcherBasic pitcher) =>
+    static List<int> BallKinds(PitcherBasic pitcher) =>
     [
         .. new[]
         {
