@@ -39,8 +39,7 @@ partial class Duel
 
     void OnScore(DuelSeat seat, ScoreResultQ ball)
     {
-        if (ball.SecureScore != ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id)
-            || ball.AddScore is < 0 or > MostPoints)
+        if (ball.SecureScore != ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id))
             return; // damaged on its way; the player sends it again
         var cycling = ball.CyclingDirections ?? [];
         if (!seat.TakeScore(ball.Id))
@@ -48,7 +47,7 @@ partial class Duel
             TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
         }
-        Score(seat, ball.AddScore, ball.ResultType, cycling);
+        Score(seat, Math.Min(ball.AddScore, MostPoints), ball.ResultType, cycling);
         rival?.Watch(ball.ResultType);
     }
 

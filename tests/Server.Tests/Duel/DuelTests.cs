@@ -75,7 +75,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        first.Score(2 * DuelGround.Park.GoalScore, 0);
+        first.Score(DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new TurnEndQ());
@@ -137,7 +137,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        first.Score(2 * DuelGround.Park.GoalScore, 0);
+        first.Score(DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new GameEndQ());
