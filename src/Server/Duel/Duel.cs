@@ -155,7 +155,7 @@ sealed partial class Duel
     }
 
     /// <summary>Players' games number a pitcher's balls in this order, from 1.</summary>
-    static List<int> BallKinds(PitcherBasic pitcher) =>
+    public static List<int> BallKinds(PitcherBasic pitcher) =>
     [
         .. new[]
         {
