@@ -17,10 +17,11 @@ public sealed class ScreenPainter
         visuals.Clear();
         app.Scenes.CollectVisuals(visuals);
         views.Clear();
-        foreach (var camera in app.Cameras.All)
-            if (camera.Target is not null) Paint(camera);
-        foreach (var camera in app.Cameras.All)
-            if (camera.Target is null) Paint(camera);
+        var cameras = app.Cameras.All; // by index, since a loop over the interface would allocate each frame
+        for (var i = 0; i < cameras.Count; i++)
+            if (cameras[i].Target is not null) Paint(cameras[i]);
+        for (var i = 0; i < cameras.Count; i++)
+            if (cameras[i].Target is null) Paint(cameras[i]);
         Screens.Clear();
         app.Scenes.PaintScreens(Screens);
     }

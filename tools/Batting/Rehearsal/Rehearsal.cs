@@ -4,11 +4,12 @@ using Engine;
 public sealed class Rehearsal : IDisposable
 {
     static readonly IAssetSource assets = new FolderAssets(ContentFolder.Find());
+    static readonly IFonts fonts = new MeasuredFonts(assets);
     static readonly TableManager tables = LoadTables();
 
     public Rehearsal(GameMode mode, int seed = 1)
     {
-        App = new App(new Surroundings { Random = new Random(seed), Assets = assets });
+        App = new App(new Surroundings { Platform = new HeadlessPlatform { Fonts = fonts }, Random = new Random(seed), Assets = assets });
         App.SetService(tables);
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;

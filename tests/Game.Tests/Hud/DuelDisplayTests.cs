@@ -1,0 +1,95 @@
+using Engine;
+using Swingvale;
+
+/// <summary>The display in a running match.</summary>
+public sealed class DuelDisplayTests
+{
+    [Theory]
+    [InlineData(GameMode.PVP, IngameState.GameResult)]
+    [InlineData(GameMode.Single, IngameState.MatchOver)]
+    public void AWholeMatchIsPlayedWithTheDisplayOn(GameMode mode, IngameState end)
+    {
+        using var match = new Rehearsal(mode);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == end);
+        match.App.Run(seconds: 3);
+        Assert.Empty(match.Errors);
+        Assert.Equal(1, match.App.Time.Scale);
+        if (display.TopGauge is TopGaugePVP duel)
+        {
+            Assert.Equal($"{match.Match.MyInfo.Score:n0}", duel.MyScore.Text);
+            Assert.Equal(TopGaugePVP.WidthOf(match.Match.MyInfo.Score, match.Match.TotalScore), duel.MyGauge.Width, 1f);
+        }
+    }
+
+    [Fact]
+    public void TheRunningClockLeavesNothingToClearUp()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.Match.RemainTime = TimeSpan.FromSeconds(60);
+        match.App.Run(seconds: 6);
+        display.GameStart();
+        match.Controller.Owner.Hide(); // play itself rests
+        match.App.Run(seconds: 4);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        match.App.Run(seconds: 1);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(98, 30)] // whoever has points sees some of his colour
+    [InlineData(4900, 652)]
+    [InlineData(9751, 1274)]
+    [InlineData(9800, 1304)]
+    public void TheDuelsBarSharesItsWidthByTheScores(int score, int width)
+    {
+        Assert.Equal(width, TopGaugePVP.WidthOf(score, 9800));
+        Assert.Equal(TopGaugePVP.MaxGaugeSize / 2, TopGaugePVP.WidthOf(0, 0));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 30)]
+    [InlineData(4900, 354)]
+    [InlineData(4980, 384)] // just begun, the second bar can be seen
+    [InlineData(5880, 424)]
+    public void ARoyaleBarIsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
+
+    [Fact]
+    public void TheLastTenSecondsAreRedAndBeep()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var park = new Listening();
+        match.Controller.Stage = park;
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 0.2f);
+        match.Match.RemainTime = TimeSpan.FromSeconds(10.5);
+        match.App.Run(seconds: 0.3f);
+        Assert.Equal("tile_cream", display.TopGauge.TimeUI!.Back.SpriteName);
+
+        match.App.Run(seconds: 3.4f);
+        Assert.Equal("tile_coral", display.TopGauge.TimeUI!.Back.SpriteName);
+        Assert.Equal(4, park.Sounds.Count(sound => sound == SoundType.Effect_InGame_GameOverCount));
+    }
+
+    static UIInGame Add(Rehearsal match)
+    {
+        match.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+    }
+
+    sealed class Listening : IInGameStage
+    {
+        public List<SoundType> Sounds { get; } = [];
+
+        public void PlayFXSound(SoundType sound, float delay) => Sounds.Add(sound);
+
+        public void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
+    }
+}

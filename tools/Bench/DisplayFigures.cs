@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Swingvale;
+
+static class DisplayFigures
+{
+    const float Frame = 1f / 60;
+    const int Frames = 600;
+
+    /// <summary>What the display of a duel adds to a frame, from its steps to its quads, with everything on and moving.</summary>
+    [Figure("hud-cpu", "ms")]
+    static double DisplayTime()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 5);
+        match.Controller.Owner.Hide(); // play itself rests
+
+        MeanFrame(match, display); // warms up
+        var withDisplay = MeanFrame(match, display);
+        display.Owner.Hide();
+        return withDisplay - MeanFrame(match, null);
+    }
+
+    static double MeanFrame(Rehearsal match, UIInGame? display)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            if (frame % 120 == 0 && display is not null)
+                ShowEverything(match, display, frame / 120);
+            match.App.Step(Frame);
+        }
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+    }
+
+    static void ShowEverything(Rehearsal match, UIInGame display, int round)
+    {
+        match.Match.MyInfo.Score = 4000 + (500 * round);
+        match.Match.OpponentInfo.Score = 5800 - (500 * round);
+        display.ResetGauge();
+        display.SetCombo(2 + round, wasSaved: true);
+        display.TimingGaugeShow(10 * round, noSwing: false);
+        display.MoveBooster(10 * round, 20 * round, isCharged: true);
+        display.ShowBallScore(BallScoreBanner.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
+        display.PlayHitJudge(HitSpot.PERFECT);
+        display.PlayEnemyScreen(EnemyScreenType.Homerun);
+        display.PlayEmoticon(isMine: true, 1);
+        display.PlayEmoticon(isMine: false, 2);
+        for (var line = 0; line < 4; line++)
+            display.SetScoreText(SysMessageType.Ingame_Distance, 128);
+    }
+}
