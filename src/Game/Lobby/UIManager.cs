@@ -39,6 +39,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         effectPanel = root.AddChild(new Panel("Effect", depth: PopupDepth - DepthsPerScreen));
         popupTrans = root.AddChild(new Panel("Popup", depth: PopupDepth));
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
+        EffectTopPanel.Attach(new TapEffects());
     }
 
     protected override void OnLateFrame()
@@ -121,7 +122,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         ResetObj(screens);
         for (var i = 0; i < screens.Count; i++)
             foreach (var panel in screens[i].AllBelow<Panel>())
-                panel.Depth = first + i * DepthsPerScreen + panel.Depth % DepthsPerScreen;
+                panel.Depth = first + i * DepthsPerScreen + ((panel.Depth % DepthsPerScreen) + DepthsPerScreen) % DepthsPerScreen;
     }
 
     /// <summary>Where a point of the world appears on the screens' plane, in the widgets' own world units.</summary>

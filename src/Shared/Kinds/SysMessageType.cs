@@ -194,6 +194,7 @@ public enum SysMessageType
     Match_FailMaxTrophyOver = 2710,
     Match_FailMaxTrophyUnder = 2711,
     Match_Cancel = 2712,
+    Match_WinStreak = 2713,
 
     SelectChannel_EntranceFee = 2801,
     SelectChannel_Prize = 2802,

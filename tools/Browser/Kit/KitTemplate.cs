@@ -80,8 +80,7 @@ static class KitTemplate
         plate.Trophies.Text = "2,340";
         plate.SetChange(30);
         plate.League.SpriteName = "league_Pro2";
-        plate.Streak.Parent!.Show();
-        plate.Streak.Text = "4 wins in a row";
+        plate.SetStreak(3, 4);
         var other = sheet.PlayerPlate("Other", 280, -240, isOwnSide: false);
         other.NickName.Text = "Rocco";
         other.Trophies.Text = "2,412";

@@ -74,6 +74,28 @@ public sealed class PlayerPlate : Component
     /// <summary>Hangs over the upper edge: matches won in a row.</summary>
     public required Label Streak { get; init; }
 
+    /// <summary>Wins in a row. One that was just broken is seen once more, and falls.</summary>
+    public void SetStreak(int before, int current)
+    {
+        const float breakDelay = 1, breakTime = 0.5f;
+        var tag = (Widget)Streak.Parent!;
+        var isBroken = before > 1 && current == 0;
+        tag.SetActive(isBroken || current > 1);
+        Streak.Show(SysMessageType.Match_WinStreak, isBroken ? before : current);
+        if (!isBroken)
+            return;
+        var home = tag.LocalPosition;
+        tag.Animate(breakTime, share =>
+        {
+            tag.LocalPosition = home - new Vector3(0, 90 * share * share, 0);
+            tag.Alpha = 1 - share;
+        }).AfterDelay(breakDelay).OnDone(() =>
+        {
+            tag.Hide();
+            (tag.LocalPosition, tag.Alpha) = (home, 1);
+        });
+    }
+
     public void SetChange(int change)
     {
         Change.SetActive(change != 0);

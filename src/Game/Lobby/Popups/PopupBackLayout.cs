@@ -13,9 +13,14 @@ static class PopupBackLayout
 
     /// <summary>Keeps touches off without being seen, for dialogs that are no popups themselves.</summary>
     [Template("UI/Prefabs/PopupCover")]
-    static SceneObject BuildCover()
+    static SceneObject BuildCover() => Unseen("PopupCover", depth: 0);
+
+    [Template("UI/Prefabs/TouchCover")]
+    static SceneObject BuildTouchCover() => Unseen("TouchCover", depth: 18000);
+
+    static Panel Unseen(string name, int depth)
     {
-        var panel = new Panel("PopupCover");
+        var panel = new Panel(name, depth: depth);
         panel.AddChild(Cover(isSeen: false));
         return panel;
     }

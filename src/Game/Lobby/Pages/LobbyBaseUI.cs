@@ -1,0 +1,63 @@
+using Engine;
+
+/// <summary>A page of the lobby. Pages fade out and in, and nothing can be touched meanwhile.</summary>
+public abstract class LobbyBaseUI : Component
+{
+    public const float FadeTime = 0.2f;
+
+    /// <summary>Runs when the page has faded in.</summary>
+    public Action? ShowEnd { get; set; }
+
+    /// <summary>Runs when the page has faded out and is hidden: the next one may come.</summary>
+    public Action? HideEnd { get; set; }
+
+    Widget Page => (Widget)Owner;
+
+    public void Show()
+    {
+        UIManager.Instance.SetTouchCover(true);
+        App.Tweens.StopAllOf(Owner);
+        Page.Alpha = 0;
+        Owner.Show();
+        Page.FadeTo(1, FadeTime).RealTime().OnDone(() =>
+        {
+            UIManager.Instance.SetTouchCover(false);
+            ShowEnd?.Invoke();
+        });
+    }
+
+    public void Hide()
+    {
+        UIManager.Instance.SetTouchCover(true);
+        App.Tweens.StopAllOf(Owner);
+        Page.FadeTo(0, FadeTime).RealTime().OnDone(() =>
+        {
+            Owner.Hide();
+            UIManager.Instance.SetTouchCover(false);
+            HideEnd?.Invoke();
+        });
+    }
+}
+
+/// <summary>The park in which the player last played, behind the lobby's pages.</summary>
+public sealed class LobbyBack : Component
+{
+    public required Image BackImg { get; init; }
+
+    public void SetPark(string stadiumResource) => BackImg.SetPicture("Texture/StadiumImage/Bg_" + stadiumResource);
+
+    protected override void OnCreated() => SetPark(UserData.Instance.UserLastStadium?.StadiumResource ?? "Windmill");
+}
+
+static class LobbyBackLayout
+{
+    [Template("UI/Prefabs/LobbyUI/LobbyBackUI")]
+    static SceneObject Build()
+    {
+        var panel = new Panel("LobbyBackUI", depth: -100);
+        var back = panel.Sprite("Back", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
+        back.Attach(new ScreenFill());
+        panel.Attach(new LobbyBack { BackImg = back });
+        return panel;
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Chooses the language. The game then starts anew from the title, so that everything speaks it.</summary>
+public sealed class LanguagePopupUI : Component
+{
+    /// <summary>Each language by its own name, for those who can read no other.</summary>
+    internal static readonly (Language Language, string Name)[] Languages =
+    [
+        (Language.English, "English"),
+        (Language.Spanish, "Español"),
+        (Language.Japanese, "日本語"),
+        (Language.Korean, "한국어"),
+        (Language.ChineseTraditional, "繁體中文"),
+    ];
+
+    Language chosen;
+
+    public required Button[] LanguageToggle { get; init; }
+    public required Button BtnOK { get; init; }
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < LanguageToggle.Length; i++)
+        {
+            var language = Languages[i].Language;
+            LanguageToggle[i].Clicked = () => Choose(language);
+        }
+        BtnOK.Clicked = OnClickOK;
+        Choose(LanguageSettings.Current);
+    }
+
+    void Choose(Language language)
+    {
+        chosen = language;
+        for (var i = 0; i < LanguageToggle.Length; i++)
+            LanguageToggle[i].SetLook(Languages[i].Language == language ? ButtonLook.Main : ButtonLook.Plain);
+    }
+
+    void OnClickOK()
+    {
+        Owner.Destroy();
+        if (chosen == LanguageSettings.Current)
+            return;
+        LanguageSettings.Current = chosen;
+        ControllerManager.Instance.ChangeState(GameState.Title);
+    }
+}
+
+static class LanguagePopupLayout
+{
+    [Template("UI/Prefabs/LobbyUI/LanguagePopupUI")]
+    static SceneObject Build()
+    {
+        const int inRow = 2;
+        var frame = new PopupFrame("LanguagePopupUI", 640, 480, SysMessageType.Settings_Language);
+        var buttons = LanguagePopupUI.Languages.Select((each, i) =>
+        {
+            var button = frame.Box.Button(each.Name, (i % inRow - 0.5f) * 270, 130 - i / inRow * 88, ButtonLook.Plain, width: 254);
+            button.Caption.Text = each.Name;
+            return button;
+        });
+        frame.Root.Attach(new LanguagePopupUI
+        {
+            LanguageToggle = [.. buttons],
+            BtnOK = frame.Box.Button("OK", 0, -166, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+        });
+        return frame.Root;
+    }
+}

@@ -1,0 +1,153 @@
+using Engine;
+
+public sealed class KitTests : IDisposable
+{
+    const float Frame = 1f / 60;
+    readonly ScreenGame game = new();
+    readonly Panel screen;
+
+    public KitTests() => screen = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void EveryButtonAnswersAPressAndOneThatIsOffOnlyShakes()
+    {
+        var clicks = 0;
+        var button = screen.Button("Go", 0, 0, ButtonLook.Main, SysMessageType.Common_Play);
+        button.Clicked = () => clicks++;
+        game.App.Step(Frame);
+
+        game.App.Input.Report(1, TouchPhase.Began, default);
+        game.App.Step(Frame);
+        game.App.Input.Report(1, TouchPhase.Ended, default); // however short the click, the face goes down
+        game.App.Run(seconds: 0.05f);
+        Assert.Equal("button_main_M_down", button.Face.Picture.SpriteName);
+        Assert.True(IsSounding());
+        game.App.Run(seconds: 0.3f);
+        Assert.Equal("button_main_M", button.Face.Picture.SpriteName);
+        Assert.Equal(1, clicks);
+
+        button.SetOff(true);
+        game.Click(button);
+        game.App.Run(seconds: 0.05f);
+        Assert.NotEqual(0, button.Face.Picture.LocalPosition.X);
+        game.App.Run(seconds: 0.4f);
+        Assert.Equal((0, 1), (button.Face.Picture.LocalPosition.X, clicks));
+    }
+
+    [Fact]
+    public void ANumberCountsInItsTimeAndANewCountTakesOver()
+    {
+        var label = screen.Label("Gold", 0, 0, 200, Style.Label);
+        NumberCounter.Begin(label, 0, 1000, time: 0.5f, delay: 0.3f);
+        game.App.Run(seconds: 0.25f);
+        Assert.Equal("0", label.Text);
+        game.App.Run(seconds: 0.3f);
+        Assert.InRange(int.Parse(label.Text), 500, 999); // fast at first
+        game.App.Run(seconds: 0.4f);
+        Assert.Equal($"{1000:n0}", label.Text);
+
+        NumberCounter.Begin(label, 1000, 0, time: 1);
+        game.App.Run(seconds: 0.2f);
+        NumberCounter.Begin(label, 5, 7, time: 0); // no time: the end value at once
+        Assert.Equal("7", label.Text);
+        game.App.Run(seconds: 1.5f);
+        Assert.Equal("7", label.Text);
+    }
+
+    [Fact]
+    public void AHiddenCountGoesOnWhereItStopped()
+    {
+        var label = screen.Label("Score", 0, 0, 200, Style.Label);
+        NumberCounter.Begin(label, 0, 100, time: 1);
+        game.App.Run(seconds: 0.5f);
+        var half = label.Text;
+        label.Hide();
+        game.App.Run(seconds: 2);
+        Assert.Equal(half, label.Text);
+        label.Show();
+        game.App.Run(seconds: 0.6f);
+        Assert.Equal("100", label.Text);
+    }
+
+    [Theory]
+    [InlineData(0, "+0")]
+    [InlineData(123, "+123")]
+    [InlineData(1234567, "+1,234,567")]
+    [InlineData(-42, "-42")]
+    public void AWholeNumberStandsInPictures(int value, string shown)
+    {
+        var number = screen.AddChild(new UINumber("Number") { UsePlus = true, UseMinus = true, UseComma = true });
+        number.SetView(value);
+        Assert.Equal(shown, number.Shown.ToString());
+    }
+
+    [Fact]
+    public void PicturesOfATimeKeepPairsOfDigits()
+    {
+        var clock = screen.AddChild(new UINumber("Clock"));
+        clock.SetTime(5);
+        Assert.Equal("00:00:05", clock.Shown.ToString());
+        clock.SetTime(1234567);
+        Assert.Equal("23:45:67", clock.Shown.ToString());
+
+        clock.Gab = 20; // a fixed step, and the first sign's own width
+        clock.SetView(333);
+        Assert.Equal(40 + game.App.Assets.FindSprite("number3")!.Size.X, clock.GetWidth());
+    }
+
+    [Fact]
+    public void ABarOfSeveralLapsStandsOnTheLapBefore()
+    {
+        var front = screen.Sprite("Front", "gauge_sky_M", 0, 0, 100, 22);
+        var bar = screen.Attach(new MultiLineProgressBar
+        {
+            ProgressSprites = ["gauge_sky_M", "gauge_mint_M", "gauge_sun_M"],
+            DefaultBackGround = "gauge_back_M",
+            Background = screen.Sprite("Back", "gauge_back_M", 0, 0, 100, 22),
+            Foreground = front,
+            Bar = screen.Attach(new ProgressBar { Front = front, FullWidth = 100 }),
+        });
+        bar.Value = 0.5f;
+        Assert.Equal(("gauge_mint_M", "gauge_sky_M", 0.5f), (front.SpriteName, bar.Background.SpriteName, bar.Bar.Value));
+        bar.Value = 1;
+        Assert.Equal(("gauge_sun_M", "gauge_mint_M", 1f), (front.SpriteName, bar.Background.SpriteName, bar.Bar.Value));
+    }
+
+    [Fact]
+    public void ATooltipOpensWithItsClickAndClosesWithTheNextRelease()
+    {
+        var button = screen.Button("Info", 0, 0, ButtonLook.Plain);
+        var tip = button.Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
+        game.App.Step(Frame);
+        game.Click(button);
+        game.App.Run(seconds: 0.3f);
+        Assert.True(tip.IsOpen);
+
+        game.App.Input.Report(1, TouchPhase.Began, new(600, 300));
+        game.App.Step(Frame);
+        game.App.Input.Report(1, TouchPhase.Ended, new(600, 300));
+        game.App.Run(seconds: 0.3f);
+        Assert.False(tip.Tooltip.ActiveSelf);
+    }
+
+    [Fact]
+    public void ASwitchRollsAndTellsOnce()
+    {
+        var told = new List<bool>();
+        var toggle = screen.Switch("Music", 0, 0);
+        toggle.Changed += told.Add;
+        game.App.Step(Frame);
+        game.Click((Button)toggle.Owner);
+        game.Click((Button)toggle.Owner);
+        game.Click((Button)toggle.Owner);
+        Assert.Equal([true, false, true], told);
+    }
+
+    bool IsSounding() => Enumerable.Range(0, 16).Any(game.App.Platform.Sound.IsPlaying);
+}

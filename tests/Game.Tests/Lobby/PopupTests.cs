@@ -1,0 +1,89 @@
+using Engine;
+
+public sealed class PopupTests : IDisposable
+{
+    const string Message = "UI/Prefabs/DefaultPopup";
+    readonly ScreenGame game = new();
+
+    static UIManager Screens => UIManager.Instance;
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void PopupsLieAboveOneAnotherInTheOrderOfTheirComing()
+    {
+        var first = Screens.Create(UIPanelName.Popup, Message)!;
+        var second = Screens.Create(UIPanelName.Popup, Message)!;
+        Assert.Equal((2010, 2110), (DepthOf(first), DepthOf(second)));
+        Assert.Same(second, Screens.GetCurrentPopup());
+
+        first.Destroy();
+        game.App.Run(seconds: 0.1f);
+        var third = Screens.Create(UIPanelName.Popup, Message)!;
+        Assert.Equal((2010, 2110, 2), (DepthOf(second), DepthOf(third), Screens.GetPopupCount()));
+
+        static int DepthOf(SceneObject popup) => ((Panel)popup).Depth;
+    }
+
+    [Fact]
+    public void AMessageDoesWhatItsButtonSaysAndThenGoes()
+    {
+        var done = new List<string>();
+        var popup = Screens.CreateDefaultPopup("", "Really?", DefaultPopupUI.ButtonType.YesNo, () => done.Add("yes"), () => done.Add("no"), () => done.Add("gone"));
+        var box = popup.Get<DefaultPopupUI>()!;
+        Assert.Equal(("Yes", "No", "Notice"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
+        game.App.Run(seconds: 0.3f);
+        game.Click(box.OKBtn);
+        game.App.Run(seconds: 0.1f);
+        Assert.Equal(["yes", "gone"], done);
+        Assert.Equal(0, Screens.GetPopupCount());
+    }
+
+    [Fact]
+    public void ATouchBesideAPopupClosesItUnlessItMustBeAnswered()
+    {
+        var popup = Screens.CreateDefaultPopup("Hello", DefaultPopupUI.ButtonType.OK);
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        game.App.Run(seconds: 0.3f);
+        TouchCorner();
+        Assert.Equal(1, Screens.GetPopupCount());
+
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Destroy);
+        TouchCorner();
+        Assert.Equal(0, Screens.GetPopupCount());
+
+        void TouchCorner()
+        {
+            game.App.Input.Report(1, TouchPhase.Began, new(-700, 400));
+            game.App.Step(1 / 60f);
+            game.App.Input.Report(1, TouchPhase.Ended, new(-700, 400));
+            game.App.Run(seconds: 0.1f);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    public void AMessageGrowsWithItsWords(string language)
+    {
+        using var other = new ScreenGame(language);
+        var longest = other.Tables.SysMessageTable.Container.Values.MaxBy(message => message.Message.Length)!.Message;
+        var box = Screens.CreateDefaultPopup(longest, DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!;
+        Assert.True(box.Explain.Fits, longest);
+        Assert.True(box.Explain.LocalPosition.Y - box.Explain.PrintedSize.Y / 2 > box.OKBtn.LocalPosition.Y + box.OKBtn.Height / 2);
+        game.App.Activate();
+    }
+
+    [Fact]
+    public void ANarrowWindowShowsEverythingSmaller()
+    {
+        ((HeadlessPlatform)game.App.Platform).WindowSize = new(1200, 900);
+        var popup = Screens.CreateDefaultPopup("Hello", DefaultPopupUI.ButtonType.OK);
+        game.App.Run(seconds: 0.5f);
+        Assert.Equal(0.75f * ScreenSpace.WorldScale, popup.Scale.X, 1e-5f);
+        Assert.Equal(1600, Screens.CUSTOM_WIDTH);
+    }
+}
