@@ -12,7 +12,6 @@ public class ContentMistakeTests
         { "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002", "300002 stands twice" },
         { "tables/BatterBasic.json", "\"GradeType\": \"Normal\"", "\"GradeType\": \"Ordinary\"", "GradeType says \"Ordinary\"" },
 
-
         // Art
         { "tables/BatterBasic.json", "\"BatterResource\": \"H_Pippa\"", "\"BatterResource\": \"H_Pipa\"", "Model/Batter/H_Pipa.glb" },
         { "tables/PitchingBall.json", "pb_steel", "pb_stele", "sprite pb_stele" },
