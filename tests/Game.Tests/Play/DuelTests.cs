@@ -70,18 +70,31 @@ public class DuelTests
     }
 
     [Fact]
+    public void ARematchIsAWholeMatchAgain()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        match.Controller.GameReStart();
+        Assert.Equal((0, match.Match.OpponentInfo.Score), (match.Match.BestCombo, match.Match.MyInfo.Score));
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        Assert.Equal(24, match.Server!.Pitches);
+        Assert.Equal(2, match.Match.GameCount);
+    }
+
+    [Fact]
     public void TheLastSpecialBallStillCounts()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values.First(ball => ball.KeepType != UserBallItem.Unlimited);
-        UserData.Instance.BallItems.Refill([new(InGameManager.BasicBallId), new(special.ConsumableBallBasicId) { TotalCount = 2 }]);
-        UserData.Instance.CurrentBallItemId = special.ConsumableBallBasicId;
+        const int Plain = InGameManager.BasicBallId;
+        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values
+            .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
+        UserData.Instance.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
+        UserData.Instance.CurrentBallItemId = special;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.Hits.Count == 4);
 
-        Assert.Equal(
-            [special.ConsumableBallBasicId, special.ConsumableBallBasicId, InGameManager.BasicBallId, InGameManager.BasicBallId],
-            match.Server!.Hits.Select(hit => hit.ConsumableBallId));
+        Assert.Equal([special, special, Plain, Plain], match.Server!.Hits.Select(hit => hit.ConsumableBallId));
     }
 
     [Fact]

@@ -28,11 +28,15 @@ public sealed class ScriptedServer(Rehearsal match) : ITcpClient
 
     InGameController Controller => match.Controller;
 
-    public void SendLoadingEndQ() => Answer(nameof(SendLoadingEndQ), () =>
+    public void SendLoadingEndQ()
     {
-        Controller.Receive(Awaited.LoadingEnd);
-        Controller.AllUserLoading = true;
-    });
+        turns = 0;
+        Answer(nameof(SendLoadingEndQ), () =>
+        {
+            Controller.Receive(Awaited.LoadingEnd);
+            Controller.AllUserLoading = true;
+        });
+    }
 
     public void SendGameStartQ()
     {

@@ -100,6 +100,13 @@ public partial class Hitter
             HitterState = HitterState.Stand_01;
     }
 
+    /// <summary>Until now the batter looked after the last ball.</summary>
+    void TakeStance()
+    {
+        if (Anim.Current?.Hash != stand)
+            ChangeState(stand, crossFade: true);
+    }
+
     int ChooseSwing()
     {
         var spot = InGame.HitCursor.Position;

@@ -66,6 +66,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     public void TurnStart()
     {
         Match.ComboBlock = false;
+        TakeStance();
         Skills.TurnStart(Match.CheckBerserk(), Random, UseInstantSkill);
         ShowTurn();
         CheckPHR();
@@ -80,6 +81,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     /// <summary>Another player's batter gets ready, with the skills that came with the pitch.</summary>
     public void TurnStart(IEnumerable<int> effectEnumIds)
     {
+        TakeStance();
         foreach (var effect in effectEnumIds)
             ShowSkillEffect(effect);
     }

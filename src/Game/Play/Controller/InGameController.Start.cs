@@ -38,12 +38,12 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
+        ChangeIngameState(IngameState.TeamPreview); // first, since figures hold still while a match is over
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();
         UiInGame.Init(isRematch: true);
         ZoneMgr.InitZone();
-        ChangeIngameState(IngameState.TeamPreview);
         StartRoutine(WaitForAllPlayers());
     }
 
