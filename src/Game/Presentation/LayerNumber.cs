@@ -12,4 +12,7 @@ public static class LayerNumber
 
     public const int MyBall = 8;
     public const int MainCameraEffect = 9;
+
+    /// <summary>Figures that stand on screens.</summary>
+    public const int Screens = 10;
 }

@@ -48,3 +48,19 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
         }
     }
 }
+
+/// <summary>A row of stitches between the rows of a list.</summary>
+public sealed class StitchLine(string name, float x, float y, float width) : Widget(name, x, y, width, 4)
+{
+    const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;
+
+    protected override void Paint(in Brush brush)
+    {
+        if (App.Current.Assets.FindSprite("seam_stitch") is not { } stitch)
+            return;
+        brush.Use(stitch.Picture);
+        var count = (int)(Width / Step);
+        for (var i = 0; i < count; i++)
+            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, Palette.ClayLight);
+    }
+}

@@ -23,3 +23,17 @@ public sealed class ScreenEdge : Component
         Owner.LocalPosition = new Vector3(Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * ScreenSpace.Height / 2, 0);
     }
 }
+
+public static class ScreenEdges
+{
+    extension(SceneObject screen)
+    {
+        /// <summary>Holds others at an edge of the window: x and y are -1, 0 or 1.</summary>
+        public Widget AtEdge(string name, float x, float y)
+        {
+            var place = screen.Group(name, x * UIManager.RESOLUTION_WIDTH / 2, y * ScreenSpace.Height / 2);
+            place.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
+            return place;
+        }
+    }
+}

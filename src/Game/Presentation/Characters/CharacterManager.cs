@@ -115,7 +115,8 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return hitter;
     }
 
-    static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
+    /// <summary>What the batter of a card wears.</summary>
+    public static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
         from worn in card.EquipmentCards
         where worn is not null
         let basic = TableManager.Instance.EquipmentBasicTable.Item(worn.EquipBasicId)

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A batter alive on a screen, in the gear of a card.</summary>
+public sealed class BatterView : Component
+{
+    /// <summary>Units of the screen for a metre, at full size.</summary>
+    public const float UnitsPerMetre = 476;
+
+    /// <summary>Room under the feet, for the outline.</summary>
+    const float Margin = 10;
+
+    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.6f;
+
+    Hitter? hitter;
+    float size = 1;
+
+    public required ModelView View { get; init; }
+
+    /// <summary>The batter's name, as pictures carry it; empty while nobody is there.</summary>
+    public string Style { get; private set; } = "";
+
+    /// <summary>Turned round like in a mirror, to face somebody on the right.</summary>
+    public bool IsMirrored
+    {
+        get;
+        set
+        {
+            field = value;
+            Resize(size);
+        }
+    }
+
+    /// <param name="clip">What he does first: one of the lobby's movements.</param>
+    public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
+    {
+        Clear();
+        View.Alpha = 1;
+        if (card?.GetBasic() is not { } batter)
+            return;
+        hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
+        if (hitter is null)
+            return;
+        Style = batter.BatterResource.Replace("H_", "");
+        CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
+        var figure = hitter.Owner;
+        figure.SetParent(View.Stage, keepWorldPlace: false);
+        figure.LocalPosition = new Vector3(0, Margin / UnitsPerMetre, 0);
+        figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
+        hitter.Anim.Play(clip);
+    }
+
+    public void Clear()
+    {
+        if (hitter.Alive())
+            hitter.Owner.Destroy();
+        hitter = null;
+        Style = "";
+    }
+
+    /// <summary>Goes over into another of the lobby's movements.</summary>
+    public void Play(string clip)
+    {
+        if (hitter.Alive())
+            hitter.Anim.CrossFade(clip, Blend);
+    }
+
+    /// <summary>Puts the batter's feet somewhere else.</summary>
+    public void MoveTo(float x, float y, float newSize, float seconds)
+    {
+        var (place, before) = (View.LocalPosition, size);
+        var to = new Vector3(x, y + (View.Height / 2 - Margin) * newSize, place.Z);
+        View.Animate(seconds, share =>
+        {
+            View.LocalPosition = Vector3.Lerp(place, to, share);
+            Resize(float.Lerp(before, newSize, share));
+        }).With(Ease.QuadOut);
+    }
+
+    /// <summary>Somebody unknown: only the shape shows.</summary>
+    public void Darken()
+    {
+        if (!hitter.Alive())
+            return;
+        foreach (var figure in hitter.Owner.AllBelow<Figure>())
+            figure.Tint = Color.Black;
+        View.Alpha = ShadeAlpha;
+    }
+
+    void Resize(float newSize)
+    {
+        size = newSize;
+        View.LocalScale = new Vector3(IsMirrored ? -size : size, size, size);
+    }
+}
+
+public static class KitBatters
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>Room for a batter; x and y are the middle of it.</summary>
+        public BatterView Batter(string name, float x, float y, float width, float height)
+        {
+            var view = parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / BatterView.UnitsPerMetre));
+            return view.Attach(new BatterView { View = view });
+        }
+    }
+}

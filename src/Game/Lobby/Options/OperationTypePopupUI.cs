@@ -1,0 +1,43 @@
+using Engine;
+
+/// <summary>How the player bats: three ways, each with a word on what to do.</summary>
+public sealed class OperationTypePopupUI : Component
+{
+    public required ChoiceBar OperationToggle { get; init; }
+    public required Button BtnConfirm { get; init; }
+
+    public static SysMessageType NameOf(OperationType type) => SysMessageType.Settings_Onehand + (int)type;
+
+    protected override void OnCreated()
+    {
+        OperationToggle.Select((int)SaveData.Instance.GameOperation, tell: false);
+        BtnConfirm.Clicked = OnClickConfirm;
+    }
+
+    void OnClickConfirm()
+    {
+        SaveData.Instance.GameOperation = (OperationType)OperationToggle.Selected;
+        UIManager.Instance.GetPopupComponent<OptionPopupUI>()?.SetControlLabel();
+        Owner.Destroy();
+    }
+}
+
+static class OperationTypePopupLayout
+{
+    const float Width = 760, RowHeight = 112;
+
+    [Template("UI/Prefabs/LobbyUI/OperationTypePopupUI")]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("OperationTypePopupUI", Width, 540, SysMessageType.Settings_Controls);
+        frame.Root.Attach(new OperationTypePopupUI
+        {
+            OperationToggle = frame.Box.OptionList("Ways", 0, 56, Width - 100, RowHeight,
+                (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo),
+                (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo),
+                (SysMessageType.Settings_Gyro, SysMessageType.Settings_GyroInfo)),
+            BtnConfirm = frame.Box.Button("Confirm", 0, -200, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+        });
+        return frame.Root;
+    }
+}

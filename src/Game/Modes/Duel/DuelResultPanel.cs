@@ -1,0 +1,34 @@
+using Engine;
+
+/// <summary>The middle of the result: stars, the word, what the match has brought, and how to go on.</summary>
+public sealed class DuelResultPanel : Component
+{
+    public required ResultStars Stars { get; init; }
+    public required Label Title { get; init; }
+    public required Widget Panel { get; init; }
+    public required PrizeTile[] Prizes { get; init; }
+    public required Button BtnRematch { get; init; }
+    public required Label RematchPrice { get; init; }
+    public required Button BtnExit { get; init; }
+
+    /// <summary>Empty, until each part has its turn.</summary>
+    public void Clear()
+    {
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Panel, BtnRematch, BtnExit })
+            thing.Hide();
+        foreach (var prize in Prizes)
+            prize.Owner.Hide();
+    }
+
+    public void ShowTitle(SysMessageType word)
+    {
+        Title.Show(word);
+        Title.Appear();
+    }
+
+    public void ShowRematch(int fee)
+    {
+        RematchPrice.Show(fee);
+        BtnRematch.Appear();
+    }
+}

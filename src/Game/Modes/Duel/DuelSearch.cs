@@ -1,0 +1,58 @@
+using Engine;
+
+/// <summary>What shows on the other side while nobody stands there: faces that roll past, a word and a tip.</summary>
+public sealed class DuelSearch : Component
+{
+    const float DotTime = 0.2f;
+    const float DotGap = 8;
+    static readonly string[] dots = ["", ".", "..", "..."];
+
+    public required RouletteComponent Roulette { get; init; }
+    public required Label MatchingText { get; init; }
+
+    /// <summary>Dots that count the time.</summary>
+    public required Label MatchingTextPoint { get; init; }
+
+    public required TipStrip Tip { get; init; }
+
+    public void Begin()
+    {
+        SetActive(true);
+        MatchingText.Show(SysMessageType.Match_Matching);
+        Roulette.Play();
+        Tip.ShowTip();
+        StartRoutine(CountDots());
+    }
+
+    /// <summary>Somebody was found.</summary>
+    public void ShowFound()
+    {
+        StopAllRoutines();
+        MatchingTextPoint.Text = "";
+        MatchingText.Show(SysMessageType.Match_Complete);
+        Tip.HideTip();
+    }
+
+    public void End()
+    {
+        StopAllRoutines();
+        SetActive(false);
+    }
+
+    void SetActive(bool active)
+    {
+        foreach (var thing in new SceneObject[] { Roulette.Owner, MatchingText, MatchingTextPoint, Tip.Owner })
+            thing.SetActive(active);
+    }
+
+    IEnumerator<Wait> CountDots()
+    {
+        for (var count = 0; ; count = (count + 1) % dots.Length)
+        {
+            MatchingTextPoint.Text = dots[count];
+            var end = MatchingText.LocalPosition.X + MatchingText.PrintedSize.X / 2 + DotGap;
+            MatchingTextPoint.LocalPosition = MatchingTextPoint.LocalPosition with { X = end };
+            yield return Wait.Seconds(DotTime);
+        }
+    }
+}

@@ -1,0 +1,175 @@
+using Engine;
+
+/// <summary>
+/// The screen around a duel. Both players stand at their sides with their plates below; the middle first holds the wheel
+/// of the search, then the stakes, and after the match what it has brought.
+/// </summary>
+static class LobbyBattlePopupLayout
+{
+    const float PlateY = 80;
+
+    [Template("UI/Prefabs/LobbyUI/LobbyBattlePopupUI")]
+    static SceneObject Build()
+    {
+        var screen = new Panel("LobbyBattlePopupUI", depth: 10);
+        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        var ground = screen.AddChild(new SplitGround());
+        var own = screen.AtEdge("Own", -1, -1);
+        var other = screen.AtEdge("Other", 1, -1);
+        var ownFigure = own.Batter("Batter", 0, 0, 900, 1000);
+        var otherFigure = other.Batter("Batter", 0, 0, 900, 1000);
+        screen.AddChild(new LeatherSeam(ground));
+
+        var middle = screen.AddChild(new Panel("Middle", depth: 11));
+        var front = screen.AddChild(new Panel("Front", depth: 12));
+        var park = Park(middle);
+        var emblem = Emblem(middle);
+        var pot = Pot(middle);
+        var result = Result(middle);
+        var left = front.AtEdge("Left", -1, -1);
+        var right = front.AtEdge("Right", 1, -1);
+        var corner = front.AtEdge("Corner", -1, 1);
+        screen.Attach(new LobbyBattlePopupUI
+        {
+            Ground = ground,
+            My = Side(left, ownFigure, isOwn: true),
+            Opp = Side(right, otherFigure, isOwn: false),
+            StadiumTexture = park,
+            VS = emblem,
+            Pot = pot,
+            Result = result,
+            Search = Search(right),
+            BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
+            EmoticonBtn = Emoticons(left),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
+        });
+        return screen;
+    }
+
+    [Template("UI/Prefabs/LobbyUI/PhotoItemUI")]
+    static SceneObject BuildPhoto()
+    {
+        var tile = new Widget("PhotoItemUI", 0, 0, 116, 116);
+        tile.Photo("Photo", 0, 0, 116, "rival");
+        return tile;
+    }
+
+    static VersusSide Side(Widget edge, BatterView batter, bool isOwn)
+    {
+        var side = isOwn ? 1 : -1;
+        var plate = edge.PlayerPlate("Plate", side * 32, PlateY, isOwn);
+        var gold = edge.Chip("Gold", isOwn ? 528 : -656, PlateY - 12, 128, "ico_gold");
+        var speech = edge.Bubble("Speech", side * 250, 640, out var words, width: 280, color: "cream");
+        speech.Hide();
+        return edge.Group("Side").Attach(new VersusSide
+        {
+            IsOwn = isOwn,
+            Batter = batter,
+            Plate = plate,
+            EntryGold = gold,
+            Speech = speech,
+            SpeechLabel = words,
+            Emoticon = edge.Group("Emoticon", side * 470, 620).Attach(new EmoticonTrans { IsLeft = isOwn }),
+        });
+    }
+
+    static ParkPlate Park(Panel middle)
+    {
+        var frame = middle.Frame("Park", 0, 372, 276, 112, hasSeam: false);
+        var picture = frame.AddChild(new Image("Picture", "", 0, 0, 256, 92));
+        frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
+        return frame.Attach(new ParkPlate { Picture = picture, Caption = frame.Label("Name", 0, -76, 330, Style.LabelLined) });
+    }
+
+    static VersusEmblem Emblem(Panel middle)
+    {
+        var emblem = middle.Group("VS", 0, 78);
+        return emblem.Attach(new VersusEmblem
+        {
+            Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
+            Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
+        });
+    }
+
+    static PrizePot Pot(Panel middle)
+    {
+        var pot = middle.Group("Pot", 0, -214);
+        pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        var pile = pot.AddChild(new Image("Gold", "", 0, 6, 220, 220));
+        pile.SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return pot.Attach(new PrizePot
+        {
+            Pile = pile,
+            RewardGold = pot.Label("Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            Caption = pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize),
+        });
+    }
+
+    static DuelSearch Search(Widget right)
+    {
+        const float middleX = -304;
+        var roll = right.Group("Roulette", middleX, 262);
+        var tiles = Enumerable.Range(0, 6).Select(i => roll.Photo($"{i}", 0, 0, 116, "rival")).ToArray();
+        var text = right.Label("Matching", middleX, 156, 460, Style.Lined(25), SysMessageType.Match_Matching);
+        var tip = right.Frame("Tip", middleX - 42 + 28, 72, 580, 96, "night", hasSeam: false);
+        return right.Group("Search").Attach(new DuelSearch
+        {
+            Roulette = roll.Attach(new RouletteComponent { Tiles = tiles }),
+            MatchingText = text,
+            MatchingTextPoint = right.Label("Points", middleX, 156, 60, Style.Lined(25), "", TextAlign.Left),
+            Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
+        });
+    }
+
+    static DuelResultPanel Result(Panel middle)
+    {
+        var box = middle.Group("Result");
+        var stars = box.Group("Stars", 0, 342);
+        var title = box.Label("Title", 0, 214, 640, Style.Cheer);
+        var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
+        var tiles = Enumerable.Range(0, 3).Select(i => Prize(panel, $"{i}", (i - 1) * 190, 70)).ToArray();
+        var rematch = panel.Button("Rematch", 0, -120, ButtonLook.Main, SysMessageType.Match_Rematch, ButtonSize.L, 550);
+        var price = rematch.AddPrice("ico_gold");
+        return box.Attach(new DuelResultPanel
+        {
+            Stars = stars.Attach(new ResultStars
+            {
+                Stars = [Star(stars, 0, -130, -8, 108, 12), Star(stars, 1, 0, 10, 138, 0), Star(stars, 2, 130, -8, 108, -12)],
+            }),
+            Title = title,
+            Panel = panel,
+            Prizes = tiles,
+            BtnRematch = rematch,
+            RematchPrice = price,
+            BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+        });
+    }
+
+    static Image Star(Widget stars, int number, float x, float y, float size, float tilt)
+    {
+        var star = stars.Sprite($"{number}", "star_missing_L", x, y, size, size);
+        star.LocalEuler = new(0, 0, tilt);
+        return star;
+    }
+
+    static PrizeTile Prize(Widget panel, string name, float x, float y)
+    {
+        var tile = panel.Frame(name, x, y, 172, 212, "white", hasSeam: false);
+        tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
+        var picture = tile.AddChild(new Image("Picture", "", 0, 44, 106, 106));
+        return tile.Attach(new PrizeTile
+        {
+            Picture = picture,
+            Amount = tile.Label("Amount", 0, -29, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
+            Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade), "", lines: 2),
+            Extra = tile.Tag("Extra", 0, 104, 176, tilt: 4),
+        });
+    }
+
+    static EmoticonBtn Emoticons(Widget left)
+    {
+        var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
+        button.LocalPosition = new(62, 196, 0);
+        return left.AddChild(button).Get<EmoticonBtn>()!;
+    }
+}

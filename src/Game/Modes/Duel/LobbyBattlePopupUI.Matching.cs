@@ -1,0 +1,92 @@
+using Engine;
+using SwingvaleBattle;
+using SwingvaleGame;
+
+/// <summary>Looking for an opponent, until one stands there.</summary>
+public partial class LobbyBattlePopupUI
+{
+    const float FoundTime = 0.7f, RevealTime = 0.6f, VersusTime = 1.6f;
+
+    DuelMatching? matching;
+
+    /// <summary>The lobby has named a server.</summary>
+    public void BattleConnect(BattleConnectRes answer) => matching?.BattleConnect(answer);
+
+    /// <summary>The opponent is known: he comes, and the match begins.</summary>
+    public void Meet() => StartRoutine(MatchingEnd());
+
+    void OpenMatching()
+    {
+        EmoticonBtn.Owner.Hide();
+        My.Show(new UserSlimData(User));
+        ShowEntrance();
+        Pot.Owner.Hide();
+        VS.PlayVsAni();
+        Opp.ShowUnknown();
+        Search.Begin();
+        matching = Owner.Attach(new DuelMatching
+        {
+            Searching = Search.Roulette.SetPhotos,
+            Matched = _ => Meet(),
+            Failed = MatchingFail,
+            NoConnection = NetworkFailGameLobby,
+            Left = Owner.Destroy,
+        });
+    }
+
+    /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
+    void OnClickBack()
+    {
+        if (matching is null || Client.State != G.Network.TcpState.Connected)
+            return;
+        BtnBack.Hide();
+        matching.TryLeave();
+    }
+
+    void MatchingFail(int stadiumId)
+    {
+        Search.End();
+        var belongs = TableManager.Instance.BaseballStadiumTable.Get(stadiumId);
+        if (belongs is null)
+            Fail(SysMessageType.Match_FailMaxTrophyUnder);
+        else
+            Fail(SysMessageType.Match_FailMaxTrophyOver, TableManager.Instance.SysMessageTable.GetText((SysMessageType)belongs.StadiumNameId));
+    }
+
+    IEnumerator<Wait> MatchingEnd()
+    {
+        isMatching = true;
+        BtnBack.Hide();
+        Vibrate();
+        Search.ShowFound();
+        AudioManager.Instance.PlayBGMNotLoop("Sound/BGM/BGM_GameMatching");
+        yield return Wait.Seconds(FoundTime);
+
+        var opponent = Match.OpponentInfo.UserSlimData!;
+        var isThere = false;
+        Search.Roulette.Stop(FaceOf(opponent), () => isThere = true);
+        while (!isThere)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(RevealTime);
+        Search.End();
+        Opp.Show(opponent);
+        ShowEntrance();
+        StartRoutine(GoInGame(VersusTime));
+    }
+
+    /// <summary>What each player puts in.</summary>
+    void ShowEntrance()
+    {
+        My.ShowGold(Park.EntranceFee);
+        if (isMatching)
+            Opp.ShowGold(Park.EntranceFee);
+    }
+
+    static string FaceOf(UserSlimData player) => player.BatterCard?.GetBasic()?.BatterResource.Replace("H_", "") ?? "";
+
+    static void Vibrate()
+    {
+        if (SaveData.Instance.Vibration)
+            App.Current.Platform.Vibrate();
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+using SwingvaleBattle;
+using Protocol = SwingvaleBattle.Protocol;
+
+/// <summary>After the match: the players talk about another one, or go.</summary>
+public partial class LobbyBattlePopupUI
+{
+    const float RematchTime = 1;
+
+    /// <summary>Both want another match.</summary>
+    bool retryAll;
+
+    /// <summary>A player has gone for good.</summary>
+    public void Leave(long playerId)
+    {
+        if (playerId != Match.OpponentInfo.PlayerId || !isMatching)
+            return;
+        isMatching = false;
+        Match.OpponentExist = false;
+        if (resultProtocol is null || retryAll)
+            return; // the way into the match ends by itself
+        Opp.Say(SysMessageType.Match_MatchPlayerOut);
+        Result.BtnRematch.Hide();
+    }
+
+    void OnProcessingBattle(Protocol message)
+    {
+        if (!Owner.ActiveInTree || resultProtocol is null)
+            return;
+        switch (message)
+        {
+            case GameRetryA wish: OnGameRetryA(wish.PlayerId); break;
+            case GameRetryAll when !retryAll: StartRoutine(RematchEnd()); break;
+            case GameOutA gone: Leave(gone.PlayerId); break;
+        }
+    }
+
+    void OnClickRematch()
+    {
+        if (User.Gold >= Park.EntranceFee)
+        {
+            Client.SendGameRetryQ();
+            return;
+        }
+        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage);
+        UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: GoShop);
+    }
+
+    void OnGameRetryA(long playerId)
+    {
+        var isMine = playerId == Match.MyInfo.PlayerId;
+        var (speaker, other) = isMine ? (My, Opp) : (Opp, My);
+        speaker.Say(other.Speech.ActiveSelf ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
+        if (isMine)
+            Result.BtnRematch.Hide();
+    }
+
+    IEnumerator<Wait> RematchEnd()
+    {
+        retryAll = true;
+        Vibrate();
+        Result.Clear();
+        yield return Wait.Seconds(RematchTime);
+        if (!isMatching)
+        {
+            NetworkFailGameLobby();
+            yield break;
+        }
+        My.Speech.Hide();
+        Opp.Speech.Hide();
+        EmoticonBtn.Owner.Hide();
+        Ground.Light(isOwnLit: true, isOtherLit: true);
+        Ground.MoveSeam(SeamPlace.Even, SlideTime);
+        My.StandAgain(SlideTime);
+        Opp.StandAgain(SlideTime);
+        StadiumTexture.Owner.Show();
+        ShowEntrance();
+        StartRoutine(GoInGame(RematchTime));
+    }
+
+    void OnClickExit() => Exit(LobbyPage.Home);
+
+    /// <summary>The lobby then opens where gold is sold.</summary>
+    void GoShop()
+    {
+        Global.Instance.GoShopItem = ShopItemType.Gold;
+        Exit(LobbyPage.Shop);
+    }
+
+    void Exit(LobbyPage page)
+    {
+        if (retryAll)
+            return; // the next match has begun
+        App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
+        isMatching = false;
+        Client.SendGameOutQ();
+        Global.Instance.LobbyPage = page;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+    }
+}

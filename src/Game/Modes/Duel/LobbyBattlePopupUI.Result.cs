@@ -1,0 +1,125 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>The result: who has won, and what it has brought.</summary>
+public partial class LobbyBattlePopupUI
+{
+    const float OpenTime = 0.7f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.3f, CountTime = 1.2f;
+    const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
+
+    /// <summary>Stars of the winner.</summary>
+    int earnedStarCount;
+
+    void OpenResult(GameResultA result)
+    {
+        var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
+        var boxesBefore = User.RewardBoxes.Count;
+        DuelResult.Take(result);
+        my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
+        opponent.CurrentBattleContinueWinCount = Match.Win || Match.Draw ? 0 : opponent.CurrentBattleContinueWinCount + 1;
+        my.Trophy = User.Trophy;
+        opponent.Trophy = result.OpponentTotalTrophy;
+
+        isMatching = true;
+        BtnBack.Hide();
+        Search.End();
+        VS.Owner.Hide();
+        Pot.Owner.Hide();
+        StadiumTexture.Owner.Hide();
+        My.Show(my);
+        Opp.Show(opponent);
+        My.GoldObject.Hide();
+        Opp.GoldObject.Hide();
+        My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);
+        Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
+        EmoticonBtn.InitBtn(My.Batter.Style);
+        EmoticonBtn.Send = Client.SendEmoticon;
+        earnedStarCount = Match.Win ? result.WinBoxStarCount : StarsOf(Match.OpponentInfo.Score);
+        StartRoutine(WinAni(result, hasBox: User.RewardBoxes.Count > boxesBefore));
+    }
+
+    IEnumerator<Wait> WinAni(GameResultA result, bool hasBox)
+    {
+        yield return Wait.Seconds(OpenTime);
+        ShowWinner();
+        yield return Wait.Seconds(SlideTime);
+        Result.ShowTitle(Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
+        if (!Match.Draw)
+            Result.Stars.Play(earnedStarCount);
+        yield return Wait.Seconds(TitleTime);
+
+        Result.Panel.Appear();
+        CountTrophies(My, result.EarnedTrophy, User.Trophy);
+        CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy);
+        for (var place = 0; place < Result.Prizes.Length; place++)
+        {
+            ShowPrize(Result.Prizes[place], place, result, hasBox);
+            yield return Wait.Seconds(TileTime);
+        }
+        yield return Wait.Seconds(CountTime);
+
+        if (Match.IsRematch && isMatching)
+            Result.ShowRematch(Park.EntranceFee);
+        Result.BtnExit.Appear();
+    }
+
+    /// <summary>The winner's side takes the screen, and the loser's goes dark.</summary>
+    void ShowWinner()
+    {
+        AudioManager.Instance.PlaySFX(string.Format(null, Crowd, Match.Win ? "Win" : "Defeat"));
+        if (Match.Draw)
+        {
+            My.StandAsEqual(SlideTime);
+            Opp.StandAsEqual(SlideTime);
+            return;
+        }
+        Ground.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
+        Ground.MoveSeam(Match.Win ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
+        My.StandAs(Match.Win, SlideTime);
+        Opp.StandAs(!Match.Win, SlideTime);
+    }
+
+    static void CountTrophies(VersusSide player, int earned, int total)
+    {
+        NumberCounter.Begin(player.Plate.Trophies, total - earned, total, CountTime);
+        player.Plate.SetChange(earned);
+    }
+
+    /// <summary>A winner sees gold, trophies and a box. Who has won nothing sees what he did best.</summary>
+    void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
+    {
+        var hasGold = Match.Win || Match.Draw;
+        switch (place)
+        {
+            case 0 when hasGold:
+                tile.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
+                tile.Count(Match.Win ? Park.WinGold : Park.EntranceFee);
+                if (result.WinningBonusPrize > 0)
+                    tile.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
+                break;
+            case 0:
+                tile.Show("q_distance", SysMessageType.Ingame_Longest);
+                tile.Count(Match.BestHitDistance, "{0:n0}");
+                break;
+            case 1:
+                tile.Show("q_trophy", SysMessageType.MainLobby_Trophies);
+                tile.Count(result.EarnedTrophy);
+                break;
+            case 2 when hasBox && TableManager.Instance.RewardBasicTable.Item(User.RewardBoxes[^1].BasicId) is { } box:
+                tile.Show("Texture/Box/Thu_" + box.BoxResource, (SysMessageType)box.BoxNameId);
+                tile.Count(1, "{0:n0}");
+                break;
+            case 2 when Match.Win:
+                tile.Show("q_box", SysMessageType.Match_BoxesFull);
+                break;
+            default:
+                tile.Show("q_combo", SysMessageType.Ingame_BestCombo);
+                tile.Count(Match.BestCombo, "{0:n0}");
+                break;
+        }
+    }
+
+    static int StarsOf(int score) =>
+        score >= Park.Star3Score ? 3 : score >= Park.Star2Score ? 2 : score >= Park.Star1Score ? 1 : 0;
+}

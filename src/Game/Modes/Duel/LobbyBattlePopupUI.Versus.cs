@@ -1,0 +1,62 @@
+using Engine;
+
+/// <summary>One against the other: the stakes fly together, and the match begins.</summary>
+public partial class LobbyBattlePopupUI
+{
+    const float StakeTime = 1, PrizeTime = 0.5f, ReadTime = 2.2f, FadeTime = 0.5f;
+
+    IEnumerator<Wait> GoInGame(float delay)
+    {
+        Match.GameMode = GameMode.PVP;
+        VS.PlayVsMatchAni();
+        My.Batter.Play("Lobby_Provoke");
+        Opp.Batter.Play("Lobby_Provoke");
+        yield return Wait.Seconds(delay);
+
+        Pot.Owner.Show();
+        Pot.Empty();
+        PutIn(My);
+        PutIn(Opp);
+        yield return Wait.Seconds(ReadTime);
+
+        if (!isMatching)
+            NetworkFailGameLobby(); // the opponent has gone meanwhile
+        else if (IsInGame)
+            PlayAgain();
+        else
+            Play();
+    }
+
+    void PutIn(VersusSide player)
+    {
+        var isOwn = player == My;
+        if (isOwn)
+            AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
+        NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
+        Coins.Fly(player.GoldObject, Pot.Pile, () =>
+        {
+            if (isOwn)
+                Pot.Fill(Park.WinGold, PrizeTime);
+        });
+    }
+
+    static void Play()
+    {
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        DuelReturn.Instance.Watch();
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Global.Instance.LastPlayStadiumId = Park.StadiumId;
+    }
+
+    /// <summary>The park still stands: play begins anew behind a short darkness.</summary>
+    void PlayAgain()
+    {
+        var fade = ScreenFadeManager.Instance;
+        fade.SetFadeOutAndIn(() =>
+        {
+            App.Scenes.Get<InGameController>()?.GameReStart();
+            Owner.Destroy();
+            fade.StopWaitingForFadeIn = true;
+        }, null, FadeTime, FadeTime);
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using SwingvaleBattle;
+using SwingvaleTable;
+
+/// <summary>
+/// The screen around a duel: it finds an opponent, sets one against the other, and after the match shows its result and
+/// offers another one.
+/// </summary>
+public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
+{
+    GameResultA? resultProtocol;
+
+    /// <summary>The opponent is here.</summary>
+    bool isMatching;
+
+    bool wasConnected;
+    bool networkFailPopup;
+    IOpponentView? viewBefore;
+
+    public required SplitGround Ground { get; init; }
+    public required VersusSide My { get; init; }
+    public required VersusSide Opp { get; init; }
+    public required ParkPlate StadiumTexture { get; init; }
+    public required VersusEmblem VS { get; init; }
+    public required PrizePot Pot { get; init; }
+    public required DuelSearch Search { get; init; }
+    public required DuelResultPanel Result { get; init; }
+    public required Button BtnBack { get; init; }
+    public required EmoticonBtn EmoticonBtn { get; init; }
+    public required CoinFlight Coins { get; init; }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static BattleClient Client => Global.Instance.BattleClient;
+
+    static UserData User => UserData.Instance;
+
+    static BaseballStadium Park => Match.SelectBaseballStadium
+        ?? throw new InvalidOperationException("Choose a park before the duel.");
+
+    static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
+
+    /// <param name="result">Of the match that has ended; without one, an opponent is sought.</param>
+    public void Setting(GameResultA? result)
+    {
+        resultProtocol = result;
+        StadiumTexture.Show(Park);
+        Result.Clear();
+        Opp.Clear();
+        if (result is null)
+            OpenMatching();
+        else
+            OpenResult(result);
+    }
+
+    /// <summary>The connection is lost for good, or the opponent has gone too early.</summary>
+    public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
+
+    public void PlayEmoticon(bool isMine, int emoticonId) => (isMine ? My : Opp).Emoticon.PlayEmoticon(emoticonId);
+
+    protected override void OnCreated()
+    {
+        BtnBack.Clicked = OnClickBack;
+        Result.BtnRematch.Clicked = OnClickRematch;
+        Result.BtnExit.Clicked = OnClickExit;
+        viewBefore = Client.View;
+        Client.View = this;
+        Client.Processing += OnProcessingBattle;
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    protected override void OnFrame()
+    {
+        wasConnected |= Client.State == G.Network.TcpState.Connected;
+        if (!isMatching || !wasConnected || !Client.GetDisconnect())
+            return;
+        if (resultProtocol is null || retryAll)
+            NetworkFailGameLobby();
+        else
+            Leave(Match.OpponentInfo.PlayerId);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Client.Processing -= OnProcessingBattle;
+        if (Client.View == this)
+            Client.View = viewBefore!;
+    }
+
+    /// <summary>Tells once why the duel is over, and goes back to the lobby.</summary>
+    void Fail(SysMessageType reason, params object[] values)
+    {
+        if (networkFailPopup)
+            return;
+        networkFailPopup = true;
+        StopAllRoutines();
+        Client.Disconnect();
+        var text = TableManager.Instance.SysMessageTable.GetText(reason);
+        UIManager.Instance.CreateDefaultPopup("", StringUTIL.Format(text, values), DefaultPopupUI.ButtonType.OK, destroyCallback: GoLobby);
+    }
+
+    void GoLobby()
+    {
+        if (IsInGame)
+        {
+            Global.Instance.LobbyPage = LobbyPage.Home;
+            ControllerManager.Instance.ChangeState(GameState.Lobby);
+        }
+        else
+        {
+            Owner.Destroy();
+        }
+    }
+}

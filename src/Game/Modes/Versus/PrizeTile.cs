@@ -1,0 +1,36 @@
+using Engine;
+
+/// <summary>One thing that a match has brought: its picture, how much of it, and its name.</summary>
+public sealed class PrizeTile : Component
+{
+    const float CountTime = 1;
+
+    public required Image Picture { get; init; }
+    public required Label Amount { get; init; }
+    public required Label Caption { get; init; }
+
+    /// <summary>Hangs over the upper edge: what came on top.</summary>
+    public required Label Extra { get; init; }
+
+    public void Show(string picture, SysMessageType caption)
+    {
+        if (picture.Contains('/'))
+            Picture.SetPicture(picture);
+        else
+            Picture.SpriteName = picture;
+        Caption.Show(caption);
+        Amount.Text = "";
+        Extra.Parent!.Hide();
+        ((Widget)Owner).Appear();
+    }
+
+    public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
+        NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
+
+    public void ShowExtra(SysMessageType text, params object[] values)
+    {
+        Extra.Show(text, values);
+        ((Widget)Extra.Parent!).Show();
+        ((Widget)Extra.Parent!).Pop();
+    }
+}

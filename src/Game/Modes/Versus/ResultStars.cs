@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Up to three stars for the winner, which land one after the other.</summary>
+public sealed class ResultStars : Component
+{
+    const float FirstStar = 0.66f, Interval = 0.33f, FallTime = 0.22f;
+
+    public required Image[] Stars { get; init; }
+
+    public void Play(int count)
+    {
+        Owner.Show();
+        for (var i = 0; i < Stars.Length; i++)
+        {
+            var star = Stars[i];
+            star.SpriteName = "star_missing_L";
+            if (i < count)
+                After(FirstStar + i * Interval, () => Land(star));
+        }
+    }
+
+    static void Land(Image star)
+    {
+        star.SpriteName = "star_sun_L";
+        star.LocalScale = new Vector3(2.2f);
+        star.ScaleTo(1, FallTime).With(Ease.QuadIn).Then().ScaleTo(1.14f, 0.06f).Then().ScaleTo(1, 0.09f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Where the seam between the two sides of a match crosses the upper and the lower edge of the screen.</summary>
+public readonly record struct SeamPlace(float Top, float Bottom)
+{
+    /// <summary>Nobody is ahead.</summary>
+    public static SeamPlace Even => new(66, -66);
+
+    /// <summary>The own side has taken most of the screen.</summary>
+    public static SeamPlace Won => new(416, 296);
+
+    public static SeamPlace Lost => new(-416, -296);
+
+    public static SeamPlace Between(SeamPlace from, SeamPlace to, float share) =>
+        new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
+}
+
+/// <summary>The ground behind two players: own colour left, the other's right, whatever the window's shape.</summary>
+public sealed class SplitGround() : Widget("Ground")
+{
+    /// <summary>The edge between the pictures is cut in steps, which the seam covers.</summary>
+    const int Steps = 45;
+
+    const string Folder = "Texture/Screen/";
+    Picture? own;
+    Picture? other;
+
+    public SeamPlace Seam { get; set; } = SeamPlace.Even;
+
+    /// <summary>A side that has lost lies in the dark.</summary>
+    public void Light(bool isOwnLit, bool isOtherLit)
+    {
+        own = PictureOf(isOwnLit ? "Own" : "OwnDim");
+        other = PictureOf(isOtherLit ? "Other" : "OtherDim");
+    }
+
+    public void MoveSeam(SeamPlace to, float seconds)
+    {
+        var from = Seam;
+        this.Animate(seconds, share => Seam = SeamPlace.Between(from, to, share)).With(Ease.BackOut);
+    }
+
+    protected override void Paint(in Brush brush)
+    {
+        if (own is null || other is null)
+            Light(isOwnLit: true, isOtherLit: true);
+        var half = WindowHalf;
+        PaintSide(brush, own!, half, isLeft: true);
+        PaintSide(brush, other!, half, isLeft: false);
+    }
+
+    /// <summary>Half the window in this screen's units: narrow windows show more above and below.</summary>
+    internal static Vector2 WindowHalf
+    {
+        get
+        {
+            var window = UIManager.Instance;
+            return new Vector2(window.CUSTOM_WIDTH, ScreenSpace.Height / MathF.Min(1, window.CUSTOM_RATE)) / 2;
+        }
+    }
+
+    void PaintSide(in Brush brush, Picture picture, Vector2 half, bool isLeft)
+    {
+        brush.Use(picture);
+        var cover = MathF.Max(half.X * 2 / picture.Size.X, half.Y * 2 / picture.Size.Y);
+        var shown = half / (picture.Size * cover);
+        for (var step = 0; step < Steps; step++)
+        {
+            var low = half.Y * (2f * step / Steps - 1);
+            var high = half.Y * (2f * (step + 1) / Steps - 1);
+            var share = (low + high) / 2 / ScreenSpace.Height + 0.5f;
+            var edge = Math.Clamp(float.Lerp(Seam.Bottom, Seam.Top, share), -half.X, half.X);
+            var box = isLeft ? new Vector4(-half.X, low, edge, high) : new Vector4(edge, low, half.X, high);
+            var uv = new Vector4(
+                0.5f + box.X / half.X * shown.X, 0.5f - box.W / half.Y * shown.Y,
+                0.5f + box.Z / half.X * shown.X, 0.5f - box.Y / half.Y * shown.Y);
+            brush.Quad(box, uv, Color.White);
+        }
+    }
+
+    static Picture? PictureOf(string name) => App.Current.Assets.FindPicture(Folder + name);
+}
+
+/// <summary>A baseball's seam along the border of a ground. It lies over the figures.</summary>
+public sealed class LeatherSeam(SplitGround ground) : Widget("Seam")
+{
+    protected override void Paint(in Brush brush)
+    {
+        if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
+            return;
+        brush.Use(leather.Picture);
+        var (half, length) = (leather.Size.X / 2, leather.Size.Y);
+        var reach = SplitGround.WindowHalf.Y;
+        var lean = (ground.Seam.Top - ground.Seam.Bottom) / ScreenSpace.Height;
+        var middle = (ground.Seam.Top + ground.Seam.Bottom) / 2;
+        for (var y = -reach; y < reach; y += length)
+            brush.Quad(new Vector4(middle - half, y, middle + half, y + length), leather.Uv, Color.White, lean: lean);
+    }
+}

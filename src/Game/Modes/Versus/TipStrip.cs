@@ -1,0 +1,33 @@
+using Engine;
+
+/// <summary>Good advice for those who wait, another one every few seconds.</summary>
+public sealed class TipStrip : Component
+{
+    const int FirstTip = 15002, Tips = 70;
+    const float ReadTime = 5, HideTime = 0.2f;
+
+    public required Label TipLabel { get; init; }
+
+    public void ShowTip()
+    {
+        Owner.Show();
+        StopAllRoutines();
+        StartRoutine(TipChange());
+    }
+
+    public void HideTip()
+    {
+        StopAllRoutines();
+        ((Widget)Owner).Vanish(HideTime);
+    }
+
+    IEnumerator<Wait> TipChange()
+    {
+        while (true)
+        {
+            TipLabel.Show((SysMessageType)(FirstTip + App.Random.Next(Tips)));
+            ((Widget)Owner).Appear();
+            yield return Wait.Seconds(ReadTime);
+        }
+    }
+}

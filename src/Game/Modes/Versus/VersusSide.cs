@@ -1,0 +1,120 @@
+using Engine;
+using Swingvale;
+
+/// <summary>One player on the screens around a match: the figure, the plate, the stake, and what he says.</summary>
+public sealed class VersusSide : Component
+{
+    public required bool IsOwn { get; init; }
+    public required BatterView Batter { get; init; }
+    public required PlayerPlate Plate { get; init; }
+
+    /// <summary>The entrance fee, and later the prize.</summary>
+    public required Label EntryGold { get; init; }
+
+    public required Widget Speech { get; init; }
+    public required Label SpeechLabel { get; init; }
+    public required EmoticonTrans Emoticon { get; init; }
+
+    public Widget GoldObject => (Widget)EntryGold.Parent!;
+
+    /// <summary>Somebody has come: plate and figure show him.</summary>
+    public void Show(UserSlimData player, string clip = "Lobby_Idle")
+    {
+        Plate.Owner.Show();
+        Plate.NickName.Text = player.NickName;
+        Plate.Trophies.Show(player.Trophy);
+        Plate.SetChange(0);
+        Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
+        ShowStreak(player.CurrentBattleContinueWinCount);
+        Batter.Show(player.BatterCard, clip);
+        if (player.PhotoUrl.Length > 0 || player.Picture is not null)
+            Plate.Photo.Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
+        else
+            ShowFace(player);
+        Emoticon.InitEmoticon(Batter.Style);
+    }
+
+    /// <summary>Nobody is there, or he has left.</summary>
+    public void Clear()
+    {
+        Plate.Owner.Hide();
+        GoldObject.Hide();
+        Speech.Hide();
+        Batter.Clear();
+    }
+
+    /// <summary>One win is no row yet.</summary>
+    public void ShowStreak(int wins)
+    {
+        var tag = (Widget)Plate.Streak.Parent!;
+        tag.SetActive(wins > 1);
+        if (wins <= 1)
+            return;
+        Plate.Streak.Show(SysMessageType.Match_WinsInARow, wins);
+        tag.Pop();
+    }
+
+    protected override void OnCreated() => StandForMatch();
+
+    public void ShowGold(int amount)
+    {
+        EntryGold.Show(amount);
+        GoldObject.Show();
+    }
+
+    /// <summary>The match is over. Winners stand tall, losers a little behind.</summary>
+    public void StandAs(bool winner, float seconds)
+    {
+        Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
+        Batter.IsMirrored = false;
+        if (winner)
+            Step(290, ground: 74, 0.73f, seconds);
+        else
+            Step(204, ground: 103, 0.64f, seconds);
+    }
+
+    /// <summary>Nobody has won.</summary>
+    public void StandAsEqual(float seconds) => Step(230, ground: 88, 0.69f, seconds);
+
+    /// <summary>Face to face again.</summary>
+    public void StandAgain(float seconds)
+    {
+        Plate.SetChange(0);
+        Batter.Play("Lobby_Idle");
+        StandForMatch(seconds);
+    }
+
+    /// <summary>Near and large, turned to the other player.</summary>
+    public void StandForMatch(float seconds = 0)
+    {
+        Batter.IsMirrored = IsOwn;
+        Step(334, ground: -95, 1, seconds);
+    }
+
+    /// <summary>The shape of somebody who may come.</summary>
+    public void ShowUnknown()
+    {
+        var batters = TableManager.Instance.BatterBasicTable.Container;
+        Batter.Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
+        Batter.Darken();
+    }
+
+    public void Say(SysMessageType words)
+    {
+        SpeechLabel.Show(words);
+        Speech.Appear(0.12f);
+    }
+
+    /// <param name="ground">Where the feet are, above the window's lower edge.</param>
+    void Step(float fromEdge, float ground, float size, float seconds) =>
+        Batter.MoveTo(IsOwn ? fromEdge : -fromEdge, ground, size, seconds);
+
+    void ShowFace(UserSlimData player)
+    {
+        Plate.Photo.Setting(player.Country, player.IsNationalTeam, null, "");
+        Plate.Photo.SetFace(Batter.Style);
+    }
+
+    static string EmblemOf(LeagueGrade grade) =>
+        TableManager.Instance.LeagueGradeTable.Get(grade)?.LeagueGradeEmblemResource.Replace("Thu_Emblem", "league") ?? "";
+}

@@ -1,0 +1,73 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>The screens around a duel without a server: "matching", "versus", "won", "lost" and "draw".</summary>
+static class DuelScene
+{
+    [Scene("Browser/Duel/{state}")]
+    static SceneObject Build(string state)
+    {
+        var match = InGameManager.Instance;
+        match.GameMode = GameMode.PVP;
+        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
+        var user = UserData.Instance;
+        user.InitUserCardData();
+        user.CurrentBatterCardId = BatterOf("Pippa");
+        user.ProfileData = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = 4 };
+        user.NickName = "Pippa";
+        user.Stadiums.Add(new() { StadiumId = match.SelectBaseballStadiumId, Trophy = 2340 });
+        user.SetGold(free: 128_450, charge: 0);
+        SetPlayer(match.MyInfo, 1, "Pippa", 2340, streak: 4);
+        SetPlayer(match.OpponentInfo, 2, "Rocco", 2412, streak: 0);
+        (match.Win, match.Draw, match.OpponentExist) = (state == "won", state == "draw", true);
+        match.SetStadiumData();
+        match.OpponentInfo.Score = match.SelectBaseballStadium!.Star2Score;
+        var root = new SceneObject("Duel");
+        root.Attach(new DuelRehearsal { State = state });
+        return root;
+    }
+
+    static void SetPlayer(PVPUserInfo player, long id, string name, int trophy, int streak)
+    {
+        player.UserSlimData = new(new UserSlimInfo
+        {
+            PlayerId = id,
+            Nickname = name,
+            Trophy = trophy,
+            Country = id == 1 ? "ES" : "KR",
+            CurrentLeagueGrade = LeagueGrade.Major2,
+            CurrentBattleContinueWinCount = streak,
+            Batter = new() { BesBasicId = BatterOf(name), Level = 5 },
+        });
+    }
+
+    static int BatterOf(string name) =>
+        InGameManager.Instance.Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + name).BatterBasicId;
+}
+
+sealed class DuelRehearsal : Component
+{
+    public required string State { get; init; }
+
+    protected override void OnStarted()
+    {
+        var match = InGameManager.Instance;
+        var screen = UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LobbyBattlePopupUI", withBack: false)!;
+        screen.Setting(State is "matching" or "versus" ? null : new GameResultA
+        {
+            PlayerId = 1,
+            TotalFreeGold = 130_350,
+            WinningBonusPrize = match.Win ? 190 : 0,
+            Stadiums = [new() { StadiumId = match.SelectBaseballStadiumId, Trophy = match.Win ? 2370 : 2322 }],
+            WinBoxStarCount = 3,
+            RewardBox = match.Win ? new() { RewardBasicId = match.Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 } : null,
+            ProfileInfo = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = match.Win ? 5 : 0 },
+            EarnedTrophy = match.Draw ? 0 : match.Win ? 30 : -18,
+            OpponentEarnedTrophy = match.Draw ? 0 : match.Win ? -18 : 30,
+            OpponentTotalTrophy = match.Win ? 2394 : 2442,
+        });
+        if (State == "versus")
+            screen.Meet();
+    }
+}
