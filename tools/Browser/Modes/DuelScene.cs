@@ -23,6 +23,7 @@ static class DuelScene
         (match.Win, match.Draw, match.OpponentExist) = (state == "won", state == "draw", true);
         match.SetStadiumData();
         match.OpponentInfo.Score = match.SelectBaseballStadium!.Star2Score;
+        SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
         var root = new SceneObject("Duel");
         root.Attach(new DuelRehearsal { State = state });
         return root;
@@ -53,7 +54,7 @@ sealed class DuelRehearsal : Component
     protected override void OnStarted()
     {
         var match = InGameManager.Instance;
-        var screen = UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LobbyBattlePopupUI", withBack: false)!;
+        var screen = UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
         screen.Setting(State is "matching" or "versus" ? null : new GameResultA
         {
             PlayerId = 1,

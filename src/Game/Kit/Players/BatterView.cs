@@ -66,10 +66,16 @@ public sealed class BatterView : Component
     }
 
     /// <summary>Puts the batter's feet somewhere else.</summary>
-    public void MoveTo(float x, float y, float newSize, float seconds)
+    public void MoveTo(float x, float y, float newSize, float seconds = 0)
     {
         var (place, before) = (View.LocalPosition, size);
         var to = new Vector3(x, y + (View.Height / 2 - Margin) * newSize, place.Z);
+        if (seconds <= 0)
+        {
+            View.LocalPosition = to;
+            Resize(newSize);
+            return;
+        }
         View.Animate(seconds, share =>
         {
             View.LocalPosition = Vector3.Lerp(place, to, share);

@@ -15,10 +15,13 @@ public sealed class RouletteComponent : Component
     float place;
     bool runs;
 
-    /// <summary>The things, each a step above the one before.</summary>
+    /// <summary>The things, each a step after the one before.</summary>
     public required Widget Content { get; init; }
 
     public required float Step { get; init; }
+
+    /// <summary>Where the next thing lies from the one before.</summary>
+    public Vector3 Way { get; init; } = Vector3.UnitY;
 
     /// <summary>Steps a second while it runs freely.</summary>
     public float Speed { get; set; } = 12;
@@ -62,7 +65,7 @@ public sealed class RouletteComponent : Component
             var away = (i - place) % count;
             if (away < -count / 2f)
                 away += count;
-            Content.Children[i].LocalPosition = new Vector3(0, away * Step, 0);
+            Content.Children[i].LocalPosition = Way * (away * Step);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
         var fade = ScreenFadeManager.Instance;
         yield return Wait.For(fade.SetFadeOut(FadeTime));
         yield return Wait.Seconds(DarkTime);
-        UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LobbyBattlePopupUI", withBack: false)!.Setting(result);
+        UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(result);
         fade.SetFadeIn(FadeTime);
     }
 

@@ -7,7 +7,7 @@ public sealed class DuelSearch : Component
     const float DotGap = 8;
     static readonly string[] dots = ["", ".", "..", "..."];
 
-    public required RouletteComponent Roulette { get; init; }
+    public required FaceRoll Faces { get; init; }
     public required Label MatchingText { get; init; }
 
     /// <summary>Dots that count the time.</summary>
@@ -19,7 +19,7 @@ public sealed class DuelSearch : Component
     {
         SetActive(true);
         MatchingText.Show(SysMessageType.Match_Matching);
-        Roulette.Play();
+        Faces.Play([]);
         Tip.ShowTip();
         StartRoutine(CountDots());
     }
@@ -41,7 +41,7 @@ public sealed class DuelSearch : Component
 
     void SetActive(bool active)
     {
-        foreach (var thing in new SceneObject[] { Roulette.Owner, MatchingText, MatchingTextPoint, Tip.Owner })
+        foreach (var thing in new SceneObject[] { Faces.Owner, MatchingText, MatchingTextPoint, Tip.Owner })
             thing.SetActive(active);
     }
 

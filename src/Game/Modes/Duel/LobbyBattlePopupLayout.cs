@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -8,7 +9,7 @@ static class LobbyBattlePopupLayout
 {
     const float PlateY = 80;
 
-    [Template("UI/Prefabs/LobbyUI/LobbyBattlePopupUI")]
+    [Template(LobbyBattlePopupUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
@@ -44,14 +45,6 @@ static class LobbyBattlePopupLayout
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
-    }
-
-    [Template("UI/Prefabs/LobbyUI/PhotoItemUI")]
-    static SceneObject BuildPhoto()
-    {
-        var tile = new Widget("PhotoItemUI", 0, 0, 116, 116);
-        tile.Photo("Photo", 0, 0, 116, "rival");
-        return tile;
     }
 
     static VersusSide Side(Widget edge, BatterView batter, bool isOwn)
@@ -109,12 +102,13 @@ static class LobbyBattlePopupLayout
     {
         const float middleX = -304;
         var roll = right.Group("Roulette", middleX, 262);
-        var tiles = Enumerable.Range(0, 6).Select(i => roll.Photo($"{i}", 0, 0, 116, "rival")).ToArray();
+        var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 116, "rival")).ToArray();
+        var reel = right.Group("Reel").Attach(new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
         var text = right.Label("Matching", middleX, 156, 460, Style.Lined(25), SysMessageType.Match_Matching);
         var tip = right.Frame("Tip", middleX - 42 + 28, 72, 580, 96, "night", hasSeam: false);
         return right.Group("Search").Attach(new DuelSearch
         {
-            Roulette = roll.Attach(new RouletteComponent { Tiles = tiles }),
+            Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
             MatchingTextPoint = right.Label("Points", middleX, 156, 60, Style.Lined(25), "", TextAlign.Left),
             Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),

@@ -9,9 +9,6 @@ public partial class LobbyBattlePopupUI
 
     DuelMatching? matching;
 
-    /// <summary>The lobby has named a server.</summary>
-    public void BattleConnect(BattleConnectRes answer) => matching?.BattleConnect(answer);
-
     /// <summary>The opponent is known: he comes, and the match begins.</summary>
     public void Meet() => StartRoutine(MatchingEnd());
 
@@ -26,12 +23,13 @@ public partial class LobbyBattlePopupUI
         Search.Begin();
         matching = Owner.Attach(new DuelMatching
         {
-            Searching = Search.Roulette.SetPhotos,
+            Searching = urls => Search.Faces.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
             Matched = _ => Meet(),
             Failed = MatchingFail,
             NoConnection = NetworkFailGameLobby,
             Left = Owner.Destroy,
         });
+        SwingvaleWebClient.Instance.Request<BattleConnectRes>(new BattleConnectReq(), matching.BattleConnect, showIndicator: false);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
@@ -64,7 +62,7 @@ public partial class LobbyBattlePopupUI
 
         var opponent = Match.OpponentInfo.UserSlimData!;
         var isThere = false;
-        Search.Roulette.Stop(FaceOf(opponent), () => isThere = true);
+        Search.Faces.Stop(FaceOf(opponent), () => isThere = true);
         while (!isThere)
             yield return Wait.Frame;
         yield return Wait.Seconds(RevealTime);

@@ -1,5 +1,6 @@
 using Engine;
 using SwingvaleBattle;
+using SwingvaleGame;
 using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>After the match: the players talk about another one, or go.</summary>
@@ -94,6 +95,7 @@ public partial class LobbyBattlePopupUI
         App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         isMatching = false;
         Client.SendGameOutQ();
+        SwingvaleWebClient.Instance.Request(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
         Global.Instance.LobbyPage = page;
         ControllerManager.Instance.ChangeState(GameState.Lobby);
     }

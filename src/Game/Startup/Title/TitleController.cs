@@ -1,0 +1,105 @@
+using Engine;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The first scene: it signs the player in as a guest, loads his data, and opens the lobby.</summary>
+public sealed class TitleController : ControllerBase, IWebStart
+{
+    ProgressBar? progress;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    public override void ControlStart()
+    {
+        progress = UIManager.Instance.Create<ProgressBar>(UIPanelName.Default, "UI/Prefabs/Title");
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CommonMain");
+        StartRoutine(Begin());
+    }
+
+    public void RetryVersionCheck() => CheckVersion();
+
+    public void RetryLogin() => CheckMaintenance();
+
+    protected override void OnCreated()
+    {
+        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        base.OnCreated();
+    }
+
+    protected override void GoBack() => Global.Instance.AppQuit();
+
+    /// <summary>The picture comes first, the work after it.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        TableManager.Instance.LoadGameFiles();
+        ShowProgress(0.3f);
+        yield return Wait.Frame;
+        Web.InitOnProcess();
+        CheckMaintenance();
+    }
+
+    void CheckMaintenance()
+    {
+        var gate = WebClient.GetInstance(GameConfig.Settings.Addresses.Gate, dontDestroy: false);
+        gate.RequestMaintenanceCheck(GameConfig.BuildType.ToString(), (error, isMaintenance, contents, _, _, serverUrl, _) =>
+        {
+            if (isMaintenance)
+            {
+                Tell(contents ?? "", Global.Instance.AppQuit);
+                return;
+            }
+            if (error != WebClient.ErrorCode.SUCCESS || serverUrl is null)
+            {
+                Tell(TextManager.GetString(StringTag.Network_FailNRetry), RetryLogin);
+                return;
+            }
+            ShowProgress(0.5f);
+            Web.SetUrl(serverUrl);
+            CheckVersion();
+        });
+    }
+
+    void CheckVersion() => WebClient.GetInstance().RequestHandshake(
+        GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, _) =>
+        {
+            if (error != WebClient.ErrorCode.SUCCESS)
+                Tell(TextManager.GetString(StringTag.Network_FailNRetry), RetryVersionCheck);
+            else if (code == WebClient.VersionCheckCode.UPDATE_REQUIRED)
+                Tell(TextManager.GetString(StringTag.RequiresAnUpdate1), Global.Instance.AppQuit);
+            else
+                LogIn();
+        });
+
+    void LogIn()
+    {
+        ShowProgress(0.7f);
+        Account.LoginAccountGuest((result, _, _, _) =>
+        {
+            if (!result)
+            {
+                Tell(TextManager.GetString(StringTag.AccountCannotLogin), RetryLogin);
+                return;
+            }
+            UserData.Instance.AccountId = Account.AccountId;
+            UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
+            ShowProgress(0.85f);
+            Web.Request<UserDataLoadRes>(new UserDataLoadReq(), OnUserData, showIndicator: false);
+        });
+    }
+
+    void OnUserData(UserDataLoadRes answer)
+    {
+        UserData.Instance.SetUserData(answer);
+        Global.Instance.UserDataLoad = true;
+        ShowProgress(1);
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+    }
+
+    /// <param name="share">Of the way, from 0 to 1.</param>
+    void ShowProgress(float share) => progress?.Value = share;
+
+    static void Tell(string text, Action then) =>
+        UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then);
+}
