@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
+using G.Network;
 using Swingvale;
 using SwingvaleGame;
 
@@ -37,6 +38,9 @@ public sealed class LocalServers : IDisposable
 
     /// <summary>Where the game asks first; it learns the other addresses there.</summary>
     public string GateAddress => web.Address + Gate.Path;
+
+    /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
+    public bool IsSettledWith(FrameConnection player) => duels.IsSettledWith(player);
 
     internal IMatchLedger Ledger { get; }
 

@@ -59,11 +59,13 @@ sealed class OnlinePlayer : IDisposable
         return answer!;
     }
 
-    public void Play(Func<bool> until, float atMost = 10)
+    /// <param name="eachFrame">What the player does.</param>
+    public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
     {
         for (var left = atMost; !until(); left -= 1 / 60f)
         {
             Assert.True(left > 0, $"It didn't happen within {atMost} s.");
+            eachFrame?.Invoke();
             Step();
         }
     }
@@ -77,7 +79,17 @@ sealed class OnlinePlayer : IDisposable
     void Step()
     {
         SpinWait.SpinUntil(() => !App.Scenes.Roots.Any(root => root.Get<WebClient>() is { Client.IsInFlight: true }), 10_000);
+        SpinWait.SpinUntil(IsMatchSettled, 10_000);
         Clock.Advance(TimeSpan.FromSeconds(1 / 60.0));
         App.Step(1 / 60f);
+    }
+
+    bool IsMatchSettled()
+    {
+        var client = Global.Instance.BattleClient;
+        client.Process();
+        return client.Connection is { Closed: false } connection
+            ? Servers.IsSettledWith(connection)
+            : client.State != G.Network.TcpState.Connecting;
     }
 }

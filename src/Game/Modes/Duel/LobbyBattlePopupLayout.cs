@@ -68,10 +68,11 @@ static class LobbyBattlePopupLayout
 
     static ParkPlate Park(Panel middle)
     {
-        var frame = middle.Frame("Park", 0, 372, 276, 112, hasSeam: false);
+        var park = middle.Group("Park", 0, 372);
+        var frame = park.Frame("Frame", 0, 0, 276, 112, hasSeam: false);
         var picture = frame.AddChild(new Image("Picture", "", 0, 0, 256, 92));
         frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
-        return frame.Attach(new ParkPlate { Picture = picture, Caption = frame.Label("Name", 0, -76, 330, Style.LabelLined) });
+        return park.Attach(new ParkPlate { Picture = picture, Caption = park.Label("Name", 0, -76, 330, Style.LabelLined) });
     }
 
     static VersusEmblem Emblem(Panel middle)

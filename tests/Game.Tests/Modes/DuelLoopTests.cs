@@ -1,0 +1,75 @@
+using Engine;
+
+/// <summary>The way that every player goes: title, lobby, a duel, its result, and back. Servers and screens are the real ones.</summary>
+public sealed class DuelLoopTests : IDisposable
+{
+    const float Match = 240;
+
+    readonly OnlinePlayer player = new();
+    readonly List<string> errors = [];
+
+    public DuelLoopTests() => Log.Written += Remember;
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static LobbyBattlePopupUI? Popup => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>();
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        player.Dispose();
+    }
+
+    [Fact]
+    public void APlayerBatsAgainstARivalPlaysOnceMoreAndComesHomeWithThePrize()
+    {
+        player.App.Scenes.Load("Title");
+        player.Play(() => IsInLobby);
+        var purse = UserData.Instance.Gold;
+
+        Click(Get<LobbyHomeUI>()!.BtnStart);
+        purse += PlayToResult();
+        Assert.Equal(purse, UserData.Instance.Gold);
+
+        Click(Popup!.Result.BtnRematch);
+        purse += PlayToResult();
+
+        Click(Popup!.Result.BtnExit);
+        player.Play(() => IsInLobby, atMost: 30);
+        player.Play(() => Get<LobbyHomeUI>()!.Gold.Text == purse.ToString("n0"));
+        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Empty(errors);
+    }
+
+    static bool IsInLobby => Get<LobbyHomeUI>() is not null && IsLit;
+
+    static bool IsLit => ScreenFadeManager.Instance.IsFadeEnd;
+
+    /// <returns>By how much the duel has changed the purse.</returns>
+    long PlayToResult()
+    {
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, Match, batter.Act);
+        player.Play(() => IsLit);
+        var (park, match) = (InGameManager.Instance.SelectBaseballStadium!, InGameManager.Instance);
+        return (match.Win ? park.WinGold : match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
+    }
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    void Click(Button button)
+    {
+        var place = button.ScreenPosition;
+        player.App.Input.Report(1, TouchPhase.Began, place);
+        player.App.Step(1 / 60f);
+        player.App.Input.Report(1, TouchPhase.Ended, place);
+        player.App.Step(1 / 60f);
+    }
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
+    }
+}
