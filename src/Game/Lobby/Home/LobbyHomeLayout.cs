@@ -18,7 +18,8 @@ static class LobbyHomeLayout
     static SceneObject BuildHome()
     {
         var screen = new Panel("LobbyHomeUI");
-        var ground = screen.AddChild(new ScreenGround("Texture/StadiumImage/BG_Windmill"));
+        var ground = screen.Sprite("Ground", "", 0, 0, 1600, 900);
+        ground.Attach(new ScreenFill());
         var left = screen.AtEdge("Left", -1, 0);
         var right = screen.AtEdge("Right", 1, 0);
         left.Sprite("Stage", "stage_tangerine", 452, -284);

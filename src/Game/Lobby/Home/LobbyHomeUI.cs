@@ -9,7 +9,7 @@ public sealed class LobbyHomeUI : Component
     readonly List<BaseballStadium> parks = [];
     int index;
 
-    public required ScreenGround Ground { get; init; }
+    public required Image Ground { get; init; }
     public required BatterView Batter { get; init; }
     public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }

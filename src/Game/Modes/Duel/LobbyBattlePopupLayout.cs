@@ -15,6 +15,7 @@ static class LobbyBattlePopupLayout
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
         screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
         var ground = screen.AddChild(new SplitGround());
+        ground.Attach(new ScreenFill());
         var own = screen.AtEdge("Own", -1, -1);
         var other = screen.AtEdge("Other", 1, -1);
         var ownFigure = own.Batter("Batter", 0, 0, 900, 1000);

@@ -15,9 +15,10 @@ public partial class LobbyBattlePopupUI
     {
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
+        var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
         DuelResult.Take(result);
         my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
-        opponent.CurrentBattleContinueWinCount = Match.Win || Match.Draw ? 0 : opponent.CurrentBattleContinueWinCount + 1;
+        opponent.CurrentBattleContinueWinCount = Match.Win || Match.Draw ? 0 : opponentStreak + 1;
         my.Trophy = User.Trophy;
         opponent.Trophy = result.OpponentTotalTrophy;
 
@@ -27,8 +28,8 @@ public partial class LobbyBattlePopupUI
         VS.Owner.Hide();
         Pot.Owner.Hide();
         StadiumTexture.Owner.Hide();
-        My.Show(my);
-        Opp.Show(opponent);
+        My.Show(my, myStreak);
+        Opp.Show(opponent, opponentStreak);
         My.GoldObject.Hide();
         Opp.GoldObject.Hide();
         My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);

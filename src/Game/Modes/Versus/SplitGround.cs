@@ -45,37 +45,21 @@ public sealed class SplitGround() : Widget("Ground")
     {
         if (own is null || other is null)
             Light(isOwnLit: true, isOtherLit: true);
-        var half = WindowHalf;
-        PaintSide(brush, own!, half, isLeft: true);
-        PaintSide(brush, other!, half, isLeft: false);
+        PaintSide(brush, own!, isLeft: true);
+        PaintSide(brush, other!, isLeft: false);
     }
 
-    /// <summary>Half the window in this screen's units: narrow windows show more above and below.</summary>
-    internal static Vector2 WindowHalf
-    {
-        get
-        {
-            var window = UIManager.Instance;
-            return new Vector2(window.CUSTOM_WIDTH, ScreenSpace.Height / MathF.Min(1, window.CUSTOM_RATE)) / 2;
-        }
-    }
-
-    void PaintSide(in Brush brush, Picture picture, Vector2 half, bool isLeft)
+    void PaintSide(in Brush brush, Picture picture, bool isLeft)
     {
         brush.Use(picture);
-        var cover = MathF.Max(half.X * 2 / picture.Size.X, half.Y * 2 / picture.Size.Y);
-        var shown = half / (picture.Size * cover);
         for (var step = 0; step < Steps; step++)
         {
-            var low = half.Y * (2f * step / Steps - 1);
-            var high = half.Y * (2f * (step + 1) / Steps - 1);
-            var share = (low + high) / 2 / ScreenSpace.Height + 0.5f;
-            var edge = Math.Clamp(float.Lerp(Seam.Bottom, Seam.Top, share), -half.X, half.X);
-            var box = isLeft ? new Vector4(-half.X, low, edge, high) : new Vector4(edge, low, half.X, high);
-            var uv = new Vector4(
-                0.5f + box.X / half.X * shown.X, 0.5f - box.W / half.Y * shown.Y,
-                0.5f + box.Z / half.X * shown.X, 0.5f - box.Y / half.Y * shown.Y);
-            brush.Quad(box, uv, Color.White);
+            var (low, high) = (step / (float)Steps, (step + 1f) / Steps);
+            var y = ((low + high) / 2 - 0.5f) * Height;
+            var edge = float.Lerp(Seam.Bottom, Seam.Top, y / ScreenSpace.Height + 0.5f) / Width + 0.5f;
+            var (left, right) = isLeft ? (0, edge) : (edge, 1);
+            var box = new Vector4(left * Width, low * Height, right * Width, high * Height) - new Vector4(Size / 2, Width / 2, Height / 2);
+            brush.Quad(box, new Vector4(left, 1 - high, right, 1 - low), Color.White);
         }
     }
 
@@ -91,7 +75,7 @@ public sealed class LeatherSeam(SplitGround ground) : Widget("Seam")
             return;
         brush.Use(leather.Picture);
         var (half, length) = (leather.Size.X / 2, leather.Size.Y);
-        var reach = SplitGround.WindowHalf.Y;
+        var reach = ground.Height / 2;
         var lean = (ground.Seam.Top - ground.Seam.Bottom) / ScreenSpace.Height;
         var middle = (ground.Seam.Top + ground.Seam.Bottom) / 2;
         for (var y = -reach; y < reach; y += length)

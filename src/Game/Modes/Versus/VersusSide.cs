@@ -18,15 +18,16 @@ public sealed class VersusSide : Component
     public Widget GoldObject => (Widget)EntryGold.Parent!;
 
     /// <summary>Somebody has come: plate and figure show him.</summary>
-    public void Show(UserSlimData player, string clip = "Lobby_Idle")
+    /// <param name="streakBefore">Wins in a row before the match that has ended; none when there was none.</param>
+    public void Show(UserSlimData player, int? streakBefore = null)
     {
         Plate.Owner.Show();
         Plate.NickName.Text = player.NickName;
         Plate.Trophies.Show(player.Trophy);
         Plate.SetChange(0);
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
-        ShowStreak(player.CurrentBattleContinueWinCount);
-        Batter.Show(player.BatterCard, clip);
+        Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
+        Batter.Show(player.BatterCard);
         if (player.PhotoUrl.Length > 0 || player.Picture is not null)
             Plate.Photo.Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
         else
@@ -41,17 +42,6 @@ public sealed class VersusSide : Component
         GoldObject.Hide();
         Speech.Hide();
         Batter.Clear();
-    }
-
-    /// <summary>One win is no row yet.</summary>
-    public void ShowStreak(int wins)
-    {
-        var tag = (Widget)Plate.Streak.Parent!;
-        tag.SetActive(wins > 1);
-        if (wins <= 1)
-            return;
-        Plate.Streak.Show(SysMessageType.Match_WinsInARow, wins);
-        tag.Pop();
     }
 
     protected override void OnCreated() => StandForMatch();

@@ -15,7 +15,9 @@ static class TitleLayout
     static SceneObject BuildScreen()
     {
         var screen = new Panel("Title");
-        screen.AddChild(new ScreenGround("Texture/StadiumImage/BG_Windmill"));
+        var ground = screen.Sprite("Ground", "", 0, 0, 1600, 900);
+        ground.SetPicture("Texture/StadiumImage/BG_Windmill");
+        ground.Attach(new ScreenFill());
         var logo = screen.AddChild(new Image("Logo", "", 0, 70, 900, 420));
         logo.SetPicture("Texture/Title/Logo");
         logo.Attach(new Swaying());
