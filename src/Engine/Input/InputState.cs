@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -31,7 +32,8 @@ public sealed class InputState(App app)
     private readonly HashSet<Key> wentDown = [];
     private readonly HashSet<Key> arriving = [];
 
-    public IReadOnlyList<Touch> Touches => touches;
+    /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
+    public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     /// <summary>Place of the mouse, also with no button down.</summary>
     public Vector2 Pointer { get; private set; }

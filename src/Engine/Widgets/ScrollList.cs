@@ -101,7 +101,7 @@ public sealed class ScrollList : Widget
         {
             if (list.CanScroll && App.Input.Wheel != 0 && list.Covers(App.Input.Pointer))
                 list.ScrollTo((list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset) - App.Input.Wheel * WheelStep);
-            if (!wasTouched || App.Input.Touches.Count > 0 && !App.Input.AnyTouchEnded) return;
+            if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded) return;
             // The finger has gone: roll out, and come to rest inside.
             wasTouched = IsDragging = false;
             var rest = list.Offset + speed * 0.25f;

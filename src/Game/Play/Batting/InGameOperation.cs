@@ -53,8 +53,8 @@ public sealed class InGameOperation : InGameMember
     {
         if (!IsInMatch)
             return;
-        for (var i = 0; i < App.Input.Touches.Count; i++) // by number: this runs in every frame and must not allocate
-            Follow(App.Input.Touches[i]);
+        foreach (var touch in App.Input.Touches)
+            Follow(touch);
         App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && UIManager.Instance.GetPopupCount() == 0;
         if (App.Input.HoldsPointer)
             MoveFreely();
