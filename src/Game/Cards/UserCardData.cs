@@ -82,17 +82,8 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The gold that just these levels cost.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
-    /// <summary>Takes over the level and cards that the server told after a level-up.</summary>
-    /// <returns>False, and nothing changes, when the card can't have risen.</returns>
-    public bool LevelUp(int level, int count)
-    {
-        if (Count < GetLevelUpCardNum() || Level >= GetMaxLevel())
-            return false;
-        (Level, Count) = (level, count);
-        return true;
-    }
-
-    public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
+    /// <summary>Takes over what the server told after a level-up. It was paid for, whatever this game believed before.</summary>
+    public void LevelUp(int level, int count) => (Level, Count) = (level, count);
 
     /// <summary>The order of lists.</summary>
     public int CompareTo(UserCardData? other) => face.Position.CompareTo(other?.face.Position ?? 0);

@@ -22,8 +22,6 @@ public abstract class GOPool<T> : Component where T : Component
         public readonly Stack<T> Idle = new();
     }
 
-    public int CacheCount => pool.Count;
-
     /// <summary>Makes sure that a template has so many idle copies, and marks its cache as needed.</summary>
     public int Fill(Template template, int count, WakeUp? onAwake = null)
     {
@@ -43,7 +41,7 @@ public abstract class GOPool<T> : Component where T : Component
         return index;
     }
 
-    public int GetCacheIndex(Template template) => pool.FindIndex(cache => cache?.Template == template);
+    public int FindCacheIndex(Template template) => pool.FindIndex(cache => cache?.Template == template);
     public string GetPrefabName(int cacheIndex) => CacheAt(cacheIndex)?.Template.Name ?? "Not cached";
 
     /// <summary>Hands out a copy, the one returned last first; none when the index names no cache.</summary>
@@ -59,7 +57,7 @@ public abstract class GOPool<T> : Component where T : Component
         return copy;
     }
 
-    public T? Get(Template template, bool activate = true) => Get(GetCacheIndex(template), activate, template.Name);
+    public T? Get(Template template, bool activate = true) => Get(FindCacheIndex(template), activate, template.Name);
 
     public void Return(int cacheIndex, T copy)
     {

@@ -49,10 +49,11 @@ public partial class UserData
         && Tables.BaseballStadiumTable.Get(stadiumId) is { } row
         && Stadiums.Find(stadium => stadium.StadiumId == stadiumId)?.Trophy >= row.MaxTrophy;
 
-    /// <summary>The mission that was played is won.</summary>
+    /// <summary>The mission that was played is won. Winning it again brings no second reward.</summary>
     public void ClearOpeningMission()
     {
-        if (InGameManager.Instance.SelectOpeningmission is { } mission)
+        if (InGameManager.Instance.SelectOpeningmission is { } mission
+            && StateOf(mission.OpmissionType) != OpeningMissionState.Rewarded)
             SetOpeningMission(mission.OpmissionType, OpeningMissionState.Cleared);
     }
 

@@ -3,26 +3,10 @@ public static class FilePathDefines
 {
     public const string EFFECT_PATH = "Effect/";
     public const string Hitter = "Character/Hitter/";
-    public const string HitterAnimator = "Character/Hitter/Animator/";
     public const string Pitcher = "Character/Pitcher/";
     public const string Bat = "Character/Equip/HitterBat/";
     public const string Goggles = "Character/Equip/HitterGoggle/";
     public const string Hat = "Character/Equip/HitterHat/";
-    public const string PredictedHomerunPanel = "Ingame/Prefabs/PH_";
-    public const string EffectData = "Prefabs/EffectData";
-
-    // A cut scene's name is the batter's resource with one of these.
-    public const string CutSceneEnter = "Enter";
-    public const string CutSceneLeft = "Left";
-    public const string CutSceneRight = "Right";
-    public const string CutSceneCenter = "Center";
-    public const string CutScenePress1 = "_C_Press1";
-    public const string CutScenePress2 = "_C_Press2";
-    public const string CutSceneSlowL = "_C_SlowL";
-    public const string CutSceneSlowR = "_C_SlowR";
-    public const string CutSceneThreeC = "_C_ThreeC";
-    public const string CutSceneThreeL = "_C_ThreeL";
-    public const string CutSceneThreeR = "_C_ThreeR";
 
     public const string TournamentMatch = "UI/Prefabs/LobbyUI/TournamentMatch";
     public const string TournamentMatchingPopupUI = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";

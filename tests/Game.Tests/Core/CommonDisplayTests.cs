@@ -36,11 +36,12 @@ public sealed class CommonDisplayTests : IDisposable
 
     [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]
-    [InlineData(1, "1", "Top1", "c_bar_gold", "ranking_nation_1st")]
-    [InlineData(5, "5", "Top10", "c_bar_you", "ranking_nation_5th")]
-    [InlineData(11, "11", "Top50", "c_bar_you", "")]
-    [InlineData(100, "100", "Top100", "c_bar_you", "")]
-    [InlineData(101, "101", "", "c_bar_you", "")]
+    [InlineData(1, "1st", "Top1", "c_bar_gold", "ranking_nation_1st")]
+    [InlineData(5, "5th", "Top10", "c_bar_you", "ranking_nation_5th")]
+    [InlineData(11, "11th", "Top50", "c_bar_you", "")]
+    [InlineData(22, "22nd", "Top50", "c_bar_you", "")]
+    [InlineData(100, "100th", "Top100", "c_bar_you", "")]
+    [InlineData(101, "101st", "", "c_bar_you", "")]
     public void Ranks(int rank, string text, string emblem, string back, string nation)
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
@@ -69,8 +70,17 @@ public sealed class CommonDisplayTests : IDisposable
             Assert.Equal(suid, Common.StringToSuid(Common.SuidToString(suid, 4).ToLowerInvariant()));
         Assert.ThrowsAny<ArgumentException>(() => Common.SuidToString(-1, 4));
         Assert.ThrowsAny<ArgumentException>(() => Common.StringToSuid("2222-2222"));
-        Assert.Equal(["1099.00", "1.20050", ""], new[] { "$1,099.00", "1.200,50 €", "free" }.Select(Common.GetCurrencyNum));
     }
+
+    [Theory]
+    [InlineData("$1,099.00", "1099.00")]
+    [InlineData("1.200,50 €", "1200.50")]
+    [InlineData("1\u202f200,5 €", "1200.5")]
+    [InlineData("₩12,000", "12000")]
+    [InlineData("KWD 1,250.125", "1250.125")]
+    [InlineData("US$ 7.", "7")]
+    [InlineData("free", "")]
+    public void PricesOfAllCountriesAreNumbers(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));
 
     [Fact]
     public void EverythingThatCanBeWonHasAPicture()

@@ -68,12 +68,12 @@ public sealed class AnswerTests : IDisposable
     public void ALevelUpStrengthensTheCard()
     {
         var card = player.Data.GetCurrentBatterCard()!;
-        card.Count = card.GetLevelUpCardNum() + 1;
+        var power = card.Power;
         var answer = TestPlayer.Receive(new CardLevelUpRes { CardLevel = 2, CardCount = 1 });
 
-        Assert.True(card.LevelUp(answer.CardLevel, answer.CardCount));
-        Assert.False(card.LevelUp(3, 0));
+        card.LevelUp(answer.CardLevel, answer.CardCount);
         Assert.Equal((2, 1), (card.Level, card.Count));
+        Assert.True(card.Power > power);
     }
 
     [Fact]

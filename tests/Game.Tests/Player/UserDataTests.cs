@@ -171,15 +171,16 @@ public sealed class UserDataTests : IDisposable
         player.Load(new() { TutorialStep = 5 });
         Assert.False(player.Data.OpeningMissionEnable);
         player.Load(new() { TutorialStep = 6 });
-        missions.ForEach(player.Data.RewardOpeningMission);
-        Assert.False(player.Data.OpeningMissionEnable);
-
+        missions.Skip(1).ToList().ForEach(player.Data.RewardOpeningMission);
         InGameManager.Instance.SelectOpeningmission = TestPlayer.Tables.OpeningmissionTable.Get(missions[0]);
         player.Data.ClearOpeningMission();
         player.Data.ClearOpeningMission();
         Assert.True(player.Data.OpeningMissionEnable);
         Assert.Equal(missions.Count, player.Data.OpeningMissions.Count);
-        Assert.Equal(missions[0], player.Data.OpeningMissions[^1].MissionId);
+
+        player.Data.RewardOpeningMission(missions[0]);
+        player.Data.ClearOpeningMission(); // won again, for fun
+        Assert.False(player.Data.OpeningMissionEnable);
     }
 
     [Fact]

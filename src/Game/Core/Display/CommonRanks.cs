@@ -14,14 +14,14 @@ public static class CommonRanks
         public static string GetRankingLabel(int rank)
         {
             var texts = TableManager.Instance.SysMessageTable;
-            return rank switch
+            return rank == 0 ? "-" : texts.GetText((rank % 100, rank % 10) switch
             {
-                0 => "-",
-                1 => texts.GetText(SysMessageType.Userprofile_1St),
-                2 => texts.GetText(SysMessageType.Userprofile_2nd),
-                3 => texts.GetText(SysMessageType.Userprofile_3rd),
-                _ => texts.GetText(SysMessageType.Userprofile_th),
-            };
+                (11 or 12 or 13, _) => SysMessageType.Userprofile_th,
+                (_, 1) => SysMessageType.Userprofile_1St,
+                (_, 2) => SysMessageType.Userprofile_2nd,
+                (_, 3) => SysMessageType.Userprofile_3rd,
+                _ => SysMessageType.Userprofile_th,
+            });
         }
 
         /// <summary>The emblem of a place in the world's ranking.</summary>
