@@ -84,7 +84,7 @@ static class ContentPage
                 .. Enumerable.Range(1, 5).Select(grade => Expected(box, reward => reward.GradeType == grade)),
             ]));
         page.Heading("Leagues").Table(["league", "goes up", "goes down", "more cards"], tables.LeagueGradeTable.Container.Values.Select(league => (object[])
-            [Text(league.LeagueNameId), $"{league.PromotionRatio:P0}", $"{league.DemotedRatio:P0}", $"{league.BonusCard:P0}"]));
+            [Text(league.LeagueNameId), $"{league.PromotionRatio:P0}", $"{(league.DemotedRatio > 0 ? 1 - league.DemotedRatio : 0):P0}", $"{league.BonusCard:P0}"]));
         page.Heading("Achievements").Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(achievement =>
         {
             var levels = tables.AchievementTable.Container.Values.Where(level => level.AchievementBasicId == achievement.AchievementBasicId).ToList();

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Every league that a player can be in has its row.</summary>
+/// <summary>Every league that a player can be in has its row, and nobody rises and falls at once.</summary>
 sealed class LeaguesRule : IContentRule
 {
     public void Check(Content content)
@@ -10,6 +10,13 @@ sealed class LeaguesRule : IContentRule
             if (content.Tables.LeagueGradeTable.Get(grade) is null)
             {
                 content.ReportTable("LeagueGrade", $"The league {grade} is missing: add it.");
+            }
+        }
+        foreach (var league in content.Tables.LeagueGradeTable.Container.Values)
+        {
+            if (league.DemotedRatio > 0 && league.DemotedRatio < league.PromotionRatio)
+            {
+                content.Report(league, "DemotedRatio is the share of players that don't fall: it must be above PromotionRatio, or 0.");
             }
         }
     }
