@@ -4,7 +4,8 @@ namespace Engine;
 /// Pictures, sprites, models and sounds by the path that code names, without extension and without regard to case.
 /// What is missing gives none, never an exception; widgets then show a placeholder.
 /// </summary>
-public sealed class AssetStore(IAssetSource source)
+/// <param name="prepare">Told of each picture that is asked for, to make it ready for drawing.</param>
+public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 {
     private readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Model?> models = new(StringComparer.OrdinalIgnoreCase);
@@ -17,8 +18,7 @@ public sealed class AssetStore(IAssetSource source)
     public byte[]? FindBytes(string pathWithExtension) => source.Read(pathWithExtension);
 
     /// <summary>A picture such as "Texture/CardThumnail/Thu_Pippa_L". Safe from any thread.</summary>
-    public Picture? FindPicture(string path) => Find(pictures, path, static (store, path) =>
-        (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes ? PictureFile.Describe(path, bytes) : null);
+    public Picture? FindPicture(string path) => Prepared(DescribePicture(path));
 
     /// <summary>A model such as "Model/Batter/H_Pippa". Safe from any thread.</summary>
     public Model? FindModel(string path) => Find(models, path, static (store, path) =>
@@ -32,7 +32,9 @@ public sealed class AssetStore(IAssetSource source)
     public SpriteImage? FindSprite(string name)
     {
         sprites ??= AtlasFile.ReadAll(this);
-        return sprites.GetValueOrDefault(name);
+        var sprite = sprites.GetValueOrDefault(name);
+        Prepared(sprite?.Picture);
+        return sprite;
     }
 
     /// <summary>Forgets what was loaded, so that the renderer's copies can go with the scene that needed them.</summary>
@@ -43,6 +45,16 @@ public sealed class AssetStore(IAssetSource source)
             foreach (var name in models.Keys.Where(name => path(name)).ToArray()) models.Remove(name);
             foreach (var name in sounds.Keys.Where(name => path(name)).ToArray()) sounds.Remove(name);
         }
+    }
+
+    /// <summary>A picture that is not going to be drawn yet.</summary>
+    internal Picture? DescribePicture(string path) => Find(pictures, path, static (store, path) =>
+        (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes ? PictureFile.Describe(path, bytes) : null);
+
+    private Picture? Prepared(Picture? picture)
+    {
+        if (picture is not null) prepare(picture);
+        return picture;
     }
 
     private T? Find<T>(Dictionary<string, T?> known, string path, Func<AssetStore, string, T?> load) where T : class

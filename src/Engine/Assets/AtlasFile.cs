@@ -20,7 +20,7 @@ public static class AtlasFile
         foreach (var file in store.Source.Names.Where(IsIndex).Order())
         {
             var index = JsonSerializer.Deserialize<Index>(store.FindBytes(file)!)!;
-            if (store.FindPicture(file[..^".json".Length]) is not { } picture) continue;
+            if (store.DescribePicture(file[..^".json".Length]) is not { } picture) continue;
             foreach (var entry in index.Sprites) sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
         }
         return sprites;

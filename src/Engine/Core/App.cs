@@ -26,7 +26,7 @@ public sealed class App : IDisposable
         Input = new InputState(this);
         Pointers = new Pointers();
         Sound = new SoundMixer(Platform.Sound);
-        Assets = new AssetStore(surroundings.Assets);
+        Assets = new AssetStore(surroundings.Assets, Platform.Prepare);
         Screen = new ScreenSpace(Platform);
         Activate();
     }

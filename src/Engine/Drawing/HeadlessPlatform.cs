@@ -21,6 +21,7 @@ public sealed class HeadlessPlatform : IPlatform
     public Vector2 PointerMoved { get; set; }
 
     public void ReadInput(InputState input) => (input.PointerMoved, PointerMoved) = (PointerMoved, Vector2.Zero);
+    public void Prepare(Picture picture) { }
     public void Draw(App app) => Painter.Paint(app);
     public void Vibrate() { }
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;

@@ -16,6 +16,9 @@ public interface IPlatform
     /// <summary>Draws all views of the game's cameras, then its screens.</summary>
     void Draw(App app);
 
+    /// <summary>Makes a picture ready that will soon be drawn. Works on any thread.</summary>
+    void Prepare(Picture picture);
+
     /// <summary>The letters; measures work without a window too.</summary>
     IFonts Fonts { get; }
 

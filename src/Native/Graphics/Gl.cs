@@ -101,8 +101,6 @@ internal static unsafe class Gl
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexturePart =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexSubImage2D");
-    public static readonly delegate* unmanaged<uint, void> GenerateMipmaps =
-        (delegate* unmanaged<uint, void>)Address("GenerateMipmap");
     public static readonly delegate* unmanaged<uint, int, void> PixelStore =
         (delegate* unmanaged<uint, int, void>)Address("PixelStorei");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels =

@@ -1,7 +1,4 @@
 using Engine;
-using Raylib_cs;
-using Color = Engine.Color;
-using Image = Raylib_cs.Image;
 
 namespace Native;
 
@@ -9,6 +6,9 @@ namespace Native;
 internal sealed unsafe class PictureBank : IDisposable
 {
     private const long FramesKept = 3600;
+
+    /// <summary>Smaller ones take no time that anybody sees.</summary>
+    private const int LeastPixelsToPrepare = 300_000;
 
     private sealed class Loaded
     {
@@ -20,14 +20,14 @@ internal sealed unsafe class PictureBank : IDisposable
     private readonly List<Picture> loaded = [];
     private long frame;
 
-    public PictureBank()
-    {
-        uint white = uint.MaxValue;
-        White = Upload(&white, 1, 1, repeats: false);
-    }
-
     /// <summary>One white pixel, for plain colours.</summary>
-    public uint White { get; }
+    public uint White { get; } = Upload(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
+
+    /// <summary>Begins to decode a large picture, so that it is ready when it is first drawn. Works on any thread.</summary>
+    public static void Prepare(Picture picture)
+    {
+        if (picture.Width * picture.Height >= LeastPixelsToPrepare) picture.Native ??= Task.Run(() => DecodedPicture.Decode(picture));
+    }
 
     public uint Find(Picture picture) => Load(picture).Texture;
 
@@ -58,7 +58,7 @@ internal sealed unsafe class PictureBank : IDisposable
     {
         if (picture.Native is not Loaded known)
         {
-            known = picture.IsTarget ? NewTarget(picture) : new Loaded { Texture = Decode(picture) };
+            known = picture.IsTarget ? NewTarget(picture) : NewTexture(picture);
             picture.Native = known;
             loaded.Add(picture);
         }
@@ -72,55 +72,33 @@ internal sealed unsafe class PictureBank : IDisposable
         return new Loaded { Target = target, Texture = target.Texture };
     }
 
-    private uint Decode(Picture picture)
+    private static Loaded NewTexture(Picture picture)
     {
-        if (picture.FileBytes is not { } bytes) return White;
-        Image image;
-        fixed (byte* first = bytes)
-        fixed (byte* type = PictureFile.IsPng(bytes) ? ".png\0"u8 : ".qoi\0"u8)
-            image = Raylib.LoadImageFromMemory((sbyte*)type, first, bytes.Length);
-        if (image.Data == null)
-        {
-            Log.Warn($"The picture {picture.Name} is damaged and shows as a plain colour.");
-            return White;
-        }
-        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
-        var texture = Upload(image.Data, image.Width, image.Height, picture.Repeats);
-        Raylib.UnloadImage(image);
-        return texture;
+        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult() ?? DecodedPicture.Decode(picture);
+        return new Loaded { Texture = Upload(decoded, picture.Repeats) };
     }
 
-    private static void MultiplyByAlpha(Span<Color> pixels)
-    {
-        foreach (ref var pixel in pixels)
-        {
-            if (pixel.A == 255) continue;
-            var alpha = pixel.A;
-            pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
-        }
-    }
-
-    private static uint Upload(void* pixels, int width, int height, bool repeats)
+    private static uint Upload(DecodedPicture picture, bool repeats)
     {
         var texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, width > 1 ? Gl.LinearMipmaps : Gl.Nearest);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, 3); // smaller ones would mix neighbours in an atlas
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, picture.Sizes.Length - 1);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
-        Gl.GenerateMipmaps(Gl.Texture2D);
+        for (var size = 0; size < picture.Sizes.Length; size++)
+            fixed (uint* pixels = picture.Sizes[size])
+                Gl.TextureImage(Gl.Texture2D, size, (int)Gl.Rgba8, picture.Width >> size, picture.Height >> size, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
         return texture;
     }
 
-    private void Free(Picture picture)
+    private static void Free(Picture picture)
     {
         if (picture.Native is not Loaded known) return;
-        known.Target?.Dispose();
         var texture = known.Texture;
-        if (known.Target is null && texture != White) Gl.DeleteTextures(1, &texture);
+        if (known.Target is not null) known.Target.Dispose();
+        else Gl.DeleteTextures(1, &texture);
         picture.Native = null;
     }
 }
