@@ -25,7 +25,7 @@ static class BattingScene
         return root;
     }
 
-    private static SceneObject AddFigure(SceneObject root, string path, string clip, Vector3 place)
+    internal static SceneObject AddFigure(SceneObject root, string path, string clip, Vector3 place)
     {
         var model = Find(path);
         var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -28,8 +29,12 @@ static class DisplayScene
             SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name, i + 1);
         match.PvpTime = match.RemainTime = TimeSpan.FromSeconds(84.08);
 
+        ControllerManager.Instance.Cover = new NobodyPlays();
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
         root.AddChild(InGamePlayLayout.Build());
+        var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
+        opponent.SetLayerBelow(LayerNumber.Opponent(0));
+        root.AllBelow<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
         root.Attach(new DisplayRehearsal());
         return root;
     }
@@ -42,6 +47,20 @@ static class DisplayScene
         (player.IsAlive, player.IsOpponentExist) = (true, true);
         player.Batter = MatchBatter.Of(tables, card.BatterBasicId, 5, gear: [], skillCards: []);
     }
+}
+
+/// <summary>Keeps the match from starting by itself.</summary>
+sealed class NobodyPlays : ISceneCover
+{
+    public bool IsLoading => false;
+
+    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime) { }
+
+    public void StartLoading() { }
+
+    public void SkipLoading() { }
+
+    public void SceneCreated(ControllerBase controller) { }
 }
 
 sealed class DisplayRehearsal : Component
@@ -60,6 +79,8 @@ sealed class DisplayRehearsal : Component
         controller.HitCursor.Owner.Show();
         display.GameStart();
         display.SetPitchingCount(7);
+        display.SetScuffleTime(42, isWarning: false);
+        display.ShowScuffleAddedTime(5);
 
         var goal = Match.MyInfo.Score;
         Match.MyInfo.Score = goal + 550;

@@ -20,6 +20,17 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
     /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>
     public void Save(string path) => File.WriteAllBytes(path, QoiWriter.Write(this));
 
+    /// <summary>The same picture with a clear line of pixels around it, so that its edge stays smooth when it is drawn tilted.</summary>
+    public Pixels Framed()
+    {
+        var framed = new Pixels(Width + 2, Height + 2, new Color[(Width + 2) * (Height + 2)]);
+        framed.Paste(this, 1, 1, edge: 1);
+        for (var y = 0; y < framed.Height; y++)
+            for (var x = 0; x < framed.Width; x++)
+                if (x == 0 || y == 0 || x == framed.Width - 1 || y == framed.Height - 1) framed.Values[y * framed.Width + x] = framed.Values[y * framed.Width + x] with { A = 0 };
+        return framed;
+    }
+
     /// <summary>Puts a picture here and repeats its edge around it, so that drawing it scaled mixes in no neighbour.</summary>
     public void Paste(Pixels part, int left, int top, int edge)
     {

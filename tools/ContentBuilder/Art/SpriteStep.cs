@@ -22,17 +22,27 @@ sealed class SpriteStep : IBuildStep
 
     private static void Gather(string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
-        var sprites = files.Select(file => (Name: Path.GetFileNameWithoutExtension(file), Pixels: Pixels.Load(file))).ToArray();
+        var sprites = files.Select(file => Load(file, slices, overhang)).ToArray();
         var places = Pack([.. sprites.Select(sprite => sprite.Pixels)], out var height);
         var atlas = new Pixels(Side, height, new Color[Side * height]);
         for (var i = 0; i < sprites.Length; i++) atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
         var index = new AtlasFile.Index(overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new AtlasFile.Entry(
             sprite.Name,
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
-            Sides(slices, sprite.Name),
-            Sides(overhang, sprite.Name)))]);
+            sprite.Borders,
+            sprite.Overhang))]);
         File.WriteAllBytes(Path.ChangeExtension(output, ".json"), JsonSerializer.SerializeToUtf8Bytes(index));
         atlas.Save(output);
+    }
+
+    /// <summary>What hangs over its widget on all sides stands free: it gets a clear edge. The others may touch their neighbours.</summary>
+    private static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
+        string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        var (pixels, borders, over) = (Pixels.Load(file), Sides(slices, name), Sides(overhang, name));
+        if (over is null || over.Any(static side => side <= 0)) return (name, pixels, borders, over);
+        return (name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
     }
 
     /// <summary>Rows of sprites, tallest first.</summary>

@@ -31,6 +31,8 @@ public sealed class PhotoUI : Component
         SetPhoto(photo, url, loaded);
     }
 
+    public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
+
     public void SetPhoto(Picture? photo, string url, Action<Picture>? loaded = null)
     {
         var wanted = ++request;

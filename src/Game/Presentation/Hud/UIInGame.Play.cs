@@ -17,6 +17,10 @@ public partial class UIInGame
 
     public void SetScuffleCombo(int count) => Combo.SetCombo(count, wasSaved: false, Stage);
 
+    public void SetScuffleTime(int seconds, bool isWarning) => (TopGauge as TopGaugeChallenge)?.SetScuffleTime(seconds, isWarning);
+
+    public void ShowScuffleAddedTime(int seconds) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(seconds);
+
     public void CyclingDirectionUISet(PredictedHomerunArea area)
     {
         TopGauge.CyclingDirectionUI?.Set(area);

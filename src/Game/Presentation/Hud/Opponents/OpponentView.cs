@@ -125,8 +125,8 @@ public sealed class OpponentView : InGameMember
     {
         if (camera is null)
         {
-            var eye = new SceneObject("Opponent camera") { LocalPosition = new Vector3(0.5f, 1.5f, 4.6f) };
-            eye.LookAt(new Vector3(-0.6f, 1, 0));
+            var eye = new SceneObject("Opponent camera") { LocalPosition = new Vector3(0.35f, 1.35f, 3.4f) };
+            eye.LookAt(new Vector3(-0.85f, 0.95f, 0));
             camera = eye.Attach(new Camera
             {
                 Target = Picture.Target("Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),

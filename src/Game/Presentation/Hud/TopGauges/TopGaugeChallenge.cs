@@ -13,6 +13,9 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public required Widget NewObj { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
+    /// <summary>Seconds that a struck clock has given back.</summary>
+    public required Label AddedTime { get; init; }
+
     public override void Init()
     {
         base.Init();
@@ -20,6 +23,23 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NowScore.Show(shown = 0);
         BestScore.Show(Match.BestScore);
         NewObj.Hide();
+        TimeUI!.Owner.Hide();
+        AddedTime.Hide();
+    }
+
+    /// <summary>Counts the last minute down.</summary>
+    public void SetScuffleTime(int seconds, bool isWarning)
+    {
+        TimeUI!.Owner.Show();
+        TimeUI.Show(seconds, isWarning);
+    }
+
+    public void ShowAddedTime(int seconds)
+    {
+        AddedTime.Text = $"+{seconds}";
+        AddedTime.Appear();
+        AddedTime.Animate(0.3f, share => AddedTime.Alpha = 1 - share).AfterDelay(1.2f).OnDone(AddedTime.Hide);
+        TimeUI!.Beat();
     }
 
     public override void SetScore()

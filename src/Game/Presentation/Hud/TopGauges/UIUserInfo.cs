@@ -10,7 +10,9 @@ public class UIUserInfo : Component
     {
         if (NameLabel is not null)
             NameLabel.Text = info.NickName;
-        if (info.Batter is { } batter)
+        if (info.UserSlimData is { } player && (player.Picture is not null || player.PhotoUrl.Length > 0))
+            PhotoUI.Setting(player);
+        else if (info.Batter is { } batter)
             PhotoUI.SetFace(StyleOf(batter));
     }
 
