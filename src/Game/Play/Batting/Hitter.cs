@@ -47,6 +47,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         foreach (var effect in Skills.GameEffects)
             ShowSkillEffect(effect);
 
+        InitHand(batter.IsRightHanded);
         BoosterPoint = 0;
         BoosterGauge = FullGauge;
         PredictedHomerun = null;
