@@ -3,9 +3,14 @@ using Engine;
 /// <summary>Which set of servers a build talks to.</summary>
 public enum BuildType { Dev_S, Dev, QA, Real }
 
+/// <summary>The gate's names for these sets.</summary>
+public enum BuildTypeServer { DevForServer, DevForClient, DevForQA, Production }
+
 /// <summary>What this build of the game was made with.</summary>
 public static class GameConfig
 {
+    public const string PlatformName = "Desktop";
+
     public static BuildSettings Settings => App.Current.ServiceOrNull<BuildSettings>() ?? Load();
 
     public static ushort[] ProtocolVersion => Settings.Versions.Protocol;
@@ -15,6 +20,11 @@ public static class GameConfig
     public static BuildType BuildType => Enum.Parse<BuildType>(Settings.Versions.Kind);
 
     public static int BuildNum => Settings.Versions.Number;
+
+    /// <summary>What the gate is asked about. A released version names itself, so that each can have servers of its own.</summary>
+    public static string ServerName => BuildType == BuildType.Real
+        ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
+        : ((BuildTypeServer)BuildType).ToString();
 
     static BuildSettings Load()
     {

@@ -8,7 +8,7 @@ public class ProfileInfo
     [Key(0)] public string? Nickname { get; set; }
     [Key(1)] public string? PhotoUrl { get; set; }
     [Key(2)] public LeagueGrade LeagueGrade { get; set; }
-    [Key(3)] public long Gold { get; set; } // won in the league
+    [Key(3)] public long Gold { get; set; }
     [Key(4)] public int Trophy { get; set; }
     [Key(5)] public long EarnedGold { get; set; }
     [Key(6)] public LeagueGrade LeagueBestGrade { get; set; }

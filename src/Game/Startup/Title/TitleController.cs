@@ -43,7 +43,7 @@ public sealed class TitleController : ControllerBase, IWebStart
     void CheckMaintenance()
     {
         var gate = WebClient.GetInstance(GameConfig.Settings.Addresses.Gate, dontDestroy: false);
-        gate.RequestMaintenanceCheck(GameConfig.BuildType.ToString(), (error, isMaintenance, contents, _, _, serverUrl, _) =>
+        gate.RequestMaintenanceCheck(GameConfig.ServerName, (error, isMaintenance, contents, _, _, serverUrl, _) =>
         {
             if (isMaintenance)
             {
