@@ -38,6 +38,40 @@ public sealed class ControllerTests : IDisposable
         Assert.True(manager.IsSceneLoad);
     }
 
+    [Theory]
+    [InlineData(GameState.Title)]
+    [InlineData(GameState.Lobby)]
+    public void AMatchThatIsLeftWhileItLoadsIsGone(GameState instead)
+    {
+        player.App.Scenes.AddBuilders(typeof(LoadingManager).Assembly);
+        player.Enter(GameState.Lobby);
+        player.App.Scenes.Builders.Add("InGame", () =>
+        {
+            LoadingManager.Instance.AddLoadingBase(new Endless());
+            var root = new SceneObject("InGame");
+            root.Attach(new TestPlayer.EmptyController());
+            return root;
+        });
+        var manager = ControllerManager.Instance;
+        manager.Cover = LoadingManager.Instance;
+        manager.ChangeState(GameState.InGame);
+        Assert.True(player.App.RunUntil(() => manager.CurrentState == GameState.InGame, atMost: 5));
+        player.App.Run(seconds: 2);
+        Assert.NotNull(player.App.Scenes.Get<LoadingScreen>());
+
+        player.App.Scenes.Builders.Add(instead.ToString(), () =>
+        {
+            var root = new SceneObject("Instead");
+            root.Attach(new TestPlayer.EmptyController());
+            return root;
+        });
+        manager.ChangeState(instead);
+        Assert.True(player.App.RunUntil(() => manager.CurrentState == instead, atMost: 5));
+        player.App.Run(seconds: 5);
+        Assert.Null(player.App.Scenes.Get<LoadingScreen>());
+        Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
+    }
+
     [Fact]
     public void TheBackKeyTakesThePopupFirst()
     {
@@ -55,6 +89,16 @@ public sealed class ControllerTests : IDisposable
         stubborn.DestroyImmediate();
         PressBack();
         Assert.Equal(1, lobby.WentBack);
+    }
+
+    /// <summary>A step that waits for players who never come.</summary>
+    sealed class Endless : LoadingBase
+    {
+        public override IEnumerator<Wait> Load(Action count)
+        {
+            while (true)
+                yield return Wait.Frame;
+        }
     }
 
     void PressBack()

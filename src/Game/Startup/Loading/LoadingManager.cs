@@ -26,21 +26,28 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
     /// <summary>Adds a step of the scene that is being made.</summary>
     public void AddLoadingBase(LoadingBase step) => steps.Add(step);
 
-    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime) =>
+    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
+    {
+        StopAllRoutines(); // a scene that is left while it loads never begins
         Fade.SetFadeOutAndIn(afterFadeOut, null, fadeOutTime, fadeInTime);
+    }
 
     public void StartLoading()
     {
+        CloseScreen();
         isCovered = true;
         next = null;
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)(FirstTip + App.Random.Next(Tips)));
-        run?.Stop();
         run = StartRoutine(Run());
     }
 
-    public void SkipLoading() => isCovered = false;
+    public void SkipLoading()
+    {
+        CloseScreen();
+        isCovered = false;
+    }
 
     public void SceneCreated(ControllerBase controller)
     {
@@ -78,10 +85,15 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         Fade.SetFadeOutAndIn(Begin, next.FadeInCallback, FadeTime, FadeTime);
     }
 
-    void Begin()
+    void CloseScreen()
     {
         screen?.Owner.Destroy();
         screen = null;
+    }
+
+    void Begin()
+    {
+        CloseScreen();
         Fade.StopWaitingForFadeIn = true;
         next!.ControlStart();
     }
