@@ -15,7 +15,12 @@ public sealed class LocalServers : IDisposable
     readonly WebServer web;
 
     /// <summary>Returns when all of them listen.</summary>
-    public LocalServers(LocalServersOptions options)
+    public LocalServers(LocalServersOptions options) : this(options, transactions: null)
+    {
+    }
+
+    /// <param name="transactions">Hears when a transaction opens, and when it is over.</param>
+    internal LocalServers(LocalServersOptions options, Action<bool>? transactions)
     {
         var log = options.Log;
         var source = TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
@@ -25,7 +30,7 @@ public sealed class LocalServers : IDisposable
         prizes.Load(source);
         var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
-        store = new(options.AccountsFile);
+        store = new(options.AccountsFile, transactions);
         var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, options.Random);
         Ledger = new DuelLedger(hall);
         duels = new(tables, curves, Ledger, options.Clock, options.Random, log);

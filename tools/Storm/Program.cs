@@ -1,2 +1,21 @@
-Console.Error.WriteLine("Usage: Storm crowd|kills");
-return 2;
+// Puts the servers under stress and says how they bear it.
+// Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
+//        Storm kills [number, 200]                  ends the servers at random moments while players shop
+
+switch (args)
+{
+    case ["crowd", .. var rest]:
+        Console.WriteLine(await Crowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
+        return 0;
+    case ["kills", .. var rest]:
+        Console.WriteLine(await Kills.Commit(Number(rest, 0, 200)));
+        return 0;
+    case [Victim.Command, var accounts, var mark]:
+        Victim.Live(accounts, mark);
+        return 0;
+    default:
+        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | kills [number]");
+        return 2;
+}
+
+static int Number(string[] words, int place, int usual) => place < words.Length ? int.Parse(words[place]) : usual;

@@ -107,6 +107,24 @@ sealed class AccountStore : IDisposable
         }
     }
 
+    /// <summary>Compares every wallet with its ledger.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged, or the two differ.</exception>
+    public void Check()
+    {
+        lock (gate)
+        {
+            if (database.Row("PRAGMA integrity_check") is not ["ok"])
+                throw new InvalidDataException("The accounts' file is damaged.");
+            foreach (var suid in database.Numbers("SELECT suid FROM account"))
+            {
+                var wallet = Find(suid)!.Wallet;
+                object[] booked = database.Row("SELECT sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger WHERE suid = $1", suid)!;
+                if (!booked.SequenceEqual([wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash]))
+                    throw new InvalidDataException($"The wallet of account {suid} differs from its ledger.");
+            }
+        }
+    }
+
     public void Dispose()
     {
         lock (gate)

@@ -46,6 +46,15 @@ sealed class Database : IDisposable
 
     public long? Number(string sql, params ReadOnlySpan<object> values) => Row(sql, values) is [long number] ? number : null;
 
+    public List<long> Numbers(string sql)
+    {
+        var numbers = new List<long>();
+        using var reader = Prepare(sql, []).ExecuteReader();
+        while (reader.Read())
+            numbers.Add(reader.GetInt64(0));
+        return numbers;
+    }
+
     public void Dispose()
     {
         foreach (var command in commands.Values)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -64,13 +65,25 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        var request = new byte[LongestRequest + 1];
-        var length = 0;
-        for (var read = -1; read != 0 && length < request.Length; length += read)
-            read = await context.Request.Body.ReadAsync(request.AsMemory(length));
-        var reply = length > LongestRequest ? refuseLong([]) : answer(request.AsSpan(0, length));
+        var reply = await Reply(context.Request.Body, answer);
         context.Response.ContentType = "application/octet-stream";
         context.Response.ContentLength = reply.Length;
         await context.Response.Body.WriteAsync(reply);
+    }
+
+    async Task<byte[]> Reply(Stream body, WebAnswer answer)
+    {
+        var request = ArrayPool<byte>.Shared.Rent(LongestRequest + 1);
+        try
+        {
+            var length = 0;
+            for (var read = -1; read != 0 && length <= LongestRequest; length += read)
+                read = await body.ReadAsync(request.AsMemory(length));
+            return length > LongestRequest ? refuseLong([]) : answer(request.AsSpan(0, length));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(request);
+        }
     }
 }

@@ -1,0 +1,18 @@
+/// <summary>Short forms of what tools/Storm does at length.</summary>
+public sealed class StormTests
+{
+    [Fact]
+    public async Task ServersThatAreKilledLoseAndDoubleNothing()
+    {
+        var report = await Kills.Commit(4);
+        Assert.True(report is { InTransaction: > 0, Purchases: > 0 }, report.ToString());
+    }
+
+    [Fact]
+    public async Task ManyPlayersAtOnceGetTheirOwnAnswers()
+    {
+        var report = await Crowd.Gather(clients: 60, TimeSpan.FromSeconds(2));
+        Assert.Equal(0, report.Errors);
+        Assert.True(report.Answers >= 60);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <param name="Answers">Questions that were answered well.</param>
+/// <param name="Errors">Those that weren't, or with another player's data.</param>
+/// <param name="Middle">Milliseconds that half of the answers took at most.</param>
+/// <param name="P99">Milliseconds that 99 of 100 answers took at most.</param>
+public sealed record CrowdReport(int Answers, int Errors, double Middle, double P99)
+{
+    public override string ToString() => $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
+}
+
+/// <summary>Many players at once, each on an account of his own, who ask something once a second.</summary>
+public static class Crowd
+{
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
+
+    /// <summary>What goes on in a lobby.</summary>
+    static readonly Func<Protocol>[] questions =
+    [
+        () => new UserDataLoadReq(),
+        () => new AliveReq { Language = "English" },
+        () => new QuestInfoReq(),
+        () => new ShopProductListGetReq { Language = Language.English },
+        () => new LeagueRankGetReq(),
+        () => new MailBoxListGetReq(),
+        () => new ConsumableEquipReq { BasicId = 300001, ItemType = Swingvale.ItemType.Ball },
+        () => new GraphicsSettingReq { Level = Random.Shared.Next(3) },
+        () => new BattleConnectReq(),
+    ];
+
+    public static async Task<CrowdReport> Gather(int clients, TimeSpan time)
+    {
+        var folder = ContentFolder.Find();
+        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
+        var accounts = Path.Combine(Directory.CreateTempSubdirectory("storm").FullName, "accounts.db");
+        using var servers = new LocalServers(new() { ContentFolder = folder, Settings = settings, AccountsFile = accounts });
+        var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async _ =>
+        {
+            var player = await Caller.Connect(settings, servers.GateAddress);
+            await player.LogIn();
+            return player;
+        }));
+        foreach (var question in questions)
+            await players[0].Ask<ProtocolRes>(question()); // the first of each is slow, once
+
+        var visits = await Task.WhenAll(players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));
+        foreach (var player in players)
+            player.Dispose();
+        var times = visits.SelectMany(visit => visit.Times).Order().ToArray();
+        return new(times.Length, visits.Sum(visit => visit.Errors), times[times.Length / 2], times[times.Length * 99 / 100]);
+    }
+
+    static async Task<(List<double> Times, int Errors)> Visit(Caller player, TimeSpan delay, TimeSpan time)
+    {
+        var times = new List<double>();
+        var errors = 0;
+        await Task.Delay(delay);
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < time;)
+        {
+            var next = watch.Elapsed + pause;
+            var start = Stopwatch.GetTimestamp();
+            var answer = await player.Send(new ProtocolReq(player.Suid, questions[Random.Shared.Next(questions.Length)]()));
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (answer is not { Result: Result.OK } || (answer is UserDataLoadRes data && data.Player!.PlayerId != player.Suid))
+                errors++;
+            if (next > watch.Elapsed)
+                await Task.Delay(next - watch.Elapsed);
+        }
+        return (times, errors);
+    }
+}

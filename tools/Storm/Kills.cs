@@ -1,0 +1,53 @@
+using Server;
+
+/// <param name="Number">How often the servers were killed.</param>
+/// <param name="InTransaction">How often in the middle of a transaction.</param>
+/// <param name="Purchases">What the players bought meanwhile. Each was booked once.</param>
+public sealed record KillReport(int Number, int InTransaction, int Purchases)
+{
+    public override string ToString() => $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once";
+}
+
+/// <summary>Kills the servers at random moments under load, and checks the accounts each time.</summary>
+public static class Kills
+{
+    const int Players = 8;
+
+    /// <summary>Milliseconds that the servers live at most while players shop.</summary>
+    const int LongestLife = 250;
+
+    /// <exception cref="InvalidDataException">Something was lost or done twice.</exception>
+    public static async Task<KillReport> Commit(int kills)
+    {
+        var folder = Directory.CreateTempSubdirectory("storm").FullName;
+        var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
+        var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+        var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(settings)).ToArray();
+        var inTransaction = 0;
+        for (var i = 0; i < kills; i++)
+        {
+            using var victim = new Victim(accounts, mark);
+            using var end = new CancellationTokenSource();
+            var shopping = shoppers.Select(shopper => Task.Run(() => shopper.Shop(victim.Gate, end.Token))).ToArray();
+            await WaitForPurchase(shoppers, shopping);
+            await Task.Delay(Random.Shared.Next(LongestLife));
+            if (i % 2 == 1)
+                SpinWait.SpinUntil(() => victim.IsInTransaction, LongestLife); // pure chance would seldom hit one
+            victim.Kill();
+            inTransaction += victim.IsInTransaction ? 1 : 0;
+            end.Cancel();
+            await Task.WhenAll(shopping);
+            using var store = new AccountStore(accounts);
+            store.Check();
+        }
+        Directory.Delete(folder, recursive: true);
+        return new(kills, inTransaction, shoppers.Sum(shopper => shopper.Purchases));
+    }
+
+    static async Task WaitForPurchase(Shopper[] shoppers, Task[] shopping)
+    {
+        var before = shoppers.Sum(shopper => shopper.Purchases);
+        while (shoppers.Sum(shopper => shopper.Purchases) == before && !Array.Exists(shopping, task => task.IsFaulted))
+            await Task.Delay(1);
+    }
+}
