@@ -62,7 +62,7 @@ public partial class Global
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    static int GetOwn(string key) => Store.GetInt(key + UserData.Instance.AccountId, NotChosen);
+    static int GetOwn(string key) => Store.GetInt(key + UserData.Instance.Suid, NotChosen);
 
-    static void SetOwn(string key, int value) => Store.Set(key + UserData.Instance.AccountId, value);
+    static void SetOwn(string key, int value) => Store.Set(key + UserData.Instance.Suid, value);
 }

@@ -12,6 +12,7 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS account (
             suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
             nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL);
+        INSERT INTO sqlite_sequence (name, seq) SELECT 'account', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence);
         CREATE UNIQUE INDEX IF NOT EXISTS account_nickname ON account (nickname) WHERE nickname <> '';
         CREATE TABLE IF NOT EXISTS ledger (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,

@@ -1,20 +1,79 @@
+using Engine;
+using Swingvale;
 using SwingvaleGame;
+using Tamrik;
 
 public sealed class FirstVisitTests : IDisposable
 {
-    readonly OnlinePlayer player = new();
+    readonly MemoryPreferences preferences = new();
+    readonly OnlinePlayer player;
+
+    public FirstVisitTests() => player = new(preferences);
 
     public void Dispose() => player.Dispose();
 
+    /// <summary>From the gate to the last question before the lobby, as the title asks them.</summary>
     [Fact]
-    public void AGuestGetsAnAccountAndIsShownToTheDuels()
+    public void AColdStartEndsInTheLobby()
     {
         player.LogIn();
-        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
-        Assert.NotNull(UserData.Instance.GetCurrentBatterCard());
-        Assert.True(UserData.Instance.Gold > 0);
+        AcceptTerms();
+        var data = UserData.Instance;
+        data.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        Assert.True(TutorialManager.IsRunning);
+        Assert.False(data.GetCurrentBatterCard()!.Lock);
+        Assert.Contains(data.RewardBoxes, box => box.IsOpenAble());
 
-        var duel = player.Ask<BattleConnectRes>(new BattleConnectReq());
-        Assert.NotEqual(0, duel.BattlePort);
+        data.NickName = "Pip";
+        player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = data.NickName });
+        data.ProfileData = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = data.Suid }).ProfileInfo!;
+        Assert.Equal("Pip", data.ProfileData.Nickname);
+        data.SetAchievements(player.Ask<AchievementsGetRes>(new AchievementsGetReq()).Achievements);
+        var shop = player.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = Language.English });
+        Assert.True(shop.RefreshRemainTime > TimeSpan.Zero && shop.ProductInfos!.Count > 0);
+        player.Ask<NoticeRes>(new NoticeReq { Lang = "English" });
+        var leagues = player.Ask<LeagueGradeTableGetRes>(new LeagueGradeTableGetReq()).LeagueGradeInfos;
+        TableManager.Instance.LeagueGradeTable.ReLoad(leagues);
+        Assert.Equal(13, TableManager.Instance.LeagueGradeTable.Count);
+        data.FriendInviteRewards = player.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq()).Rewards!;
+        data.SetQuestUpdateInfo(player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq()));
+        Assert.Equal(GraphicsOption.Medium, (GraphicsOption)player.Ask<GraphicsOptionGetRes>(new GraphicsOptionGetReq()).Level);
+        Assert.NotEqual(0, player.Ask<BattleConnectRes>(new BattleConnectReq()).BattlePort);
+    }
+
+    [Fact]
+    public void TheDeviceKeepsItsAccountAndNeverInTheClear()
+    {
+        player.LogIn();
+        var (suid, pass) = (UserData.Instance.Suid, Account.AccountId);
+        player.LogIn();
+        Assert.Equal(suid, UserData.Instance.Suid);
+        Assert.DoesNotContain(pass, preferences.GetText("AccountId0") + preferences.GetText("AccountId1"));
+
+        preferences.Delete("AccountId0");
+        Assert.Equal(pass, Account.GetAccountId());
+        preferences.Set("AccountId1", "damaged");
+        Assert.Equal(pass, Account.GetAccountId());
+        Account.Delete();
+        player.LogIn();
+        Assert.NotEqual(suid, UserData.Instance.Suid);
+    }
+
+    void AcceptTerms()
+    {
+        bool? isDone = null;
+        var asked = 0;
+        EULA.CheckEULA((documents, confirm) =>
+        {
+            asked = documents.Count;
+            confirm([.. documents.Select(_ => true)]);
+        }, success => isDone = success);
+        player.Play(() => isDone is not null);
+        Assert.True(isDone);
+        Assert.Equal(2, asked);
+
+        isDone = null;
+        EULA.CheckEULA((_, _) => Assert.Fail("What was accepted isn't asked again."), success => isDone = success);
+        player.Play(() => isDone is not null);
     }
 }

@@ -9,20 +9,34 @@ sealed class OnlinePlayer : IDisposable
 {
     static readonly BuildSettings settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
 
-    public OnlinePlayer()
+    readonly List<string> errors = [];
+
+    /// <param name="preferences">What the player's computer remembers.</param>
+    /// <param name="accounts">Where the servers keep the accounts.</param>
+    public OnlinePlayer(IPreferenceStore? preferences = null, string accounts = ":memory:")
     {
         Servers = new(new()
         {
             ContentFolder = ContentFolder.Find(),
             Settings = settings,
+            AccountsFile = accounts,
             Clock = Clock,
             Random = new Random(1),
         });
-        App = new App(new Surroundings { Clock = Clock, Assets = new FolderAssets(ContentFolder.Find()) });
+        App = new App(new Surroundings
+        {
+            Clock = Clock,
+            Assets = new FolderAssets(ContentFolder.Find()),
+            Preferences = preferences ?? new MemoryPreferences(),
+        });
         App.SetService(settings with { Addresses = settings.Addresses with { Gate = Servers.GateAddress } });
         App.Scenes.AddBuilders(typeof(SwingvaleWebClient).Assembly);
         TableManager.Instance.LoadGameFiles();
+        Log.Written += Remember;
     }
+
+    /// <summary>Errors that the test expects.</summary>
+    public Predicate<string> IsExpected { get; set; } = static _ => false;
 
     public FakeTimeProvider Clock { get; } = new();
 
@@ -36,19 +50,27 @@ sealed class OnlinePlayer : IDisposable
     public void LogIn()
     {
         var isLoggedIn = false;
-        var gate = WebClient.GetInstance(GameConfig.Settings.Addresses.Gate, dontDestroy: false);
-        gate.RequestMaintenanceCheck("Dev", (_, _, _, _, _, serverUrl, _) =>
-        {
-            Web.SetUrl(serverUrl!);
-            WebClient.GetInstance().RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
+        ServiceMaintenance.CheckStatus(
+            GameConfig.Settings.Addresses.Gate, "Dev",
+            (_, contents, _, _) => Assert.Fail($"The gate is closed: {contents}"),
+            (_, _, _) => { },
+            (serverUrl, _) =>
             {
-                Assert.Equal(WebClient.VersionCheckCode.LATEST, code);
-                Account.LoginAccountGuest((result, _, _, _) => isLoggedIn = result);
+                Web.SetUrl(serverUrl);
+                WebClient.GetInstance().RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
+                {
+                    Assert.Equal(WebClient.VersionCheckCode.LATEST, code);
+                    Account.LoginAccountGuest((result, _, _, _) => isLoggedIn = result);
+                });
             });
-        });
         Play(() => isLoggedIn);
-        UserData.Instance.AccountId = Account.AccountId;
-        UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
+    }
+
+    /// <summary>The same player sits down at another computer.</summary>
+    public void LogInElsewhere()
+    {
+        using var other = Caller.Connect(settings, Servers.GateAddress).GetAwaiter().GetResult();
+        other.LogIn(Account.AccountId).GetAwaiter().GetResult();
     }
 
     public T Ask<T>(Protocol request) where T : ProtocolRes
@@ -72,8 +94,16 @@ sealed class OnlinePlayer : IDisposable
 
     public void Dispose()
     {
+        Log.Written -= Remember;
         App.Dispose();
         Servers.Dispose();
+        Assert.DoesNotContain(errors, error => !IsExpected(error));
+    }
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
     }
 
     void Step()

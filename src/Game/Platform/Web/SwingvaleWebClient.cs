@@ -41,6 +41,7 @@ public sealed class SwingvaleWebClient
         web.Client.TimeOut = TimeForAnswer;
         web.Processing += OnProcess;
         web.Client.RetryFailed += OnRetryFailed;
+        web.LoggedIn += OnLoggedIn;
         SetAlivePeriod(AlivePeriod);
     }
 
@@ -78,6 +79,13 @@ public sealed class SwingvaleWebClient
         waiting.Add(message, entry);
         if (entry.ShowsSign)
             sign.Show(true);
+    }
+
+    /// <summary>The servers of matches want to hear who it is, too.</summary>
+    void OnLoggedIn()
+    {
+        UserData.Instance.Suid = web!.Client.Suid;
+        UserData.Instance.AccountId = Account.AccountId;
     }
 
     void OnProcess(ReqAndRes exchange)

@@ -29,13 +29,12 @@ public sealed partial class WebClient
 
     public delegate void AuthResult(ErrorCode error, AuthCode code, AccountType accountType, TimeSpan blockRemainTime, long blockSuid);
 
-    AuthResult? authResult;
+    /// <summary>A player has logged in; the account is stored.</summary>
+    public event Action LoggedIn = static () => { };
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
-    public void RequestAuth(AuthResult callback)
-    {
-        authResult = callback;
-        Request(new AuthReq
+    public void RequestAuth(AuthResult callback) => Ask(
+        new AuthReq
         {
             AccountPass = Account.GetAccountId(),
             Duid = Device.Id,
@@ -44,19 +43,27 @@ public sealed partial class WebClient
             ClientVersion = string.Join('.', GameConfig.ClientVersion),
             DeviceInfo = Device.Info,
             GpKey = "",
-        });
-    }
+        },
+        exchange => TellLogin(exchange, callback));
 
-    void TellLogin(ProtocolRes? answer, Result result, ErrorCode error)
+    void TellLogin(ReqAndRes exchange, AuthResult callback)
     {
-        var login = answer as AuthRes ?? new();
+        var result = exchange.Res?.Result ?? Result.DeserializationFailed;
+        var login = exchange.Answer<AuthRes>();
+        if (login is null)
+        {
+            callback(ErrorOf(exchange), CodeOf(result, BlockType.None), AccountType.None, TimeSpan.Zero, 0);
+            return;
+        }
         if (result == Result.OK)
+        {
             Account.SetAccountId(login.AccountPass ?? "", Account.GameServiceAccountType);
-
+            LoggedIn();
+        }
+        var error = result == Result.AuthenticationExpired ? ErrorCode.OTHER_DEVICE_LOGIN_ERROR : ErrorCode.SUCCESS;
         var isBlocked = result == Result.UserBlocked;
-        authResult?.Invoke(
-            answer is AuthRes && error == ErrorCode.NETWORK_ERROR ? ErrorCode.SUCCESS : error,
-            CodeOf(result, login.BlockType), login.AccountType,
+        callback(
+            error, CodeOf(result, login.BlockType), login.AccountType,
             isBlocked ? login.BlockRemainTime : TimeSpan.Zero, isBlocked ? login.BlockedSuid : 0);
         if (result == Result.OK)
             StartAlive();

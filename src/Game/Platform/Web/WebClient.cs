@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// The platform's line to one web server. What the platform itself asks comes back through the callback given with the
-/// question, always once; the game's own answers go to <see cref="Processing"/>.
+/// The platform's line to one web server. What the platform itself asks comes back through the callback that was given with
+/// the question; all other answers go to <see cref="Processing"/>.
 /// </summary>
 public sealed partial class WebClient : Component
 {
@@ -29,11 +29,7 @@ public sealed partial class WebClient : Component
     static readonly TimeSpan assumedMaintenance = TimeSpan.FromHours(1);
 
     readonly ProtoWebClient client;
-    HandshakedResult? handshakedResult;
-    TermsListResult? termsListResult;
-    TermsConfirmResult? termsConfirmResult;
-    EventsListResult? eventsListResult;
-    MaintenanceCheckResult? maintenanceCheckResult;
+    readonly Dictionary<Protocol, Action<ReqAndRes>> asked = new(ReferenceEqualityComparer.Instance);
     Action<AliveRes>? aliveNoticeExist;
     int aliveDuration = 30;
     bool aliveStarted;
@@ -42,6 +38,7 @@ public sealed partial class WebClient : Component
     {
         this.client = client;
         client.Processing += OnProcessing;
+        client.RetryFailed += request => asked.Remove(request);
     }
 
     /// <summary>Answers that aren't the platform's own, with the errors among them.</summary>
@@ -72,44 +69,43 @@ public sealed partial class WebClient : Component
 
     public void Request(Protocol message) => client.Request(message);
 
-    public void RequestHandshake(ushort[] protocolVersion, ushort[] clientVersion, string language, HandshakedResult callback)
-    {
-        handshakedResult = callback;
-        Request(new HandshakeReq
+    public void RequestHandshake(ushort[] protocolVersion, ushort[] clientVersion, string language, HandshakedResult callback) => Ask(
+        new HandshakeReq
         {
             ProtocolVersion = protocolVersion,
             ClientVersion = clientVersion,
             Language = language,
             MarketType = Device.Market,
-        });
-    }
-
-    public void RequestMaintenanceCheck(string serverName, MaintenanceCheckResult callback)
-    {
-        maintenanceCheckResult = callback;
-        Request(new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() });
-    }
-
-    public void RequestTermsList(TermsListResult callback)
-    {
-        termsListResult = callback;
-        Request(new TermsListReq
+        },
+        exchange =>
         {
-            Language = Enum.TryParse<Language>(TextManager.GetLanguageSetting(), out var language) ? language : Language.English,
+            var answer = exchange.Answer<HandshakeRes>();
+            var error = ErrorOf(exchange);
+            callback(error, error == ErrorCode.SUCCESS ? Compare(clientVersion, answer!) : VersionCheckCode.LATEST, answer?.ContentsForUpdate);
         });
-    }
 
-    public void RequestTermsConfirm(List<TermsKindVersion> confirms, TermsConfirmResult callback)
-    {
-        termsConfirmResult = callback;
-        Request(new TermsConfirmReq { Confirms = confirms });
-    }
+    public void RequestMaintenanceCheck(string serverName, MaintenanceCheckResult callback) => Ask(
+        new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() },
+        exchange =>
+        {
+            var now = App.Time.UtcNow.UtcDateTime;
+            if (ErrorOf(exchange) == ErrorCode.SUCCESS && exchange.Answer<MaintenanceCheckRes>() is { } answer)
+                callback(ErrorCode.SUCCESS, answer.IsMaintenance, answer.Message, answer.StartTime, answer.EndTime, answer.ServerUrl, answer.PatchUrl);
+            else
+                callback(ErrorCode.NETWORK_ERROR, true, "", now, now + assumedMaintenance, null, null);
+        });
 
-    public void RequestEventsList(EventsListResult callback)
-    {
-        eventsListResult = callback;
-        Request(new EventListReq());
-    }
+    public void RequestTermsList(TermsListResult callback) => Ask(
+        new TermsListReq { Language = Enum.TryParse<Language>(TextManager.GetLanguageSetting(), out var language) ? language : Language.English },
+        exchange => callback(ErrorOf(exchange), ErrorOf(exchange) == ErrorCode.SUCCESS ? exchange.Answer<TermsListRes>()?.List ?? [] : null));
+
+    public void RequestTermsConfirm(List<TermsKindVersion> confirms, TermsConfirmResult callback) => Ask(
+        new TermsConfirmReq { Confirms = confirms },
+        exchange => callback(ErrorOf(exchange), ErrorOf(exchange) == ErrorCode.SUCCESS));
+
+    public void RequestEventsList(EventsListResult callback) => Ask(
+        new EventListReq(),
+        exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
     /// <summary>Counts how far players get.</summary>
     public void RequestKeyCount(string key) => Request(new KeyCountReq { Key = key });
@@ -118,7 +114,15 @@ public sealed partial class WebClient : Component
     /// <param name="callback">Takes what the server has to tell everybody.</param>
     public void SetAliveConfig(int seconds, Action<AliveRes> callback) => (aliveDuration, aliveNoticeExist) = (seconds, callback);
 
-    public void RequestAlive() => Request(new AliveReq { Language = TextManager.GetLanguageSetting() });
+    public void RequestAlive() => Ask(
+        new AliveReq { Language = TextManager.GetLanguageSetting() },
+        exchange =>
+        {
+            if (exchange.Answer<AliveRes>() is { } alive)
+                aliveNoticeExist?.Invoke(alive);
+            else
+                Processing(exchange); // so the game hears of maintenance, and of logins elsewhere
+        });
 
     protected override void OnFrame() => client.Process();
 
@@ -139,74 +143,34 @@ public sealed partial class WebClient : Component
         while (true)
         {
             RequestAlive();
-            yield return Wait.RealSeconds(aliveDuration);
+            var asked = App.Time.RealNow;
+            yield return Wait.Until(() => App.Time.RealNow - asked >= aliveDuration); // the period may change meanwhile
         }
+    }
+
+    void Ask(Protocol message, Action<ReqAndRes> answered)
+    {
+        asked.Add(message, answered);
+        Request(message);
     }
 
     void OnProcessing(ReqAndRes exchange)
     {
-        var answer = exchange.Res;
-        var result = answer?.Result ?? Result.DeserializationFailed;
-        var error = ErrorOf(answer);
-        switch (exchange.Req.Protocol)
-        {
-            case MaintenanceCheckReq:
-                TellMaintenance(answer as MaintenanceCheckRes, result);
-                break;
-            case HandshakeReq request:
-                TellHandshake(request, answer as HandshakeRes, error);
-                break;
-            case AuthReq or AuthAppleReq or AuthGoogleReq or AuthFacebookReq or AuthSteamReq:
-                TellLogin(answer, result, error);
-                break;
-            case AliveReq when answer is AliveRes alive:
-                aliveNoticeExist?.Invoke(alive);
-                break;
-            case TermsListReq:
-                termsListResult?.Invoke(error, error == ErrorCode.SUCCESS ? exchange.Answer<TermsListRes>()?.List ?? [] : null);
-                break;
-            case TermsConfirmReq:
-                termsConfirmResult?.Invoke(error, error == ErrorCode.SUCCESS);
-                break;
-            case EventListReq:
-                eventsListResult?.Invoke(error, exchange.Answer<EventListRes>()?.Events);
-                break;
-            case FcmRegisterReq:
-                break;
-            default:
-                Processing(exchange);
-                break;
-        }
+        if (asked.Remove(exchange.Req.Protocol!, out var answered))
+            answered(exchange);
+        else
+            Processing(exchange);
     }
 
-    static ErrorCode ErrorOf(ProtocolRes? answer) => answer switch
+    static ErrorCode ErrorOf(ReqAndRes exchange) => exchange.Res switch
     {
         { Result: Result.OK } => ErrorCode.SUCCESS,
         { Result: Result.AuthenticationExpired } => ErrorCode.OTHER_DEVICE_LOGIN_ERROR,
         _ => ErrorCode.NETWORK_ERROR,
     };
 
-    void TellMaintenance(MaintenanceCheckRes? answer, Result result)
-    {
-        if (answer is not null && result == Result.OK)
-        {
-            maintenanceCheckResult?.Invoke(
-                ErrorCode.SUCCESS, answer.IsMaintenance, answer.Message, answer.StartTime, answer.EndTime, answer.ServerUrl, answer.PatchUrl);
-            return;
-        }
-        var now = App.Time.UtcNow.UtcDateTime;
-        maintenanceCheckResult?.Invoke(ErrorCode.NETWORK_ERROR, true, answer?.Message ?? "", now, now + assumedMaintenance, null, null);
-    }
-
-    void TellHandshake(HandshakeReq request, HandshakeRes? answer, ErrorCode error)
-    {
-        var code = answer switch
-        {
-            _ when error != ErrorCode.SUCCESS => VersionCheckCode.LATEST,
-            { ProtocolVersionOK: true, ClientVersionOK: true } =>
-                request.ClientVersion!.SequenceEqual(answer.ClientVersion ?? []) ? VersionCheckCode.LATEST : VersionCheckCode.UPDATE_IF_YOU_WANT,
-            _ => VersionCheckCode.UPDATE_REQUIRED,
-        };
-        handshakedResult?.Invoke(error, code, answer?.ContentsForUpdate);
-    }
+    static VersionCheckCode Compare(ushort[] own, HandshakeRes answer) =>
+        !answer.ProtocolVersionOK || !answer.ClientVersionOK ? VersionCheckCode.UPDATE_REQUIRED
+        : own.SequenceEqual(answer.ClientVersion ?? []) ? VersionCheckCode.LATEST
+        : VersionCheckCode.UPDATE_IF_YOU_WANT;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Server;
 
 /// <summary>The boxes that wait in the lobby, and the stars for the win box.</summary>
@@ -46,7 +48,7 @@ sealed class WinBox
 
     public DateTimeOffset PeriodEnd { get; set; }
 
-    public int Left => BoxesAPeriod - Opened;
+    [JsonIgnore] public int Left => BoxesAPeriod - Opened;
 
     /// <summary>Begins a new period, with no stars, when the old one is over.</summary>
     public void Renew(DateTimeOffset now)

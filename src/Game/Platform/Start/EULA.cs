@@ -1,0 +1,46 @@
+using SwingvaleGame;
+
+namespace Tamrik;
+
+/// <summary>Asks the player to accept the terms that apply, if there are new ones that he must accept.</summary>
+public static class EULA
+{
+    /// <summary>A document as the dialog shows it.</summary>
+    public sealed record Document(string Title, string Content, bool IsRequired, bool IsAccepted);
+
+    /// <param name="onConfirm">Takes the player's decision on each document, in their order.</param>
+    public delegate void OnOpenEULADialog(IReadOnlyList<Document> documents, Action<IReadOnlyList<bool>> onConfirm);
+
+    /// <param name="isSuccess">The player may go on; false when the servers refused or didn't say.</param>
+    public delegate void OnFinishedDelegate(bool isSuccess);
+
+    public static void CheckEULA(OnOpenEULADialog openDialog, OnFinishedDelegate onFinished)
+    {
+        var client = WebClient.GetInstance();
+        client.RequestTermsList((error, list) =>
+        {
+            if (error != WebClient.ErrorCode.SUCCESS || list is null || IsNotRequiredEULA(list))
+                onFinished(error == WebClient.ErrorCode.SUCCESS);
+            else
+                openDialog([.. list.Select(Describe)], accepted => Confirm(client, list, accepted, onFinished));
+        });
+    }
+
+    /// <summary>Nothing that must be accepted is left.</summary>
+    public static bool IsNotRequiredEULA(IReadOnlyCollection<Terms> list) => list.All(terms => !terms.IsRequired || terms.IsConfirmed);
+
+    static void Confirm(WebClient client, List<Terms> list, IReadOnlyList<bool> accepted, OnFinishedDelegate onFinished)
+    {
+        var confirms = list.Zip(accepted).Where(pair => pair.Second)
+            .Select(pair => new TermsKindVersion { Kind = pair.First.Kind, Version = pair.First.Version })
+            .OrderBy(terms => terms.Kind).ToList();
+        client.RequestTermsConfirm(confirms, (_, result) =>
+        {
+            if (result)
+                Global.Instance.RequestKeyCount("TermsConfirmed");
+            onFinished(result);
+        });
+    }
+
+    static Document Describe(Terms terms) => new(terms.Title ?? "", terms.Content ?? "", terms.IsRequired, terms.IsConfirmed);
+}

@@ -1,0 +1,30 @@
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Tells the servers how far players get.</summary>
+public partial class Global
+{
+    const string PlatformName = "Desktop";
+
+    /// <summary>Once for each account.</summary>
+    public void RequestKeyCount(string name) => CountOnce(name, name + WebClient.GetInstance().Client.Suid);
+
+    /// <summary>Each time.</summary>
+    public void RequestKeyCount2(string key) => SwingvaleWebClient.Instance.Request(new KeyCountReq { Key = key });
+
+    /// <summary>Once for each device, as long as it has no account.</summary>
+    public void RequestKeyCount3(string name)
+    {
+        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate)
+            CountOnce(name, name);
+    }
+
+    void CountOnce(string name, string flag)
+    {
+        if (Store.GetInt(flag) != 0)
+            return;
+        Store.Set(flag, 1);
+        RequestKeyCount2($"{PlatformName}.{name}");
+        RequestKeyCount2($"{PlatformName}.{name}.{Device.Model}");
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Tamrik;
+
+/// <summary>Asks the gate whether the game is open, and again whenever the player wishes, until it is.</summary>
+public static class ServiceMaintenance
+{
+    const byte Resends = 1;
+    const uint TimeForAnswer = 5000;
+
+    static readonly TimeSpan assumedLength = TimeSpan.FromHours(1);
+
+    public enum Action { DisableInput, EnableInput }
+
+    /// <summary>Tells the player that the game is closed, or that the gate can't be reached.</summary>
+    /// <param name="isError">There was no answer.</param>
+    /// <param name="window">From when to when, in the player's own time.</param>
+    /// <param name="retry">For the button that tries again.</param>
+    public delegate void ShowDialog(bool isError, string contents, string window, System.Action retry);
+
+    /// <summary>Keeps the dialog up to date while it is open.</summary>
+    public delegate void OnAction(Action action, string contents, string window);
+
+    public delegate void OnLive(string serverUrl, string patchUrl);
+
+    public static void CheckStatus(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive) =>
+        new Check(gateUrl, serverName, showDialog, onAction, onLive).Start();
+
+    static string Describe(DateTime start, DateTime end) => $"{Short(start)} ~ {Short(end)}";
+
+    static string Short(DateTime utc) =>
+        DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime() is var time ? $"{time.ToString("d", CultureInfo.CurrentCulture)} {time.ToString("t", CultureInfo.CurrentCulture)}" : "";
+
+    /// <summary>One check, with a client of its own: what an older one has asked can't answer here.</summary>
+    sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
+    {
+        WebClient? client;
+        bool isDialogOpen;
+        (string Contents, string Window) shown;
+
+        public void Start()
+        {
+            client = WebClient.GetInstance(gateUrl, dontDestroy: false);
+            client.Client.RetryMax = Resends;
+            client.Client.TimeOut = TimeForAnswer;
+            client.Client.RetryFailed += _ => Fail();
+            Ask();
+        }
+
+        void Ask() => client!.RequestMaintenanceCheck(serverName, (error, isMaintenance, contents, start, end, serverUrl, patchUrl) =>
+        {
+            if (error != WebClient.ErrorCode.SUCCESS)
+                Fail();
+            else if (isMaintenance)
+                Close(contents ?? "", Describe(start, end));
+            else
+                Open(serverUrl ?? "", patchUrl ?? "");
+        });
+
+        void Retry()
+        {
+            onAction(Action.DisableInput, shown.Contents, shown.Window);
+            Ask();
+        }
+
+        void Open(string serverUrl, string patchUrl)
+        {
+            client!.Owner.Destroy();
+            onLive(serverUrl, patchUrl);
+        }
+
+        void Close(string contents, string window)
+        {
+            shown = (contents, window);
+            if (isDialogOpen)
+                onAction(Action.EnableInput, contents, window);
+            else
+                showDialog(false, contents, window, Retry);
+            isDialogOpen = true;
+        }
+
+        /// <summary>A new dialog takes the place of the one that is open.</summary>
+        void Fail()
+        {
+            var now = client!.App.Time.UtcNow.UtcDateTime;
+            shown = ("", Describe(now, now + assumedLength));
+            isDialogOpen = true;
+            showDialog(true, shown.Contents, shown.Window, Retry);
+        }
+    }
+}

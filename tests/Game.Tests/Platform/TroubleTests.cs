@@ -1,0 +1,79 @@
+using Engine;
+using Server;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>What the player sees when the servers don't do what they should.</summary>
+public sealed class TroubleTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ARefusalIsShownAndOnlyItsOwnScreenStopsWaiting()
+    {
+        player.LogIn();
+        var (failed, answered) = (0, 0);
+        OnlinePlayer.Web.Request<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("There is no such box."), () => failed++);
+        OnlinePlayer.Web.Request<AliveRes>(new AliveReq(), _ => { });
+        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => answered++);
+        Assert.True(OnlinePlayer.Web.IsIndicator());
+        player.Play(() => answered == 1);
+
+        Assert.Equal(1, failed);
+        Assert.False(OnlinePlayer.Web.IsIndicator());
+        Assert.Contains("RewardBoxNotExists", Popup().Explain.Text);
+    }
+
+    [Fact]
+    public void ASecondLoginElsewhereEndsTheFirst()
+    {
+        player.LogIn();
+        player.LogInElsewhere();
+        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0);
+        Assert.False(Popup().CloseBtn.ActiveSelf);
+    }
+
+    [Fact]
+    public void ServersThatAreGoneAreAskedFourTimesAndThenReported()
+    {
+        player.LogIn();
+        player.Servers.Dispose();
+        var failed = 0;
+        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
+        player.Play(() => failed == 1, atMost: 21);
+        Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
+    }
+
+    [Fact]
+    public void DuringMaintenanceThePlayerMayTryAgainUntilTheGateOpens()
+    {
+        var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
+        player.Servers.Maintenance = new Maintenance(start, start.AddHours(2), "New grass.");
+        Action? retry = null;
+        var (actions, address) = (new List<ServiceMaintenance.Action>(), "");
+        ServiceMaintenance.CheckStatus(
+            player.Servers.GateAddress, "Dev",
+            (isError, contents, window, again) =>
+            {
+                Assert.False(isError);
+                Assert.Equal("New grass.", contents);
+                Assert.Contains(" ~ ", window);
+                retry = again;
+            },
+            (action, _, _) => actions.Add(action),
+            (serverUrl, _) => address = serverUrl);
+        player.Play(() => retry is not null);
+
+        retry!();
+        player.Play(() => actions.Contains(ServiceMaintenance.Action.EnableInput));
+        player.Servers.Maintenance = null;
+        retry();
+        player.Play(() => address.Length > 0);
+        Assert.Equal([ServiceMaintenance.Action.DisableInput, ServiceMaintenance.Action.EnableInput, ServiceMaintenance.Action.DisableInput], actions);
+    }
+
+    static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+}
