@@ -23,25 +23,26 @@ public static class Kills
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
         var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
         var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(settings)).ToArray();
-        var inTransaction = 0;
-        for (var i = 0; i < kills; i++)
+        var (killed, inTransaction) = (0, 0);
+        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // it takes one that hit, too
         {
             using var victim = new Victim(accounts, mark);
             using var end = new CancellationTokenSource();
             var shopping = shoppers.Select(shopper => Task.Run(() => shopper.Shop(victim.Gate, end.Token))).ToArray();
             await WaitForPurchase(shoppers, shopping);
             await Task.Delay(Random.Shared.Next(LongestLife));
-            if (i % 2 == 1)
+            if (killed % 2 == 1)
                 SpinWait.SpinUntil(() => victim.IsInTransaction, LongestLife); // pure chance would seldom hit one
             victim.Kill();
             inTransaction += victim.IsInTransaction ? 1 : 0;
+            killed++;
             end.Cancel();
             await Task.WhenAll(shopping);
             using var store = new AccountStore(accounts);
             store.Check();
         }
         Directory.Delete(folder, recursive: true);
-        return new(kills, inTransaction, shoppers.Sum(shopper => shopper.Purchases));
+        return new(killed, inTransaction, shoppers.Sum(shopper => shopper.Purchases));
     }
 
     static async Task WaitForPurchase(Shopper[] shoppers, Task[] shopping)
