@@ -31,9 +31,9 @@ public sealed class LocalServers : IDisposable
         var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = new(options.AccountsFile, transactions);
-        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, options.Random);
+        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, options.Seed is { } seed ? new Random(seed) : Random.Shared);
         Ledger = new DuelLedger(hall);
-        duels = new(tables, curves, Ledger, options.Clock, options.Random, log);
+        duels = new(tables, curves, Ledger, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
@@ -81,8 +81,8 @@ public sealed record LocalServersOptions
     /// <summary>Tests step it by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>The servers' luck. Several requests may draw from it at once.</summary>
-    public Random Random { get; init; } = Random.Shared;
+    /// <summary>Tests draw the same luck each time; they send one request after the other.</summary>
+    public int? Seed { get; init; }
 
     /// <summary>Hears what should not happen.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;

@@ -21,11 +21,12 @@ sealed class OnlinePlayer : IDisposable
             Settings = settings,
             AccountsFile = accounts,
             Clock = Clock,
-            Random = new Random(1),
+            Seed = 1,
         });
         App = new App(new Surroundings
         {
             Clock = Clock,
+            Random = new Random(1),
             Assets = new FolderAssets(ContentFolder.Find()),
             Preferences = preferences ?? new MemoryPreferences(),
         });

@@ -11,7 +11,7 @@ sealed class LobbyGround : IDisposable
         ContentFolder = ContentFolder.Find(),
         Settings = Settings,
         Clock = Clock,
-        Random = new Random(seed),
+        Seed = seed,
         Log = Faults,
     });
 
