@@ -29,6 +29,9 @@ internal sealed unsafe class PictureBank : IDisposable
         if (picture.Width * picture.Height >= LeastPixelsToPrepare) picture.Native ??= Task.Run(() => DecodedPicture.Decode(picture));
     }
 
+    /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
+    public int Samples { get; set; }
+
     public uint Find(Picture picture) => Load(picture).Texture;
 
     public RenderTarget FindTarget(Picture picture) => Load(picture).Target
@@ -66,9 +69,9 @@ internal sealed unsafe class PictureBank : IDisposable
         return known;
     }
 
-    private static Loaded NewTarget(Picture picture)
+    private Loaded NewTarget(Picture picture)
     {
-        var target = new RenderTarget(picture.Width, picture.Height);
+        var target = new RenderTarget(picture.Width, picture.Height, Samples);
         return new Loaded { Target = target, Texture = target.Texture };
     }
 

@@ -15,7 +15,11 @@ internal sealed unsafe class Renderer : IDisposable
     public Renderer(GlyphAtlas glyphs) => quads = new QuadPainter(pictures, glyphs);
 
     /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Costly without a graphics card.</summary>
-    public int Samples { get; set; }
+    public int Samples
+    {
+        get => pictures.Samples;
+        set => pictures.Samples = value;
+    }
 
     /// <summary>Size of the world's picture as a share of the whole.</summary>
     public float WorldScale { get; set; } = 1;
@@ -36,6 +40,7 @@ internal sealed unsafe class Renderer : IDisposable
             Clear(colourToo: target != last);
             last = target;
             DrawView(view, target, isFlipped: view.Target is not null);
+            if (view.Target is not null) target.Finish();
         }
         if (last == world) CopyWorld(world, main);
         main.Begin();

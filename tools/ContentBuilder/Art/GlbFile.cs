@@ -31,9 +31,23 @@ sealed class GlbFile
         var start = Int(view, "byteOffset") + Int(list, "byteOffset");
         var kind = list.GetProperty("componentType").GetInt32();
         var isShare = list.TryGetProperty("normalized", out var normalized) && normalized.GetBoolean();
-        var width = kind switch { UnsignedByte => 1, UnsignedShort => 2, UnsignedInt or Float => 4, _ => throw new InvalidDataException($"Numbers of kind {kind} are not read here.") };
-        var perItem = list.GetProperty("type").GetString() switch { "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "VEC4" => 4, "MAT4" => 16, var type => throw new InvalidDataException($"{type} is not read here.") };
-        if (Int(view, "byteStride") is var stride and > 0 && stride != width * perItem) throw new InvalidDataException("Interleaved numbers are not read here.");
+        var width = kind switch
+        {
+            UnsignedByte => 1,
+            UnsignedShort => 2,
+            UnsignedInt or Float => 4,
+            _ => throw new InvalidDataException($"Numbers of kind {kind} are not read here."),
+        };
+        var perItem = list.GetProperty("type").GetString() switch
+        {
+            "SCALAR" => 1,
+            "VEC2" => 2,
+            "VEC3" => 3,
+            "VEC4" => 4,
+            var type => throw new InvalidDataException($"{type} is not read here."),
+        };
+        if (Int(view, "byteStride") is var stride and > 0 && stride != width * perItem)
+            throw new InvalidDataException("Interleaved numbers are not read here.");
         var read = new float[list.GetProperty("count").GetInt32() * perItem];
         for (var i = 0; i < read.Length; i++)
         {
