@@ -149,5 +149,22 @@ public sealed class KitTests : IDisposable
         Assert.Equal([true, false, true], told);
     }
 
+    /// <summary>Names of twelve wide letters, and the richest purse.</summary>
+    [Fact]
+    public void NamesAndMoneyAreNeverCut()
+    {
+        const string name = "WWWWWWWWWWWW";
+        var plate = screen.PlayerPlate("Plate", -768, 0, isOwnSide: true);
+        plate.SetStreak(0, 99);
+        var rank = screen.RankRow("Rank", 0, 200, 640);
+        var gold = screen.Chip("Gold", 0, 0, 216, "ico_gold", hasPlus: true);
+        var gems = screen.Chip("Gems", 0, 0, 184, "ico_dia", hasPlus: true);
+        (plate.NickName.Text, rank.NickName.Text, rank.Value.Text) = (name, name, $"{9_999_999:n0}");
+        gold.Show(999_999_999);
+        gems.Show(9_999_999);
+        foreach (var label in new[] { plate.NickName, plate.Streak, rank.NickName, rank.Value, gold, gems })
+            Assert.True(label.Fits, $"{label.Parent!.Name}/{label.Name}: {label.Text}");
+    }
+
     bool IsSounding() => Enumerable.Range(0, 16).Any(game.App.Platform.Sound.IsPlaying);
 }

@@ -12,6 +12,7 @@ public sealed class EmoticonBtn : Component
 
     public required Button BtnOnOff { get; init; }
     public required Widget BgObj { get; init; }
+    public required ClosesOutside Opening { get; init; }
     public required Button[] Btns { get; init; }
     public required Image[] Sprs { get; init; }
     public required Toggle EmoticonOnOff { get; init; }
@@ -32,7 +33,7 @@ public sealed class EmoticonBtn : Component
 
     protected override void OnCreated()
     {
-        BtnOnOff.Clicked = OnBtnOnOffClick;
+        BtnOnOff.Clicked = Opening.Toggle;
         for (var i = 0; i < Btns.Length; i++)
         {
             var emoticon = i;
@@ -51,14 +52,6 @@ public sealed class EmoticonBtn : Component
         // Greyed while the last one still counts.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
-    }
-
-    void OnBtnOnOffClick()
-    {
-        if (IsOn)
-            BgObj.Hide();
-        else
-            BgObj.Appear();
     }
 
     void OnBtnClick(int emoticon)
@@ -100,6 +93,7 @@ static class EmoticonLayout
         {
             BtnOnOff = open,
             BgObj = back,
+            Opening = panel.Attach(new ClosesOutside { Opened = back }),
             Btns = buttons,
             Sprs = sprites,
             EmoticonOnOff = back.Switch("Switch", 412, 32),

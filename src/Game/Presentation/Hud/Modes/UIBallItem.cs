@@ -10,6 +10,7 @@ public sealed class UIBallItem : InGameMember
     public required Image BallTex { get; init; }
     public required Label BallNumLb { get; init; }
     public required Widget List { get; init; }
+    public required ClosesOutside Opening { get; init; }
     public required Label NameLb { get; init; }
     public required UIBallItemSlot[] Slots { get; init; }
 
@@ -17,7 +18,7 @@ public sealed class UIBallItem : InGameMember
     {
         base.Init();
         List.Hide();
-        ItemBtn.Clicked = OnClickShowBallItem;
+        ItemBtn.Clicked = Opening.Toggle;
         var place = 0;
         foreach (var item in UserData.Instance.BallItems)
         {
@@ -47,36 +48,6 @@ public sealed class UIBallItem : InGameMember
     public static string CountOf(UserBallItem item) => item.Id == InGameManager.BasicBallId ? "∞"
         : item.TotalCount > MostShown ? $"{MostShown}+"
         : $"{item.TotalCount}";
-
-    /// <summary>The list closes with the next touch anywhere else.</summary>
-    protected override void OnFrame()
-    {
-        if (!List.ActiveSelf)
-            return;
-        foreach (var touch in App.Input.Touches)
-        {
-            if (touch.Phase == TouchPhase.Began && !IsOwn(touch.Target))
-                List.Vanish();
-        }
-    }
-
-    bool IsOwn(SceneObject? touched)
-    {
-        for (; touched is not null; touched = touched.Parent)
-        {
-            if (touched == Owner)
-                return true;
-        }
-        return false;
-    }
-
-    void OnClickShowBallItem()
-    {
-        if (List.ActiveSelf)
-            List.Vanish();
-        else
-            List.Appear();
-    }
 
     void OnClickBallItem(UIBallItemSlot slot)
     {
@@ -163,6 +134,7 @@ static class BallItemLayout
             BallTex = open.Content.Sprite("Ball", "", 0, 8, 66, 66),
             BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
             List = list,
+            Opening = panel.Attach(new ClosesOutside { Opened = list }),
             NameLb = list.Label("Name", 24, 228, 500, Style.LabelLight, "", TextAlign.Left),
             Slots = slots,
         });
