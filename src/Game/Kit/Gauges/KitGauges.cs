@@ -34,7 +34,7 @@ public static class KitGauges
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
             var room = hasPlus ? 52 : 20;
-            return chip.Label("Amount", width - room, 0, width - 40 - room, Style.LabelLight, "", TextAlign.Right);
+            return chip.Label("Amount", width - room, 0, width - 38 - room, Style.LabelLight with { SmallestShare = 0.68f }, "", TextAlign.Right);
         }
 
         /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
