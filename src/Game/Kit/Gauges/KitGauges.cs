@@ -33,8 +33,8 @@ public static class KitGauges
             chip.Sprite("Icon", icon, 8, 1, 54, 54);
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
-            var room = hasPlus ? 52 : 20;
-            return chip.Label("Amount", width - room, 0, width - 38 - room, Style.LabelLight with { SmallestShare = 0.68f }, "", TextAlign.Right);
+            var room = hasPlus ? 46 : 20;
+            return chip.Label("Amount", width - room, 0, width - 34 - room, Style.LabelLight with { SmallestShare = 0.68f }, "", TextAlign.Right);
         }
 
         /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
