@@ -25,6 +25,8 @@ public partial class UserData
         {
             if (!HasStadium(id))
                 Stadiums.Add(new() { StadiumId = id });
+            if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
+                Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
         }
         if (opened.Count > 0)
             StadiumNotice.AddOpenStadiums(opened);

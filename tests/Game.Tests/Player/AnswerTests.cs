@@ -118,9 +118,12 @@ public sealed class AnswerTests : IDisposable
             ProfileInfo = new() { CurrentBattleContinueWinCount = 2 },
         };
         var result = Wire.Read<SwingvaleBattle.Protocol>(Wire.Write<SwingvaleBattle.Protocol>(sent));
+        player.Data.AccountId = "Robin";
+        Global.Instance.StadiumIndex_1vs1 = 2;
         player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);
 
         var data = player.Data;
+        Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1); // the lobby opens with the new ballpark
         Assert.Equal((700, 125, 25, 4), (data.GoldAni.Num, data.Trophy, data.TrophyAni.Num, data.StarAni.Num));
         Assert.Equal([10001, 10002], data.Stadiums.Select(stadium => stadium.StadiumId));
         Assert.Equal([10002], data.StadiumNotice.GetOpenStadium());

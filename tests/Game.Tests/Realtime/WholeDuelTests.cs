@@ -36,7 +36,7 @@ public sealed class WholeDuelTests : IDisposable
     public void ADuelIsPlayedFromTheFirstKnockToTheResult()
     {
         GameResultA? result = null;
-        client.Finished += finished => DuelResult.Take(result = finished);
+        client.Finished += finished => UserData.Instance.SetDuelResult(result = finished);
         FindOpponent();
         Play(() => result is not null);
 

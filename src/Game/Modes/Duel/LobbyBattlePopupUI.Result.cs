@@ -16,7 +16,7 @@ public partial class LobbyBattlePopupUI
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
-        DuelResult.Take(result);
+        User.SetDuelResult(result);
         my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
         opponent.CurrentBattleContinueWinCount = Match.Win || Match.Draw ? 0 : opponentStreak + 1;
         my.Trophy = User.Trophy;
