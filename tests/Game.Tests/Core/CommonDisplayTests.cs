@@ -78,6 +78,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("1\u202f200,5 €", "1200.5")]
     [InlineData("₩12,000", "12000")]
     [InlineData("KWD 1,250.125", "1250.125")]
+    [InlineData("KWD 0.990", "0.990")]
     [InlineData("US$ 7.", "7")]
     [InlineData("free", "")]
     public void PricesOfAllCountriesAreNumbers(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));

@@ -37,8 +37,8 @@ public static partial class CommonCodes
         {
             var number = Number().Match(str).Value;
             var mark = number.LastIndexOfAny(['.', ',']);
-            // Three digits behind the only kind of mark are thousands.
-            if (mark < 0 || (number.Length - mark - 1 == 3 && number[number.IndexOfAny(['.', ','])] == number[mark]))
+            // Three digits behind the only kind of mark are thousands, but for "0.990".
+            if (mark < 0 || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
                 return Digits(number);
             return $"{Digits(number[..mark])}.{Digits(number[mark..])}";
         }
