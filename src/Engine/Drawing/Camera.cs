@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the world from where its object stands, looking along the object's z axis.</summary>
+/// <summary>Shows the world from where its object stands, looking along the object's z axis. While off it shows nothing.</summary>
 public sealed class Camera : Component
 {
     public float FieldOfView { get; set; } = 28;

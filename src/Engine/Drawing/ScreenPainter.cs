@@ -28,6 +28,7 @@ public sealed class ScreenPainter
 
     private void Paint(Camera camera)
     {
+        if (!camera.Enabled) return;
         var view = camera.View;
         view.Clear();
         view.CameraPlace = camera.Owner.WorldMatrix;

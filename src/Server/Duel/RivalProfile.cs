@@ -38,8 +38,8 @@ static class RivalProfile
     {
         var cards = hall.Tables.BatterBasicTable;
         var grade = players is null ? null : cards.Item(players.BesBasicId)?.GradeType;
-        var alike = cards.Container.Values.OfType<BatterBasic>()
-            .Where(card => card.GradeType == (grade ?? card.GradeType)).ToArray();
+        var alike = cards.Container.Values.OfType<BatterBasic>() // nobody meets himself
+            .Where(card => card.GradeType == (grade ?? card.GradeType) && card.BatterBasicId != players?.BesBasicId).ToArray();
         return new() { BesBasicId = Pick(hall, alike).BatterBasicId, Level = players?.Level ?? 1, Equipments = [], Skills = [] };
     }
 

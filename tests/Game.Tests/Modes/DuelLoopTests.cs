@@ -1,4 +1,5 @@
 using Engine;
+using SwingvaleGame;
 
 /// <summary>The way that every player goes: title, lobby, a duel, its result, and back. Servers and screens are the real ones.</summary>
 public sealed class DuelLoopTests : IDisposable
@@ -23,8 +24,7 @@ public sealed class DuelLoopTests : IDisposable
     [Fact]
     public void APlayerBatsAgainstARivalPlaysOnceMoreAndComesHomeWithThePrize()
     {
-        player.App.Scenes.Load("Title");
-        player.Play(() => IsInLobby);
+        GoToLobby();
         var purse = UserData.Instance.Gold;
 
         Click(Get<LobbyHomeUI>()!.BtnStart);
@@ -32,13 +32,55 @@ public sealed class DuelLoopTests : IDisposable
         Assert.Equal(purse, UserData.Instance.Gold);
 
         Click(Popup!.Result.BtnRematch);
-        purse += PlayToResult();
+        player.Play(() => Play is { Playing: true } || !InGameManager.Instance.OpponentExist, atMost: 60);
+        if (InGameManager.Instance.OpponentExist) // not every rival wants another match
+            purse += PlayToResult();
 
         Click(Popup!.Result.BtnExit);
         player.Play(() => IsInLobby, atMost: 30);
         player.Play(() => Get<LobbyHomeUI>()!.Gold.Text == purse.ToString("n0"));
         Assert.Equal(purse, UserData.Instance.Gold);
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void WhoStopsLookingIsHomeAgainWithHisGold()
+    {
+        GoToLobby();
+        Click(Get<LobbyHomeUI>()!.BtnStart);
+        player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        player.Play(() => Popup!.BtnBack.ActiveSelf);
+        Click(Popup!.BtnBack);
+        player.Play(() => Popup is null);
+
+        var gold = UserData.Instance.Gold;
+        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        Assert.Equal(gold, UserData.Instance.Gold);
+        Click(Get<LobbyHomeUI>()!.BtnStart);
+        player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostConnectionSendsThePlayerHomeWithAClearWord(bool hasOpponent)
+    {
+        GoToLobby();
+        Click(Get<LobbyHomeUI>()!.BtnStart);
+        player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        player.Play(() => Popup!.Opp.Plate.Owner.ActiveSelf || !hasOpponent, atMost: 20);
+        Global.Instance.BattleClient.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
+        Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Popup is null);
+        Assert.True(IsInLobby);
+    }
+
+    void GoToLobby()
+    {
+        player.App.Scenes.Load("Title");
+        player.Play(() => IsInLobby);
     }
 
     static bool IsInLobby => Get<LobbyHomeUI>() is not null && IsLit;

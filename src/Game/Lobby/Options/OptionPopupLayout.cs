@@ -16,6 +16,9 @@ static class OptionPopupLayout
         var control = box.Button("Control", Left + RowWidth / 2, Top - 562, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
 
+        box.Sprite("Expand", "sign_expand", Right + 24, Top - 480, 44, 44).Color = Palette.Ink;
+        box.Label("FullScreenName", Right + 62, Top - 480, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen, TextAlign.Left);
+
         frame.Root.Attach(new OptionPopupUI
         {
             BgmToggle = Row(box, 0, "sign_music", SysMessageType.Settings_Music),
@@ -25,21 +28,24 @@ static class OptionPopupLayout
             GraphicsToggle = box.Choice(
                 "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
-            BtnLang = Way(box, 0, SysMessageType.Settings_Language),
-            BtnFlag = Way(box, 1, SysMessageType.Settings_Country),
-            BtnHelp = Way(box, 2, SysMessageType.Settings_Help),
-            BtnParentsGuide = Way(box, 3, SysMessageType.Settings_Community),
-            BtnPrivacy = Way(box, 4, SysMessageType.Settings_Privacy),
-            BtnTeamsOfService = Way(box, 5, SysMessageType.Settings_Terms),
-            BtnCredits = Way(box, 6, SysMessageType.Settings_Credits),
-            BtnBuyInfo = Way(box, 7, SysMessageType.Settings_BuyInfo),
+            Ways = Ways(box),
             Version = box.Label("Version", Left, Top - Height + 50, 460, Small, "", TextAlign.Left),
-            ID = box.Label("ID", Width / 2 - 52, Top - Height + 50, 500, Small, "", TextAlign.Right),
+            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 480),
+            BtnQuit = box.Button("Quit", Right + 242, Top - 562, ButtonLook.Plain, SysMessageType.Settings_Quit, ButtonSize.S, 484),
+            ID = PlayerCode(box),
         });
         return frame.Root;
     }
 
     static readonly TextStyle Small = new(17, Color.Hex("6265A0"));
+
+    static Button PlayerCode(Widget box)
+    {
+        const float width = 400;
+        var code = box.AddChild(new Button("ID", Width / 2 - 52 - width / 2, Top - Height + 50, width, 40));
+        code.Label("Code", width / 2, 0, width, Small, "", TextAlign.Right);
+        return code;
+    }
 
     static void Heading(Widget box, string name, float x, float y, SysMessageType text) =>
         box.Label(name, x, y, RowWidth, Style.Note, text, TextAlign.Left);
@@ -54,6 +60,22 @@ static class OptionPopupLayout
         return box.Switch($"Switch{number}", Left + 452, y);
     }
 
-    static Button Way(Widget box, int number, SysMessageType text) => box.Button(
-        $"Way{number}", Right + 118 + number % 2 * 250, Top - 92 - number / 2 * 82, ButtonLook.Plain, text, ButtonSize.S, 234);
+    static Dictionary<string, Button> Ways(Widget box)
+    {
+        (string Path, SysMessageType Text)[] windows =
+        [
+            ("UI/Prefabs/LobbyUI/LanguagePopupUI", SysMessageType.Settings_Language),
+            ("UI/Prefabs/LobbyUI/NationalFlagPopupUI", SysMessageType.Settings_Country),
+            (HelpPopupLayout.Path, SysMessageType.Settings_Help),
+            ("UI/Prefabs/LobbyUI/CreditPopupUI", SysMessageType.Settings_Credits),
+            ("UI/Prefabs/LobbyUI/BuyInfoPopupUI", SysMessageType.Settings_BuyInfo),
+        ];
+        var ways = new Dictionary<string, Button>();
+        foreach (var (path, text) in windows.Where(window => App.Current.Scenes.FindTemplate(window.Path) is not null))
+        {
+            var (column, row) = (ways.Count % 2, ways.Count / 2);
+            ways[path] = box.Button($"Way{ways.Count}", Right + 118 + column * 250, Top - 92 - row * 82, ButtonLook.Plain, text, ButtonSize.S, 234);
+        }
+        return ways;
+    }
 }

@@ -1,5 +1,7 @@
 using Engine;
 using G.Util;
+using SwingvaleGame;
+using Tamrik;
 
 /// <summary>The player's settings. Switches work at once; the picture's quality when the popup closes.</summary>
 public sealed class OptionPopupUI : Component
@@ -12,22 +14,22 @@ public sealed class OptionPopupUI : Component
     public required Toggle VibToggle { get; init; }
     public required Toggle EmoticonToggle { get; init; }
 
-    public required Button BtnLang { get; init; }
-    public required Button BtnFlag { get; init; }
-    public required Button BtnHelp { get; init; }
-    public required Button BtnParentsGuide { get; init; }
-    public required Button BtnPrivacy { get; init; }
-    public required Button BtnTeamsOfService { get; init; }
-    public required Button BtnCredits { get; init; }
-
-    /// <summary>Only where the law asks for it.</summary>
-    public required Button BtnBuyInfo { get; init; }
+    /// <summary>Ways to other windows, by the path of each.</summary>
+    public required IReadOnlyDictionary<string, Button> Ways { get; init; }
 
     public required Button BtnControl { get; init; }
+    public required Toggle FullScreenToggle { get; init; }
+    public required Button BtnQuit { get; init; }
+
     public required Label Version { get; init; }
-    public required Label ID { get; init; }
+
+    /// <summary>The player's code for the support; a click copies it.</summary>
+    public required Button ID { get; init; }
 
     static SaveData Settings => SaveData.Instance;
+
+    /// <summary>As the game starts, unless the player has chosen.</summary>
+    static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
     /// <summary>Names the way of batting that is chosen.</summary>
     public void SetControlLabel()
@@ -44,32 +46,41 @@ public sealed class OptionPopupUI : Component
         VibToggle.Changed += on => Settings.Vibration = on;
         EmoticonToggle.Changed += on => Settings.EmoticonUse = on;
 
-        Opens(BtnLang, "UI/Prefabs/LobbyUI/LanguagePopupUI");
-        Opens(BtnFlag, "UI/Prefabs/LobbyUI/NationalFlagPopupUI");
-        Opens(BtnCredits, "UI/Prefabs/LobbyUI/CreditPopupUI");
-        Opens(BtnBuyInfo, "UI/Prefabs/LobbyUI/BuyInfoPopupUI");
+        FullScreenToggle.Changed += on => App.Platform.IsFullScreen = on;
+        BtnQuit.Clicked = Global.Instance.AppQuit;
+        ID.Clicked = CopyId;
         Opens(BtnControl, "UI/Prefabs/LobbyUI/OperationTypePopupUI");
-        BtnBuyInfo.SetActive(Global.Instance.IsJapanIP);
+        foreach (var (path, button) in Ways)
+            Opens(button, path);
         ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
     protected override void OnDestroyed()
     {
-        var quality = (GraphicsOption)GraphicsToggle.Selected;
-        if (quality != Settings.Graphic)
-            Settings.Graphic = quality;
+        var chosen = (GraphicsOption)GraphicsToggle.Selected;
+        if (chosen == Quality)
+            return;
+        Settings.Graphic = chosen;
+        SwingvaleWebClient.Instance.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)chosen });
     }
 
     void ShowSettings()
     {
-        GraphicsToggle.Select(Math.Max(0, (int)Settings.Graphic), tell: false);
+        GraphicsToggle.Select((int)Quality, tell: false);
         BgmToggle.IsOn = Settings.BGMVolume > 0;
         SfxToggle.IsOn = Settings.SFXVolume > 0;
         VibToggle.IsOn = Settings.Vibration;
         EmoticonToggle.IsOn = Settings.EmoticonUse;
         Version.Text = Global.Instance.Version;
-        ID.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid, CodeGroup)}";
+        FullScreenToggle.IsOn = App.Platform.IsFullScreen;
+        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid, CodeGroup)}";
         SetControlLabel();
+    }
+
+    void CopyId()
+    {
+        App.Platform.Clipboard = Common.SuidToString(UserData.Instance.Suid, CodeGroup);
+        ID.GetBelow<Label>()!.Show(SysMessageType.Settings_Copied);
     }
 
     static void OnChangeToggleBgm(bool on)
@@ -80,10 +91,5 @@ public sealed class OptionPopupUI : Component
             AudioManager.Instance.LastBGMPlay();
     }
 
-    /// <summary>A button to a screen that this build lacks is off.</summary>
-    void Opens(Button button, string path)
-    {
-        button.SetOff(App.Scenes.FindTemplate(path) is null);
-        button.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, path);
-    }
+    static void Opens(Button button, string path) => button.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, path);
 }

@@ -18,6 +18,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
     bool wasConnected;
     bool networkFailPopup;
     IOpponentView? viewBefore;
+    Camera[] covered = [];
 
     public required SplitGround Ground { get; init; }
     public required VersusSide My { get; init; }
@@ -65,6 +66,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
         BtnBack.Clicked = OnClickBack;
         Result.BtnRematch.Clicked = OnClickRematch;
         Result.BtnExit.Clicked = OnClickExit;
+        covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
+        ShowCovered(false);
         viewBefore = Client.View;
         Client.View = this;
         Client.Processing += OnProcessingBattle;
@@ -86,9 +89,17 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
 
     protected override void OnDestroyed()
     {
+        ShowCovered(true);
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
             Client.View = viewBefore!;
+    }
+
+    /// <summary>Nothing behind this screen can be seen, so nothing of it is drawn.</summary>
+    void ShowCovered(bool show)
+    {
+        foreach (var camera in covered)
+            camera.Enabled = show;
     }
 
     /// <summary>Tells once why the duel is over, and goes back to the lobby.</summary>

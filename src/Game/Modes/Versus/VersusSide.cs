@@ -22,7 +22,7 @@ public sealed class VersusSide : Component
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         Plate.Owner.Show();
-        Plate.NickName.Text = player.NickName;
+        Plate.NickName.Text = IsOwn ? UserData.Instance.NickName : player.NickName;
         Plate.Trophies.Show(player.Trophy);
         Plate.SetChange(0);
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);

@@ -92,6 +92,8 @@ public sealed class TitleController : ControllerBase, IWebStart
     void OnUserData(UserDataLoadRes answer)
     {
         UserData.Instance.SetUserData(answer);
+        if (UserData.Instance is { NickName: "" } player && player.GetCurrentBatterCard()?.GetBasic() is { } batter)
+            player.NickName = TableManager.Instance.SysMessageTable.GetText((SysMessageType)batter.BatterNameId); // until he chooses one
         Global.Instance.UserDataLoad = true;
         ShowProgress(1);
         ControllerManager.Instance.ChangeState(GameState.Lobby);
