@@ -29,6 +29,9 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 
+    /// <summary>Height of the window in units of the screens.</summary>
+    public float CustomHeight => RESOLUTION_HEIGHT / MathF.Min(1, CUSTOM_RATE);
+
     /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
 

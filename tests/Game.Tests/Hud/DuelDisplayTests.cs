@@ -78,6 +78,25 @@ public sealed class DuelDisplayTests
         Assert.Equal(4, park.Sounds.Count(sound => sound == SoundType.Effect_InGame_GameOverCount));
     }
 
+    /// <summary>A swing is judged against the mark, so it has to stand there in every window.</summary>
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1000, 900)]
+    [InlineData(2400, 1000)]
+    public void TheMarkOfAPitchStandsWhereItIsJudged(int width, int height)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
+        var ball = match.Controller.Mine.PitchingBall;
+        var judged = BattingView.ToScreen(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        var seen = display.ImpactPoint.BallPoint.Position;
+        Assert.Equal(judged.X, seen.X, 1e-4f);
+        Assert.Equal(judged.Y, seen.Y, 1e-4f);
+    }
+
     static UIInGame Add(Rehearsal match)
     {
         match.App.Scenes.AddBuilders(typeof(UIManager).Assembly);

@@ -18,9 +18,7 @@ public sealed class ScreenFill : Component
     void Fill()
     {
         width = App.Screen.Width;
-        // Screens in narrow windows are made smaller, so that there is more room above and below.
-        var high = ScreenSpace.Height / MathF.Min(1, UIManager.Instance.CUSTOM_RATE);
-        var wide = MathF.Max(UIManager.Instance.CUSTOM_WIDTH, high * Shape);
+        var wide = MathF.Max(UIManager.Instance.CUSTOM_WIDTH, UIManager.Instance.CustomHeight * Shape);
         ((Widget)Owner).Size = new Vector2(wide, wide / Shape);
     }
 }

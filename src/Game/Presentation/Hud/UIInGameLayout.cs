@@ -14,19 +14,20 @@ static class UIInGameLayout
     {
         var screen = new Panel("UIInGame", depth: 1);
         var center = screen.Group("Center");
-        var top = Edge(screen, "Top", 0, 1);
-        var topRight = Edge(screen, "TopRight", 1, 1);
-        var right = Edge(screen, "Right", 1, 0);
-        var bottomLeft = Edge(screen, "BottomLeft", -1, -1);
-        var bottomRight = Edge(screen, "BottomRight", 1, -1);
+        var top = screen.AtEdge("Top", 0, 1);
+        var topRight = screen.AtEdge("TopRight", 1, 1);
+        var right = screen.AtEdge("Right", 1, 0);
+        var bottomLeft = screen.AtEdge("BottomLeft", -1, -1);
+        var bottomRight = screen.AtEdge("BottomRight", 1, -1);
+        var pitch = ImpactPoint(center);
         screen.Attach(new UIInGame
         {
             Center = center,
             Top = top,
             TopRight = topRight,
             BottomLeft = bottomLeft,
-            ImpactPoint = ImpactPoint(center),
-            TimingGauge = TimingGauge(center),
+            ImpactPoint = pitch,
+            TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
             OpponentView = OpponentView(right),
             SkillIcons = SkillIcons(right),
@@ -55,13 +56,6 @@ static class UIInGameLayout
         bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
-    }
-
-    static Widget Edge(SceneObject screen, string name, float x, float y)
-    {
-        var place = screen.Group(name, x * 800, y * 450);
-        place.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
-        return place;
     }
 
     static ImpactPoint ImpactPoint(SceneObject center)
