@@ -49,6 +49,8 @@ public sealed class LocalServers : IDisposable
 
     internal IMatchLedger Ledger { get; }
 
+    internal AccountStore Store => store;
+
     /// <summary>While this is set, nobody can start the game.</summary>
     public Maintenance? Maintenance
     {

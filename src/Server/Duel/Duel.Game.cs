@@ -97,6 +97,8 @@ partial class Duel
             Score = seat.Score,
             OpponentScore = other.Score,
             Trophies = TrophiesOf(seat),
+            IsRematch = games > 1,
+            Balls = seat.Balls,
             Statistics = statistics,
         });
         result.PlayerId = seat.PlayerId;

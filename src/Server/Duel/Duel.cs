@@ -98,6 +98,8 @@ sealed partial class Duel
             default:
                 if (isPlaying && Relay.Of(message) is { } relayed)
                     OpponentOf(seat).Send(relayed);
+                if (isPlaying && message is PitchingStartQ pitch)
+                    seat.ThrowBall(pitch.ConsumableBallBasicId);
                 break;
         }
     }

@@ -63,6 +63,11 @@ sealed class DuelSeat(UserSlimInfo profile, MatchBatter batter)
         return true;
     }
 
+    /// <summary>The player's own balls that were thrown in this game, by id.</summary>
+    public Dictionary<int, int> Balls { get; } = [];
+
+    public void ThrowBall(int id) => Balls[id] = Balls.GetValueOrDefault(id) + 1;
+
     public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. Guards] };
 
     public void StartGame(int score)
@@ -73,5 +78,6 @@ sealed class DuelSeat(UserSlimInfo profile, MatchBatter batter)
         InstantSkill = 0;
         WantsRematch = false;
         Result = null;
+        Balls.Clear();
     }
 }

@@ -42,6 +42,12 @@ public sealed record DuelReport
     /// <summary>What the ballpark promises or takes for this outcome; the account may have less to lose, or be full.</summary>
     public required int Trophies { get; init; }
 
+    /// <summary>The two have just played before.</summary>
+    public bool IsRematch { get; init; }
+
+    /// <summary>How many of the player's own balls were thrown, by id.</summary>
+    public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
+
     /// <summary>The player's own count of bests, achievements and quests; null for one who left.</summary>
     public GameResultQ? Statistics { get; init; }
 }

@@ -28,7 +28,7 @@ sealed class Lobby
     public Lobby(LobbyHall hall, MatchServers matches, ILogger log)
     {
         (this.hall, this.log) = (hall, log);
-        reception = new(hall, sessions);
+        reception = new(hall, sessions, new DuelLedger(hall));
         foreach (var register in subjects)
             register(routes);
         matches.Register(routes);

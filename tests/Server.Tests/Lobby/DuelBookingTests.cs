@@ -33,4 +33,26 @@ public sealed class DuelBookingTests : IDisposable
         Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
         Assert.Equal(1, (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!.BattleWinCount);
     }
+
+    [Fact]
+    public async Task ADuelThatTheServersCutShortCostsNothing()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        string pass;
+        long gold;
+        using (var before = new LobbyGround(accounts: file))
+        {
+            using var player = await before.Enter();
+            (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
+            before.Servers.Ledger.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
+            using var again = await before.Enter(pass);
+            Assert.Equal(gold - DuelGround.Park.EntranceFee, (await again.Load()).Player!.TotalFreeGold);
+        }
+        using var after = new LobbyGround(accounts: file);
+        for (var i = 0; i < 2; i++)
+        {
+            using var player = await after.Enter(pass);
+            Assert.Equal(gold, (await player.Load()).Player!.TotalFreeGold);
+        }
+    }
 }

@@ -6,10 +6,11 @@ sealed class LobbyGround : IDisposable
 {
     public static readonly BuildSettings Settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
 
-    public LobbyGround(int seed = 1) => Servers = new(new()
+    public LobbyGround(int seed = 1, string accounts = ":memory:") => Servers = new(new()
     {
         ContentFolder = ContentFolder.Find(),
         Settings = Settings,
+        AccountsFile = accounts,
         Clock = Clock,
         Seed = seed,
         Log = Faults,
@@ -34,6 +35,7 @@ sealed class LobbyGround : IDisposable
 
     public void Dispose()
     {
+        Servers.Store.Check();
         Servers.Dispose();
         Assert.Empty(Faults);
     }

@@ -16,6 +16,9 @@ sealed class BoxContents
     /// <summary>Cards by grade.</summary>
     public Dictionary<GradeType, int> Cards { get; init; } = [];
 
+    /// <summary>Cards on top, from the player's league.</summary>
+    public Dictionary<GradeType, int> Bonus { get; init; } = [];
+
     public int GoldMin { get; init; }
 
     public int GoldMax { get; init; }
@@ -32,13 +35,16 @@ sealed class BoxContents
             .ToList();
         var gold = rows.Where(row => row.ItemType == (int)ItemKind.Gold).ToList();
         var prize = visit.Tables.BaseballStadiumTable.Get(stadiumId)?.WinGold ?? 0;
+        var cards = rows.Where(row => row.GradeType > 0).GroupBy(row => (GradeType)row.GradeType).ToDictionary(grade => grade.Key, grade => grade.Sum(Count));
+        var bonus = Leagues.BonusCards(visit);
         return new()
         {
             StadiumId = stadiumId,
             GoldMin = gold.Sum(row => prize * row.RewardMin / 100),
             GoldMax = gold.Sum(row => prize * row.RewardMax / 100),
             Gems = rows.Where(row => row.ItemType == (int)ItemKind.Cash).Sum(Count),
-            Cards = rows.Where(row => row.GradeType > 0).GroupBy(row => (GradeType)row.GradeType).ToDictionary(grade => grade.Key, grade => grade.Sum(Count)),
+            Cards = cards,
+            Bonus = cards.Where(grade => (int)(grade.Value * bonus) > 0).ToDictionary(grade => grade.Key, grade => (int)(grade.Value * bonus)),
         };
 
         int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
@@ -54,7 +60,10 @@ sealed class BoxContents
         if (Gems > 0)
             items.Add(new() { ItemType = ItemKind.Cash, Count = Gems });
         foreach (var grade in grades)
+        {
             items.AddRange(CardPile.Draw(visit, grade, Cards.GetValueOrDefault(grade), StadiumId));
+            items.AddRange(CardPile.Draw(visit, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
+        }
         return Grants.Give(visit, Reason.Box, items);
     }
 }

@@ -11,7 +11,7 @@ static class CardPile
     const int CardsAKind = 5;
 
     /// <summary>Cards of a grade from this ballpark and those before it; a grade that begins later comes from its first park.</summary>
-    public static IEnumerable<ItemData> Draw(Visit visit, GradeType grade, int count, int stadiumId)
+    public static IEnumerable<ItemData> Draw(Visit visit, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {
         if (count <= 0)
             yield break;
@@ -20,7 +20,7 @@ static class CardPile
         {
             var share = i == kinds.Length - 1 ? count : visit.Random.Next(1, count - (kinds.Length - 1 - i) + 1);
             count -= share;
-            yield return new() { ItemType = (ItemKind)kinds[i].Type, BesBasicId = kinds[i].Id, Count = share };
+            yield return new() { ItemType = (ItemKind)kinds[i].Type, BesBasicId = kinds[i].Id, Count = share, IsBonus = isBonus };
         }
     }
 

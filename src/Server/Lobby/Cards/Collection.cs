@@ -22,6 +22,16 @@ sealed class Collection
 
     public OwnedCard? Find(CardType type, int id) => Cards.Find(card => card.Type == type && card.Id == id);
 
+    /// <summary>Takes balls that were thrown. The plain ball isn't counted.</summary>
+    public void UseUp(int ball, int count)
+    {
+        if (!Balls.TryGetValue(ball, out var own))
+            return;
+        Balls[ball] = Math.Max(0, own - count);
+        if (Balls[ball] == 0 && Ball == ball)
+            Ball = 0;
+    }
+
     /// <summary>What a batter wears, to be changed.</summary>
     public Outfit OutfitOf(int batter)
     {

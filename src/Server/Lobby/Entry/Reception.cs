@@ -6,7 +6,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
-sealed class Reception(LobbyHall hall, Sessions sessions)
+sealed class Reception(LobbyHall hall, Sessions sessions, DuelLedger duels)
 {
     const int PassLength = 16;
 
@@ -50,8 +50,10 @@ sealed class Reception(LobbyHall hall, Sessions sessions)
         }
         else
             suid = hall.Store.FindByPass(pass);
-        return suid is { } player
-            ? new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None }
-            : new() { Result = Result.UserNotExist };
+        if (suid is not { } player)
+            return new() { Result = Result.UserNotExist };
+        if (!sessions.Knows(player))
+            duels.RefundCutShort(player);
+        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None };
     }
 }

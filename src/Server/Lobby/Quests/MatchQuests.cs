@@ -20,10 +20,14 @@ static class MatchQuests
     public static void Count(Visit visit, DuelReport report, int trophies)
     {
         Quests.Count(visit, QuestType.BattleMatchPlay);
+        if (report.IsRematch)
+            Quests.Count(visit, QuestType.BattleMatchRematchSuccess);
         CountLineUp(visit);
         if (report.Outcome == DuelOutcome.Won)
         {
             Quests.Count(visit, QuestType.BattleMatchWin);
+            if (report.IsRematch)
+                Quests.Count(visit, QuestType.BattleRematchWin);
             Quests.Reach(visit, QuestType.BattleMatchCountWinning, visit.Account.Profile.Streak);
             Quests.Count(visit, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
         }

@@ -112,6 +112,11 @@ static class QuestRequests
                 MajorGradeCount = box.Cards.GetValueOrDefault(GradeType.Major),
                 AllStarGradeCount = box.Cards.GetValueOrDefault(GradeType.Allstar),
                 LegendGradeCount = box.Cards.GetValueOrDefault(GradeType.Legend),
+                BonusNormalGradeCount = box.Bonus.GetValueOrDefault(GradeType.Normal),
+                BonusMinorGradeCount = box.Bonus.GetValueOrDefault(GradeType.Minor),
+                BonusMajorGradeCount = box.Bonus.GetValueOrDefault(GradeType.Major),
+                BonusAllStarGradeCount = box.Bonus.GetValueOrDefault(GradeType.Allstar),
+                BonusLegendGradeCount = box.Bonus.GetValueOrDefault(GradeType.Legend),
             },
         };
     }

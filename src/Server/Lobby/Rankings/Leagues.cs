@@ -60,6 +60,9 @@ static class Leagues
     public static int BonusGold(Visit visit, int gold) =>
         (int)(gold * (visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusGold ?? 0));
 
+    /// <summary>The share of cards that boxes hold on top.</summary>
+    public static float BonusCards(Visit visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
+
     static ProtocolRes ShowGrades(Visit visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
     {
         LeagueGradeInfos = [.. visit.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo

@@ -1,0 +1,127 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What comes with days, weeks and months.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task ALeaguesEndIsShownAndPaidOnce()
+    {
+        using var player = await ground.Enter();
+        var first = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        Assert.True(first.CurrentLeagueInfo!.Rank > 0 && first.BeforeLeagueInfo is null);
+        for (var i = 0; i < 60; i++)
+            ground.PlayDuel(player);
+        Assert.True((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
+
+        Sleep(first.CurrentLeagueRemainTime);
+        ground.PlayDuel(player, DuelOutcome.Lost); // counts for the new season already
+        var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        Assert.Equal(1, end.BeforeLeagueInfo!.Rank);
+        Assert.Equal(LeagueGrade.Single1, end.CurrentLeagueInfo!.Grade);
+        Assert.NotEqual(end.BeforeLeagueInfo.LeagueDate, end.CurrentLeagueInfo.LeagueDate);
+        Assert.NotEmpty(end.Rewards!.Items!);
+        Assert.Equal((0, 1), end.CurrentLeagueInfo.Ranks!.Where(row => row.Suid == player.Suid).Select(row => (row.WinCount, row.LoseCount)).Single());
+        Assert.Null((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo);
+    }
+
+    [Fact]
+    public async Task TheWorldHasAPlaceForEverybodyWhoHasTrophies()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
+        Assert.Equal(0, (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRank);
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        for (var i = 0; i < 5; i++)
+            ground.PlayDuel(player);
+
+        var world = await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+        Assert.Equal(player.Suid, world.MyRanks!.Single(row => row.Rank == world.MyRank).Suid);
+        Assert.Equal(world.TopRanks!.Concat(world.MyRanks!).OrderByDescending(row => row.Trophy), world.TopRanks!.Concat(world.MyRanks!));
+        Assert.Contains((await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).TopRanks!, nation => nation.Country == "KR");
+        var team = await player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
+        Assert.Contains(team.MyRanks!, row => row.Suid == player.Suid);
+        Assert.NotNull((await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = world.TopRanks![0].Suid })).ProfileInfo!.Batter);
+
+        Sleep(world.RemainTime);
+        Assert.Equal((true, world.MyRank), await End());
+        Assert.Equal((false, 0), await End());
+
+        async Task<(bool, int)> End()
+        {
+            var answer = await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            return (answer.IsEnded, answer.PreviousGlobalRank);
+        }
+    }
+
+    [Fact]
+    public async Task WhoComesEveryDayGetsTheWholeBoardAndThenANewOne()
+    {
+        using var player = await ground.Enter();
+        var days = (await player.Load()).AttendanceInfos!.Count;
+        for (var day = 0; day <= days; day++)
+        {
+            var board = await player.Ask<AttendanceRefreshRes>(new AttendanceRefreshReq());
+            Assert.Equal((day % days, true), (board.AttendanceCount, board.AttendanceReward));
+            await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+            await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
+            Sleep((await player.Load()).AttendanceRewardTime);
+        }
+    }
+
+    [Fact]
+    public async Task QuestsAndGiftsFillTheirBox()
+    {
+        using var player = await ground.Enter();
+        for (var day = 0; ; day++)
+        {
+            Assert.True(day < 30, "The quest box never fills.");
+            var data = await player.Load();
+            Assert.Equal(3, data.QuestSlimInfos!.Count);
+            if (data.QuestBoxPoint >= data.QuestBoxMaxPoint)
+                break;
+            for (var i = 0; i < 5; i++)
+                ground.PlayDuel(player, homeruns: 40);
+            var done = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Find(quest => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue);
+            if (done is not null)
+            {
+                var after = (await player.Ask<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = done.Index })).QuestInfos!;
+                Assert.True(after[^1].NextQuestTime > TimeSpan.Zero);
+            }
+            await player.Send(new ProtocolReq(player.Suid, new DailyRewardGetReq()));
+            Sleep(TimeSpan.FromDays(1));
+        }
+        await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq()); // the box has to be opened first
+        var box = (await player.Ask<QuestBoxRewardInfoRes>(new QuestBoxRewardInfoReq())).QuestBoxRewardInfo!;
+        var opened = await player.Ask<QuestBoxGetRes>(new QuestBoxGetReq());
+        Assert.True(opened.Point < opened.MaxPoint);
+        Assert.InRange(opened.Items!.Find(item => item.ItemType == Swingvale.ItemType.Gold)!.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
+    }
+
+    [Fact]
+    public async Task TheFirstMissionsEndWithABox()
+    {
+        using var player = await ground.Enter();
+        await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
+        var missions = LobbyGround.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
+        foreach (var mission in missions)
+        {
+            Assert.NotEmpty((await player.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType })).PitchingBalls!);
+            await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = mission.OpmissionType });
+            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = mission.OpmissionType });
+            var reward = (await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = mission.OpmissionType })).Rewards!;
+            Assert.Equal(mission.RewardItemCount, reward.Gold + reward.Cash);
+            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = mission.OpmissionType });
+            await player.Refuse(Result.OpeningMissionAlreadyRewarded, new OpeningMissionRewardReq { Id = mission.OpmissionType });
+        }
+        Assert.NotEmpty((await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = 0 })).Rewards!.Items!);
+    }
+
+    /// <summary>Lets time pass, and a little more.</summary>
+    void Sleep(TimeSpan time) => ground.Clock.Advance(time + TimeSpan.FromMinutes(1));
+}
