@@ -28,10 +28,12 @@ public sealed class LocalServers : IDisposable
         tables.Load(source);
         var prizes = new ServerTables();
         prizes.Load(source);
-        var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
+        var curves = new PitchCurves(
+            tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = new(options.AccountsFile, transactions);
-        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, options.Seed is { } seed ? new Random(seed) : Random.Shared);
+        var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
+        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck);
         Ledger = new DuelLedger(hall);
         duels = new(tables, curves, Ledger, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);

@@ -9,7 +9,8 @@ using SwingvaleGame;
 /// <param name="P99">Milliseconds that 99 of 100 answers took at most.</param>
 public sealed record CrowdReport(int Answers, int Errors, double Middle, double P99)
 {
-    public override string ToString() => $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
+    public override string ToString() =>
+        $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
 }
 
 /// <summary>Many players at once, each on an account of his own, who ask something once a second.</summary>

@@ -5,7 +5,8 @@ using Server;
 /// <param name="Purchases">What the players bought meanwhile. Each was booked once.</param>
 public sealed record KillReport(int Number, int InTransaction, int Purchases)
 {
-    public override string ToString() => $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once";
+    public override string ToString() =>
+        $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once";
 }
 
 /// <summary>Kills the servers at random moments under load, and checks the accounts each time.</summary>

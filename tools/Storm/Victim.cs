@@ -18,10 +18,9 @@ public sealed class Victim : IDisposable
         File.WriteAllBytes(markFile, [0]);
         mark = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
         view = mark.CreateViewAccessor(0, 1);
-        process = Process.Start(new ProcessStartInfo(Path.ChangeExtension(typeof(Victim).Assembly.Location, null), [Command, accounts, markFile])
-        {
-            RedirectStandardOutput = true,
-        })!;
+        var program = Path.ChangeExtension(typeof(Victim).Assembly.Location, null);
+        var start = new ProcessStartInfo(program, [Command, accounts, markFile]) { RedirectStandardOutput = true };
+        process = Process.Start(start)!;
         Gate = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The servers didn't start.");
     }
 
@@ -51,9 +50,9 @@ public sealed class Victim : IDisposable
         using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);
         using var view = file.CreateViewAccessor(0, 1);
         var folder = ContentFolder.Find();
+        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
         using var servers = new LocalServers(
-            new() { ContentFolder = folder, Settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)), AccountsFile = accounts },
-            isOpen => view.Write(0, isOpen));
+            new() { ContentFolder = folder, Settings = settings, AccountsFile = accounts }, isOpen => view.Write(0, isOpen));
         Console.WriteLine(servers.GateAddress);
         Thread.Sleep(Timeout.Infinite);
     }

@@ -20,6 +20,9 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public TableManager Tables => hall.Tables;
 
+    /// <summary>The duels' parks, from the first to the last.</summary>
+    public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+
     public ServerTables Prizes => hall.Prizes;
 
     public Neighbours Neighbours => hall.Neighbours;

@@ -19,7 +19,11 @@ sealed class AccountStore : IDisposable
 
     /// <param name="file">":memory:" keeps nothing.</param>
     /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
-    public AccountStore(string file, Action<bool>? watcher = null) => (database, this.watcher) = (new(file), watcher ?? (static _ => { }));
+    public AccountStore(string file, Action<bool>? watcher = null)
+    {
+        database = new(file);
+        this.watcher = watcher ?? (static _ => { });
+    }
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
@@ -73,7 +77,7 @@ sealed class AccountStore : IDisposable
     public byte[]? FindAnswer(long suid, long ticks)
     {
         lock (gate)
-            return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks) is [byte[] answer] ? answer : null;
+            return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks)?[0] as byte[];
     }
 
     /// <summary>Changes an account. Should somebody else save it meanwhile, the change starts again from his state.</summary>
@@ -118,7 +122,8 @@ sealed class AccountStore : IDisposable
             foreach (var suid in database.Numbers("SELECT suid FROM account"))
             {
                 var wallet = Find(suid)!.Wallet;
-                object[] booked = database.Row("SELECT sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger WHERE suid = $1", suid)!;
+                var booked = database.Row(
+                    "SELECT sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger WHERE suid = $1", suid)!;
                 if (!booked.SequenceEqual([wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash]))
                     throw new InvalidDataException($"The wallet of account {suid} differs from its ledger.");
             }
@@ -151,7 +156,10 @@ sealed class AccountStore : IDisposable
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
         database.Run(
-            "UPDATE answer SET answer = x'' WHERE id = (SELECT id FROM answer WHERE suid = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)",
+            """
+            UPDATE answer SET answer = x''
+            WHERE id = (SELECT id FROM answer WHERE suid = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            """,
             suid, AnswersKept);
     }
 

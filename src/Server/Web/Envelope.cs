@@ -22,7 +22,8 @@ static class Envelope
         }
         catch (MessagePackSerializationException)
         {
-            return level == LobbyLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed; // a wrong key gives nonsense
+            // What a wrong key gives is nonsense, too.
+            return level == LobbyLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol
             : LobbyFrame.LevelOf(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError

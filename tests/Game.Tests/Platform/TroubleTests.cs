@@ -15,7 +15,8 @@ public sealed class TroubleTests : IDisposable
     {
         player.LogIn();
         var (failed, answered) = (0, 0);
-        OnlinePlayer.Web.Request<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("There is no such box."), () => failed++);
+        OnlinePlayer.Web.Request<RewardBoxOpenRes>(
+            new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("There is no such box."), () => failed++);
         OnlinePlayer.Web.Request<AliveRes>(new AliveReq(), _ => { });
         OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => answered++);
         Assert.True(OnlinePlayer.Web.IsIndicator());
@@ -72,7 +73,8 @@ public sealed class TroubleTests : IDisposable
         player.Servers.Maintenance = null;
         retry();
         player.Play(() => address.Length > 0);
-        Assert.Equal([ServiceMaintenance.Action.DisableInput, ServiceMaintenance.Action.EnableInput, ServiceMaintenance.Action.DisableInput], actions);
+        var (off, on) = (ServiceMaintenance.Action.DisableInput, ServiceMaintenance.Action.EnableInput);
+        Assert.Equal([off, on, off], actions);
     }
 
     static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;

@@ -26,7 +26,8 @@ public sealed class DayOfLifeTests : IDisposable
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
         ground.Clock.Advance(boxes[0].RemainTime);
         var opened = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
-        Assert.Equal(boxes[0].NormalGradeCount, opened.Items!.Where(item => GradeOf(item) == GradeType.Normal).Sum(item => item.Count));
+        var normal = opened.Items!.Where(item => GradeOf(item) == GradeType.Normal);
+        Assert.Equal(boxes[0].NormalGradeCount, normal.Sum(item => item.Count));
         var price = LobbyGround.Tables.RewardBasicTable.Item(boxes[1].RewardBasicId)!.BoxOpenCash;
         var bought = await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, Swingvale.ItemType.Cash), bought.TotalFreeCash);
@@ -43,7 +44,8 @@ public sealed class DayOfLifeTests : IDisposable
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = Language.English });
         var balls = shop.ShopBallInfos![0];
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopBallBuyReq { ProductId = balls.ProductId, Price = 1 });
-        Assert.Equal(balls.ProductValue, (await player.Ask<ShopBallBuyRes>(new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue })).TotalCount);
+        var pack = await player.Ask<ShopBallBuyRes>(new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue });
+        Assert.Equal(balls.ProductValue, pack.TotalCount);
 
         // Quests have come on, and their gifts fill a box
         ground.PlayDuel(player, homeruns: 100);
@@ -54,19 +56,22 @@ public sealed class DayOfLifeTests : IDisposable
         await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
 
         // A package comes by mail
-        var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = shop.PackageInfos![0].ProductCodeGoogle });
+        var code = shop.PackageInfos![0].ProductCodeGoogle;
+        var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
         Assert.Equal(shop.PackageInfos[0].PackageItemInfos!.Count, mails.Count);
         var gems = mails.Find(mail => mail.ItemType == Swingvale.ItemType.Cash)!;
-        Assert.Equal(gems.ItemCount, (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq })).TotalCash);
+        var taken = await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });
+        Assert.Equal(gems.ItemCount, taken.TotalCash);
         await player.Refuse(Result.MailAlreadyAccepted, new MailBoxRewardAcceptReq { Seq = gems.Seq });
     }
 
     static GradeType GradeOf(ItemData item) => CardFace.Of(LobbyGround.Tables, (CardType)item.ItemType, item.BesBasicId).Grade;
 
-    static long Amount(List<ItemData>? items, Swingvale.ItemType type) => items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
+    static long Amount(List<ItemData>? items, Swingvale.ItemType type) =>
+        items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
 
     static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevels.CostOf(
         LobbyGround.Tables, data.Skills!.Contains(card) ? CardType.Skill : CardType.Equipment, card.BesBasicId, card.Level + 1);

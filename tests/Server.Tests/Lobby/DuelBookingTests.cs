@@ -16,7 +16,8 @@ public sealed class DuelBookingTests : IDisposable
 
         Assert.Null(ground.Servers.Ledger.FindPlayer("guessed", player.Suid));
         Assert.Equal(before.CurrentBatter, ground.Servers.Ledger.FindPlayer(player.Pass, player.Suid)!.Batter!.BesBasicId);
-        Assert.Equal(before.TotalFreeGold - park.EntranceFee, ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId)!.Value.FreeGold);
+        var purse = ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId)!.Value;
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee, purse.FreeGold);
         var result = ground.Servers.Ledger.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
@@ -31,7 +32,8 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal((park.WinTrophy, 2), (after.Trophy, after.WinBoxStarCount));
         Assert.Equal(result.RewardBox!.RewardBoxSeq, after.RewardBoxes![^1].RewardBoxSeq);
         Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
-        Assert.Equal(1, (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!.BattleWinCount);
+        var profile = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
+        Assert.Equal(1, profile.ProfileInfo!.BattleWinCount);
     }
 
     [Fact]

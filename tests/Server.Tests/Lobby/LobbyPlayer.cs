@@ -17,12 +17,19 @@ static class LobbyPlayer
         {
             await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = nickname });
             var welcome = (await player.Load()).Player!;
-            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.RewardBoxes![0].RewardBoxSeq, CurrentTutorialStep = 1 });
-            var batter = welcome.CurrentBatter;
-            await player.Ask<CardEquipRes>(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = batter, BesBasicId = batter, CurrentTutorialStep = 2 });
-            var prize = (await player.Ask<IncreaseTutorialStepRes>(new IncreaseTutorialStepReq { CurrentTutorialStep = 3 })).RewardBox!;
-            await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = prize.RewardBoxSeq, CurrentTutorialStep = 4 });
-            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = prize.RewardBoxSeq });
+            var (box, batter) = (welcome.RewardBoxes![0].RewardBoxSeq, welcome.CurrentBatter);
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box, CurrentTutorialStep = 1 });
+            await player.Ask<CardEquipRes>(new CardEquipReq
+            {
+                CardType = CardType.Batter,
+                BatterBasicId = batter,
+                BesBasicId = batter,
+                CurrentTutorialStep = 2,
+            });
+            var practised = await player.Ask<IncreaseTutorialStepRes>(new IncreaseTutorialStepReq { CurrentTutorialStep = 3 });
+            box = practised.RewardBox!.RewardBoxSeq;
+            await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = box, CurrentTutorialStep = 4 });
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
             var end = await player.Ask<IncreaseTutorialStepRes>(new IncreaseTutorialStepReq { CurrentTutorialStep = 5 });
             Assert.Equal(TutorialStepServer.AssignRookieEnd, (TutorialStepServer)end.TutorialStep);
             return (await player.Load()).Player!;
@@ -30,7 +37,8 @@ static class LobbyPlayer
     }
 
     /// <summary>Books a duel in a player's first ballpark, as the server of duels does.</summary>
-    public static SwingvaleBattle.GameResultA PlayDuel(this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0)
+    public static SwingvaleBattle.GameResultA PlayDuel(
+        this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0)
     {
         var park = DuelGround.Park;
         Assert.NotNull(ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId));
@@ -47,7 +55,12 @@ static class LobbyPlayer
                 Combo = 3,
                 Critical = 1,
                 AchievementCounts = new() { [AchievementType.PerfectHomerun] = homeruns, [AchievementType.DrivingDistance] = 401 },
-                QuestCounts = new() { [QuestType.AllModeHomerun] = homeruns, [QuestType.BattleMatchHomerun] = homeruns, [QuestType.BattleMatchWin] = 999 },
+                QuestCounts = new()
+                {
+                    [QuestType.AllModeHomerun] = homeruns,
+                    [QuestType.BattleMatchHomerun] = homeruns,
+                    [QuestType.BattleMatchWin] = 999, // only the server counts these
+                },
             },
         });
     }

@@ -19,7 +19,8 @@ public sealed class RequestTests : IDisposable
     public async Task EveryRequestGetsAnAnswerOfItsOwn()
     {
         using var player = await ground.Enter();
-        var requests = typeof(Protocol).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Protocol)) && !neverSent.Contains(type));
+        var requests = typeof(Protocol).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Protocol)) && !neverSent.Contains(type));
         var failures = new List<string>();
         foreach (var request in requests.Select(type => (Protocol)Activator.CreateInstance(type)!))
         {
@@ -58,7 +59,8 @@ public sealed class RequestTests : IDisposable
         await Check(Result.DecryptionFailed, [.. sealedRequest[..^3], 1, 2, 3]);
         await Check(Result.AuthenticationExpired, [2, 1, 2, 3, 4, .. sealedRequest[5..]]);
         await Check(Result.DeserializationFailed, [0, 0, 0, 0, 0, 0xC1, 0xC1]);
-        await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. Wire.Write(new ProtocolReq(player.Suid, new UserDataLoadReq()))]);
+        var open = Wire.Write(new ProtocolReq(player.Suid, new UserDataLoadReq()));
+        await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. open]);
 
         // A second login ends the first
         using var again = await ground.Enter(player.Pass);

@@ -26,7 +26,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(LeagueGrade.Single1, end.CurrentLeagueInfo!.Grade);
         Assert.NotEqual(end.BeforeLeagueInfo.LeagueDate, end.CurrentLeagueInfo.LeagueDate);
         Assert.NotEmpty(end.Rewards!.Items!);
-        Assert.Equal((0, 1), end.CurrentLeagueInfo.Ranks!.Where(row => row.Suid == player.Suid).Select(row => (row.WinCount, row.LoseCount)).Single());
+        var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
+        Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
         Assert.Null((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo);
     }
 
@@ -46,7 +47,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains((await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).TopRanks!, nation => nation.Country == "KR");
         var team = await player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
         Assert.Contains(team.MyRanks!, row => row.Suid == player.Suid);
-        Assert.NotNull((await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = world.TopRanks![0].Suid })).ProfileInfo!.Batter);
+        var best = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = world.TopRanks![0].Suid });
+        Assert.NotNull(best.ProfileInfo!.Batter);
 
         Sleep(world.RemainTime);
         Assert.Equal((true, world.MyRank), await End());
@@ -87,7 +89,8 @@ public sealed class SeasonTests : IDisposable
                 break;
             for (var i = 0; i < 5; i++)
                 ground.PlayDuel(player, homeruns: 40);
-            var done = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Find(quest => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue);
+            var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
+            var done = quests.Find(quest => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue);
             if (done is not null)
             {
                 var after = (await player.Ask<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = done.Index })).QuestInfos!;
@@ -100,7 +103,8 @@ public sealed class SeasonTests : IDisposable
         var box = (await player.Ask<QuestBoxRewardInfoRes>(new QuestBoxRewardInfoReq())).QuestBoxRewardInfo!;
         var opened = await player.Ask<QuestBoxGetRes>(new QuestBoxGetReq());
         Assert.True(opened.Point < opened.MaxPoint);
-        Assert.InRange(opened.Items!.Find(item => item.ItemType == Swingvale.ItemType.Gold)!.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
+        var gold = opened.Items!.Find(item => item.ItemType == Swingvale.ItemType.Gold)!;
+        Assert.InRange(gold.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
     }
 
     [Fact]
@@ -111,13 +115,15 @@ public sealed class SeasonTests : IDisposable
         var missions = LobbyGround.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
         foreach (var mission in missions)
         {
-            Assert.NotEmpty((await player.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType })).PitchingBalls!);
-            await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = mission.OpmissionType });
-            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = mission.OpmissionType });
-            var reward = (await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = mission.OpmissionType })).Rewards!;
+            var id = mission.OpmissionType;
+            var start = await player.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = id });
+            Assert.NotEmpty(start.PitchingBalls!);
+            await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = id });
+            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = id });
+            var reward = (await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = id })).Rewards!;
             Assert.Equal(mission.RewardItemCount, reward.Gold + reward.Cash);
-            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = mission.OpmissionType });
-            await player.Refuse(Result.OpeningMissionAlreadyRewarded, new OpeningMissionRewardReq { Id = mission.OpmissionType });
+            await player.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = id });
+            await player.Refuse(Result.OpeningMissionAlreadyRewarded, new OpeningMissionRewardReq { Id = id });
         }
         Assert.NotEmpty((await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = 0 })).Rewards!.Items!);
     }

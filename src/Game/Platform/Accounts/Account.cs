@@ -75,7 +75,8 @@ public static partial class Account
 
     static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : Device.Id;
 
-    static string Encrypt(string id, string key) => CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;
+    static string Encrypt(string id, string key) =>
+        CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;
 
     /// <returns>Null for what is missing or damaged.</returns>
     static string? Decrypt(string text, string key)

@@ -27,7 +27,8 @@ public static class EULA
     }
 
     /// <summary>Nothing that must be accepted is left.</summary>
-    public static bool IsNotRequiredEULA(IReadOnlyCollection<Terms> list) => list.All(terms => !terms.IsRequired || terms.IsConfirmed);
+    public static bool IsNotRequiredEULA(IReadOnlyCollection<Terms> list) =>
+        list.All(terms => !terms.IsRequired || terms.IsConfirmed);
 
     static void Confirm(WebClient client, List<Terms> list, IReadOnlyList<bool> accepted, OnFinishedDelegate onFinished)
     {

@@ -28,8 +28,12 @@ public static class ServiceMaintenance
 
     static string Describe(DateTime start, DateTime end) => $"{Short(start)} ~ {Short(end)}";
 
-    static string Short(DateTime utc) =>
-        DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime() is var time ? $"{time.ToString("d", CultureInfo.CurrentCulture)} {time.ToString("t", CultureInfo.CurrentCulture)}" : "";
+    /// <summary>Day and time, as the player's computer writes them.</summary>
+    static string Short(DateTime utc)
+    {
+        var time = DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
+        return string.Create(CultureInfo.CurrentCulture, $"{time:d} {time:t}");
+    }
 
     /// <summary>One check, with a client of its own: what an older one has asked can't answer here.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
@@ -47,14 +51,14 @@ public static class ServiceMaintenance
             Ask();
         }
 
-        void Ask() => client!.RequestMaintenanceCheck(serverName, (error, isMaintenance, contents, start, end, serverUrl, patchUrl) =>
+        void Ask() => client!.RequestMaintenanceCheck(serverName, (error, answer) =>
         {
             if (error != WebClient.ErrorCode.SUCCESS)
                 Fail();
-            else if (isMaintenance)
-                Close(contents ?? "", Describe(start, end));
+            else if (answer!.IsMaintenance)
+                Close(answer.Message ?? "", Describe(answer.StartTime, answer.EndTime));
             else
-                Open(serverUrl ?? "", patchUrl ?? "");
+                Open(answer.ServerUrl ?? "", answer.PatchUrl ?? "");
         });
 
         void Retry()

@@ -12,7 +12,9 @@ public sealed class ProtoWebClient : IDisposable
 {
     const int LongestAnswer = 4 * 1024 * 1024;
 
-    static readonly HttpClient http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 10, UseProxy = false, UseCookies = false })
+    static readonly SocketsHttpHandler connections = new() { MaxConnectionsPerServer = 10, UseProxy = false, UseCookies = false };
+
+    static readonly HttpClient http = new(connections)
     {
         Timeout = Timeout.InfiniteTimeSpan, // time is measured here, by the game's clock
         MaxResponseContentBufferSize = LongestAnswer,

@@ -49,7 +49,8 @@ public sealed class SwingvaleWebClient
     /// <param name="answered">Runs for a good answer.</param>
     /// <param name="failed">Runs when there will be none, after the player was told.</param>
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
-    public void Request<T>(Protocol message, Action<T> answered, Action? failed = null, bool showIndicator = true) where T : ProtocolRes =>
+    public void Request<T>(Protocol message, Action<T> answered, Action? failed = null, bool showIndicator = true)
+        where T : ProtocolRes =>
         Send(message, new(exchange => answered((T)exchange.Res!), failed, showIndicator));
 
     /// <summary>Tells the lobby something; its answer doesn't matter.</summary>

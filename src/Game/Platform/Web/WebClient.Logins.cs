@@ -27,7 +27,8 @@ public sealed partial class WebClient
         Cancel = 16,
     }
 
-    public delegate void AuthResult(ErrorCode error, AuthCode code, AccountType accountType, TimeSpan blockRemainTime, long blockSuid);
+    public delegate void AuthResult(
+        ErrorCode error, AuthCode code, AccountType accountType, TimeSpan blockRemainTime, long blockSuid);
 
     /// <summary>A player has logged in; the account is stored.</summary>
     public event Action LoggedIn = static () => { };

@@ -23,10 +23,8 @@ public sealed partial class WebClient : Component
 
     public delegate void EventsListResult(ErrorCode error, List<EventItem>? list);
 
-    public delegate void MaintenanceCheckResult(
-        ErrorCode error, bool isMaintenance, string? contents, DateTime startTime, DateTime endTime, string? serverUrl, string? patchUrl);
-
-    static readonly TimeSpan assumedMaintenance = TimeSpan.FromHours(1);
+    /// <param name="answer">None after an error.</param>
+    public delegate void MaintenanceCheckResult(ErrorCode error, MaintenanceCheckRes? answer);
 
     readonly ProtoWebClient client;
     readonly Dictionary<Protocol, Action<ReqAndRes>> asked = new(ReferenceEqualityComparer.Instance);
@@ -69,35 +67,34 @@ public sealed partial class WebClient : Component
 
     public void Request(Protocol message) => client.Request(message);
 
-    public void RequestHandshake(ushort[] protocolVersion, ushort[] clientVersion, string language, HandshakedResult callback) => Ask(
-        new HandshakeReq
+    public void RequestHandshake(ushort[] protocolVersion, ushort[] clientVersion, string language, HandshakedResult callback)
+    {
+        var request = new HandshakeReq
         {
             ProtocolVersion = protocolVersion,
             ClientVersion = clientVersion,
             Language = language,
             MarketType = Device.Market,
-        },
-        exchange =>
+        };
+        Ask(request, exchange =>
         {
-            var answer = exchange.Answer<HandshakeRes>();
-            var error = ErrorOf(exchange);
-            callback(error, error == ErrorCode.SUCCESS ? Compare(clientVersion, answer!) : VersionCheckCode.LATEST, answer?.ContentsForUpdate);
+            var (error, answer) = (ErrorOf(exchange), exchange.Answer<HandshakeRes>());
+            var code = error == ErrorCode.SUCCESS ? Compare(clientVersion, answer!) : VersionCheckCode.LATEST;
+            callback(error, code, answer?.ContentsForUpdate);
         });
+    }
 
     public void RequestMaintenanceCheck(string serverName, MaintenanceCheckResult callback) => Ask(
         new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() },
-        exchange =>
-        {
-            var now = App.Time.UtcNow.UtcDateTime;
-            if (ErrorOf(exchange) == ErrorCode.SUCCESS && exchange.Answer<MaintenanceCheckRes>() is { } answer)
-                callback(ErrorCode.SUCCESS, answer.IsMaintenance, answer.Message, answer.StartTime, answer.EndTime, answer.ServerUrl, answer.PatchUrl);
-            else
-                callback(ErrorCode.NETWORK_ERROR, true, "", now, now + assumedMaintenance, null, null);
-        });
+        exchange => callback(ErrorOf(exchange), exchange.Answer<MaintenanceCheckRes>()));
 
-    public void RequestTermsList(TermsListResult callback) => Ask(
-        new TermsListReq { Language = Enum.TryParse<Language>(TextManager.GetLanguageSetting(), out var language) ? language : Language.English },
-        exchange => callback(ErrorOf(exchange), ErrorOf(exchange) == ErrorCode.SUCCESS ? exchange.Answer<TermsListRes>()?.List ?? [] : null));
+    public void RequestTermsList(TermsListResult callback)
+    {
+        var isKnown = Enum.TryParse<Language>(TextManager.GetLanguageSetting(), out var language);
+        Ask(
+            new TermsListReq { Language = isKnown ? language : Language.English },
+            exchange => callback(ErrorOf(exchange), exchange.Answer<TermsListRes>()?.List));
+    }
 
     public void RequestTermsConfirm(List<TermsKindVersion> confirms, TermsConfirmResult callback) => Ask(
         new TermsConfirmReq { Confirms = confirms },

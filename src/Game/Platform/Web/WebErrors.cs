@@ -36,11 +36,13 @@ static class WebErrors
                 break;
             case Result.SuggestedPriceDifferent:
                 Screens.ClearPopup();
-                Tell(SysMessageType.Shop_PriceNoMatch).SetDestroyCallback(() => ControllerManager.Instance.ChangeState(GameState.Title));
+                Tell(SysMessageType.Shop_PriceNoMatch)
+                    .SetDestroyCallback(() => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash:
                 Screens.ClearPopup();
-                Screens.CreateDefaultPopup(Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
+                Screens.CreateDefaultPopup(
+                    Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
                 break;
             case var _ when request is NicknameChangeReq:
                 Tell(result switch
@@ -72,7 +74,8 @@ static class WebErrors
                 start.RetryVersionCheck();
                 return;
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
-                Tell(TextManager.GetString(StringTag.Network_FailGameLobby)).SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
+                Tell(TextManager.GetString(StringTag.Network_FailGameLobby))
+                    .SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
                 return;
         }
         if (scene is IWebStart title)
@@ -99,7 +102,8 @@ static class WebErrors
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
                 Texts.GetText(SysMessageType.Challenge_Timechecking),
             Result.ChallengeRankCalculating => string.Format(
-                Texts.GetText(SysMessageType.Challenge_InitializeRankingPopup), LocalTime(match.RankTimeStart), LocalTime(match.RankTimeEnd)),
+                Texts.GetText(SysMessageType.Challenge_InitializeRankingPopup),
+                LocalTime(match.RankTimeStart), LocalTime(match.RankTimeEnd)),
             _ => FailureText(result),
         });
         popup.SetBackKeyAction(PopupBase.BackKeyAction.None);

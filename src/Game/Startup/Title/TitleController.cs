@@ -42,23 +42,25 @@ public sealed class TitleController : ControllerBase, IWebStart
 
     void CheckMaintenance()
     {
-        var gate = WebClient.GetInstance(GameConfig.Settings.Addresses.Gate, dontDestroy: false);
-        gate.RequestMaintenanceCheck(GameConfig.ServerName, (error, isMaintenance, contents, _, _, serverUrl, _) =>
-        {
-            if (isMaintenance)
+        var askAgain = static () => { };
+        ServiceMaintenance.CheckStatus(
+            GameConfig.Settings.Addresses.Gate, GameConfig.ServerName,
+            (isError, contents, window, retry) =>
             {
-                Tell(contents ?? "", Global.Instance.AppQuit);
-                return;
-            }
-            if (error != WebClient.ErrorCode.SUCCESS || serverUrl is null)
+                askAgain = retry;
+                Tell(isError ? TextManager.GetString(StringTag.Network_FailNRetry) : $"{contents}\n{window}", askAgain);
+            },
+            (action, contents, window) =>
             {
-                Tell(TextManager.GetString(StringTag.Network_FailNRetry), RetryLogin);
-                return;
-            }
-            ShowProgress(0.5f);
-            Web.SetUrl(serverUrl);
-            CheckVersion();
-        });
+                if (action == ServiceMaintenance.Action.EnableInput)
+                    Tell($"{contents}\n{window}", askAgain); // still closed
+            },
+            (serverUrl, _) =>
+            {
+                ShowProgress(0.5f);
+                Web.SetUrl(serverUrl);
+                CheckVersion();
+            });
     }
 
     void CheckVersion() => WebClient.GetInstance().RequestHandshake(
@@ -82,8 +84,6 @@ public sealed class TitleController : ControllerBase, IWebStart
                 Tell(TextManager.GetString(StringTag.AccountCannotLogin), RetryLogin);
                 return;
             }
-            UserData.Instance.AccountId = Account.AccountId;
-            UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
             ShowProgress(0.85f);
             Web.Request<UserDataLoadRes>(new UserDataLoadReq(), OnUserData, showIndicator: false);
         });

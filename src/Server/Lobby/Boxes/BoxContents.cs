@@ -9,7 +9,8 @@ namespace Server;
 /// </summary>
 sealed class BoxContents
 {
-    static readonly GradeType[] grades = [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
+    static readonly GradeType[] grades =
+        [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
 
     public int StadiumId { get; init; }
 
@@ -35,7 +36,9 @@ sealed class BoxContents
             .ToList();
         var gold = rows.Where(row => row.ItemType == (int)ItemKind.Gold).ToList();
         var prize = visit.Tables.BaseballStadiumTable.Get(stadiumId)?.WinGold ?? 0;
-        var cards = rows.Where(row => row.GradeType > 0).GroupBy(row => (GradeType)row.GradeType).ToDictionary(grade => grade.Key, grade => grade.Sum(Count));
+        var cards = rows.Where(row => row.GradeType > 0)
+            .GroupBy(row => (GradeType)row.GradeType)
+            .ToDictionary(grade => grade.Key, grade => grade.Sum(Count));
         var bonus = Leagues.BonusCards(visit);
         return new()
         {
@@ -44,7 +47,7 @@ sealed class BoxContents
             GoldMax = gold.Sum(row => prize * row.RewardMax / 100),
             Gems = rows.Where(row => row.ItemType == (int)ItemKind.Cash).Sum(Count),
             Cards = cards,
-            Bonus = cards.Where(grade => (int)(grade.Value * bonus) > 0).ToDictionary(grade => grade.Key, grade => (int)(grade.Value * bonus)),
+            Bonus = cards.ToDictionary(grade => grade.Key, grade => (int)(grade.Value * bonus)),
         };
 
         int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);

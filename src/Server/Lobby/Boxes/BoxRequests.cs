@@ -61,7 +61,7 @@ static class BoxRequests
         box.Stars = 0;
         box.Opened++;
         Quests.Count(visit, QuestType.BattleMatchStarBoxOpen);
-        var kind = visit.Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, BoxPlace.Wins)!;
+        var contents = BoxContents.Draw(visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Wins), ParkRules.Farthest(visit));
         return visit.Granted(
             new WinBoxOpenRes
             {
@@ -69,7 +69,7 @@ static class BoxRequests
                 WinBoxRemainCount = box.Left,
                 WinBoxRemainTime = visit.Until(box.PeriodEnd),
             },
-            BoxContents.Draw(visit, kind.RewardBasicId, ParkRules.Farthest(visit)).Open(visit));
+            contents.Open(visit));
     }
 
     static HeldBox? Find(Visit visit, long seq) => visit.Account.Boxes.Held.Find(box => box.Seq == seq);

@@ -8,6 +8,11 @@ static class Boxes
     /// <summary>How often each kind drops, in the order of a ballpark's boxes.</summary>
     static readonly double[] dropShares = [0.62, 0.26, 0.09, 0.025, 0.005];
 
+    /// <summary>The id of a kind of box for an occasion.</summary>
+    public static int IdOf(Visit visit, RewardBoxType kind, int place) =>
+        visit.Tables.RewardBasicTable.Get(kind, place)?.RewardBasicId
+        ?? throw new KeyNotFoundException($"The table RewardBasic lacks a {kind} for occasion {place}.");
+
     /// <summary>The box for a won duel, or null when the shelf is full.</summary>
     public static HeldBox? Drop(Visit visit, int stadiumId)
     {

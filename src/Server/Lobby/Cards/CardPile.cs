@@ -10,12 +10,15 @@ static class CardPile
 
     const int CardsAKind = 5;
 
-    /// <summary>Cards of a grade from this ballpark and those before it; a grade that begins later comes from its first park.</summary>
+    /// <summary>
+    /// Cards of a grade from this ballpark and those before it; a grade that begins later comes from its first park.
+    /// </summary>
     public static IEnumerable<ItemData> Draw(Visit visit, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {
         if (count <= 0)
             yield break;
-        var kinds = visit.Random.GetItems(Choice(visit.Tables, grade, stadiumId), Math.Min(MostKinds, 1 + (count / CardsAKind))).Distinct().ToArray();
+        var most = Math.Min(MostKinds, 1 + (count / CardsAKind));
+        var kinds = visit.Random.GetItems(Choice(visit.Tables, grade, stadiumId), most).Distinct().ToArray();
         for (var i = 0; i < kinds.Length; i++)
         {
             var share = i == kinds.Length - 1 ? count : visit.Random.Next(1, count - (kinds.Length - 1 - i) + 1);
@@ -34,7 +37,8 @@ static class CardPile
     }
 
     static IEnumerable<(CardType Type, int Id, CardFace Face)> AllCards(TableManager tables) =>
-        tables.BatterBasicTable.Container.Keys.Select(id => (CardType.Batter, id, CardFace.Of(tables, CardType.Batter, id)))
-            .Concat(tables.EquipmentBasicTable.Container.Keys.Select(id => (CardType.Equipment, id, CardFace.Of(tables, CardType.Equipment, id))))
-            .Concat(tables.SkillBasicTable.Container.Keys.Select(id => (CardType.Skill, id, CardFace.Of(tables, CardType.Skill, id))));
+        tables.BatterBasicTable.Container.Keys.Select(id => (CardType.Batter, id))
+            .Concat(tables.EquipmentBasicTable.Container.Keys.Select(id => (CardType.Equipment, id)))
+            .Concat(tables.SkillBasicTable.Container.Keys.Select(id => (CardType.Skill, id)))
+            .Select(card => (card.Item1, card.id, CardFace.Of(tables, card.Item1, card.id)));
 }

@@ -17,7 +17,8 @@ static class CardRequests
     {
         if (visit.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
             return Routes.Refuse(Result.CardNotOwned);
-        var refusal = CardLevels.LevelUp(visit.Tables, card.Type, card.Id, new(card.Level, card.Count), visit.Wallet.AllGold, out var risen);
+        var refusal = CardLevels.LevelUp(
+            visit.Tables, card.Type, card.Id, new(card.Level, card.Count), visit.Wallet.AllGold, out var risen);
         if (refusal != Result.OK)
             return Routes.Refuse(refusal);
         visit.Wallet.Pay(Reason.LevelUp, gold: risen.Gold);
@@ -53,7 +54,7 @@ static class CardRequests
         return new CardEquipRes { TutorialStep = (int)visit.Account.Tutorial };
     }
 
-    /// <summary>Never refuses: players leave their matches with this. A ball that has run out gives way to the plain one.</summary>
+    /// <summary>Never refuses: players leave their matches with this. The plain ball stands in for one that has run out.</summary>
     static ConsumableEquipRes ChooseBall(Visit visit, ConsumableEquipReq request)
     {
         var collection = visit.Account.Collection;

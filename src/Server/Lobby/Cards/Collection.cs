@@ -68,4 +68,6 @@ sealed class Outfit
     public int[] Equipments { get; init; } = new int[Places];
 
     public int[] Skills { get; init; } = new int[Places];
+
+    public int Gear(EquipType place) => Equipments[(int)place - 1];
 }

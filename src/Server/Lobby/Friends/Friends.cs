@@ -85,7 +85,8 @@ static class Friends
     {
         try
         {
-            return Base62.FromBase62(token ?? "") is { Length: sizeof(long) } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
+            var bytes = Base62.FromBase62(token ?? "");
+            return bytes.Length == sizeof(long) ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
         }
         catch (FormatException)
         {

@@ -29,10 +29,11 @@ static class Achievements
 
     public static void Count(Visit visit, AchievementType type, int times)
     {
-        if (visit.Tables.AchievementTable.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
+        var levels = visit.Tables.AchievementTable;
+        if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
             return;
         var own = Own(visit, any.AchievementBasicId);
-        if (own.IsRewarded || visit.Tables.AchievementTable.Get(own.Id, own.Level) is not { } level)
+        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
         times = Math.Clamp(times, 0, MostAMatch);
         own.Count = Math.Min(level.AchievementCondition, IsBest(type) ? Math.Max(own.Count, times) : own.Count + times);

@@ -36,7 +36,9 @@ static class DailyGifts
         if (book.GiftsTaken < gifts.Count)
             book.NextGift = visit.Now.AddMinutes(gifts[book.GiftsTaken].WaitMinutes);
         book.Points += Points;
-        return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, Gift.TypeOf((DailyRewardType)gift.DailyRewardType), DailyBox(visit), gift.Count));
+        var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
+        var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
+        return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, type, box, gift.Count));
     }
 
     static QuestBook Renew(Visit visit)
@@ -47,7 +49,4 @@ static class DailyGifts
         (book.GiftDay, book.GiftsTaken) = (visit.Today, 0);
         book.NextGift = visit.Now.AddMinutes(visit.Prizes.DailyGifts.Container[0].WaitMinutes);
         return book;
-    }
-
-    static int DailyBox(Visit visit) => visit.Tables.RewardBasicTable.Get(RewardBoxType.Daily_Box, BoxPlace.Shelf)!.RewardBasicId;
-}
+    }}

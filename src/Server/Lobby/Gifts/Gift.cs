@@ -5,12 +5,14 @@ namespace Server;
 /// <summary>Turns what a calendar promises into things: packs are drawn when they are given.</summary>
 static class Gift
 {
+    public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };
+
     /// <param name="id">The box or ball, where the gift is one.</param>
     public static IEnumerable<ItemData> Unwrap(Visit visit, RewardType type, int id, int count) => type switch
     {
         RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
-        RewardType.Box or RewardType.ShopBox => [new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count }],
+        RewardType.Box or RewardType.ShopBox => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
         RewardType.NormalCard => CardPile.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
         RewardType.MinorCard => CardPile.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),

@@ -24,9 +24,12 @@ static class Videos
 
     public static void Register(Routes routes)
     {
-        routes.On<HomeAdAbleCheckReq>((visit, _) => new HomeAdAbleCheckRes { HomeAdRewardAbleCount = HomeLeft(visit), HomeAdRemainTime = visit.UntilTomorrow });
-        routes.On<ShopAdAbleCheckReq>((visit, _) => new ShopAdAbleCheckRes { ShopAdRewardAbleCount = ShopLeft(visit), ShopAdRemainTime = visit.UntilTomorrow });
-        routes.On<BoxAdAbleCheckReq>((visit, _) => new BoxAdAbleCheckRes { BoxAdRewardAbleCount = BoxLeft(visit), BoxAdRemainTime = visit.UntilTomorrow });
+        routes.On<HomeAdAbleCheckReq>((visit, _) =>
+            new HomeAdAbleCheckRes { HomeAdRewardAbleCount = HomeLeft(visit), HomeAdRemainTime = visit.UntilTomorrow });
+        routes.On<ShopAdAbleCheckReq>((visit, _) =>
+            new ShopAdAbleCheckRes { ShopAdRewardAbleCount = ShopLeft(visit), ShopAdRemainTime = visit.UntilTomorrow });
+        routes.On<BoxAdAbleCheckReq>((visit, _) =>
+            new BoxAdAbleCheckRes { BoxAdRewardAbleCount = BoxLeft(visit), BoxAdRemainTime = visit.UntilTomorrow });
         routes.On<HomeAdRewardGetReq>(RewardHome);
         routes.On<ShopAdRewardGetReq>(RewardShop);
         routes.On<BoxAdRewardGetReq>(QuickenBox);
@@ -87,7 +90,8 @@ static class Videos
 
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
-        if (BoxLeft(visit) < 1 || visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq) is not { OpensAt: { } opensAt, WasQuickened: false } box)
+        var box = visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq);
+        if (BoxLeft(visit) < 1 || box is not { OpensAt: { } opensAt, WasQuickened: false })
             return Routes.Refuse(Result.BoxAdRewardFailed);
         box.OpensAt = opensAt.AddMinutes(-MinutesOffABox);
         box.WasQuickened = true;

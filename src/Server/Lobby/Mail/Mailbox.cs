@@ -39,7 +39,8 @@ static class Mailbox
         routes.On<MailBoxRewardAcceptReq>(Accept);
     }
 
-    public static void Send(Visit visit, MailTitle kind, ItemKind item, int itemId, int count, string title = "", bool isBought = false) =>
+    public static void Send(
+        Visit visit, MailTitle kind, ItemKind item, int itemId, int count, string title = "", bool isBought = false) =>
         visit.Account.Mails.Add(new()
         {
             Seq = ++visit.Account.LastMail,
@@ -79,6 +80,7 @@ static class Mailbox
             return Routes.Refuse(Result.MailExpired);
         visit.Account.Mails.Remove(mail);
         var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
-        return visit.Granted(new MailBoxRewardAcceptRes(), Grants.Give(visit, mail.IsBought ? Reason.RealMoney : Reason.Mail, item));
+        var items = Grants.Give(visit, mail.IsBought ? Reason.RealMoney : Reason.Mail, item);
+        return visit.Granted(new MailBoxRewardAcceptRes(), items);
     }
 }

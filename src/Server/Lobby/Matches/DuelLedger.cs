@@ -8,7 +8,9 @@ namespace Server;
 sealed class DuelLedger(LobbyHall hall) : IMatchLedger
 {
     public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
-        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account ? Faces.Opponent(new(hall, account)) : null;
+        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
+            ? Faces.Opponent(new(hall, account))
+            : null;
 
     public Purse? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Purse?>(suid, account =>
     {

@@ -9,15 +9,13 @@ static class ParkRequests
 {
     public static void Register(Routes routes)
     {
-        routes.On<PvpStadiumGetReq>((visit, _) => new PvpStadiumGetRes
-        {
-            PvpStadiums = [.. visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Select(park => Describe(visit, park))],
-        });
+        routes.On<PvpStadiumGetReq>((visit, _) =>
+            new PvpStadiumGetRes { PvpStadiums = [.. visit.DuelParks.Select(park => Describe(visit, park))] });
         routes.On<StadiumMaxTrophyRewardGetReq>(TakeReward);
     }
 
     public static bool IsRewardWaiting(Visit visit) =>
-        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Exists(park => StateOf(visit, park) == StadiumRewardState.Cleared);
+        visit.DuelParks.Exists(park => StateOf(visit, park) == StadiumRewardState.Cleared);
 
     static ProtocolRes TakeReward(Visit visit, StadiumMaxTrophyRewardGetReq request)
     {
@@ -50,15 +48,18 @@ static class ParkRequests
         RewardItems = PrizesOf(visit, park),
     };
 
-    static StadiumRewardState StateOf(Visit visit, BaseballStadium park) =>
-        visit.Account.Parks.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
-        : park.MaxTrophy > 0 && visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy ? StadiumRewardState.Cleared
-        : StadiumRewardState.None;
+    static StadiumRewardState StateOf(Visit visit, BaseballStadium park)
+    {
+        var own = visit.Account.Parks;
+        return own.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
+            : park.MaxTrophy > 0 && own.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy ? StadiumRewardState.Cleared
+            : StadiumRewardState.None;
+    }
 
     /// <summary>A box, and gems for a good part of what the park's trophies were worth.</summary>
     static List<ItemData2> PrizesOf(Visit visit, BaseballStadium park) =>
     [
-        new() { ItemType = ItemKind.Box, ItemId = visit.Tables.RewardBasicTable.Get(RewardBoxType.TrophyMax_Box, BoxPlace.Shelf)!.RewardBasicId, ItemCount = 1 },
+        new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxPlace.Shelf), ItemCount = 1 },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / 10 },
     ];
 }

@@ -23,8 +23,8 @@ static class ParkRules
     }
 
     /// <summary>The last of the duels' parks that is open.</summary>
-    public static int Farthest(Visit visit) => visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-        .FindLast(park => visit.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
+    public static int Farthest(Visit visit) =>
+        visit.DuelParks.FindLast(park => visit.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
     /// <summary>Adds or takes trophies, as far as the park and the player have them.</summary>
     /// <returns>The difference that it made.</returns>
@@ -39,7 +39,8 @@ static class ParkRules
     }
 
     public static bool IsChallengeOpen(Visit visit) =>
-        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode).Exists(park => visit.Account.Parks.Has(park.StadiumId));
+        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
+            .Exists(park => visit.Account.Parks.Has(park.StadiumId));
 
     /// <summary>A world season's end takes what the park without limits gave beyond its own trophies.</summary>
     public static void CapEndless(Visit visit)

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The missions of a player's first days. They are played without a server; the lobby only opens them and pays.</summary>
+/// <summary>The missions of a player's first days. They are played without a server; the lobby only opens and pays them.</summary>
 static class Missions
 {
     const int Pitches = 20;

@@ -32,7 +32,8 @@ static class Challenges
     /// <summary>Who plays today: the same for everybody.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
-        var all = tables.BatterBasicTable.Container.Values.Where(card => card!.Enable).Select(card => card!.BatterBasicId).ToArray();
+        var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
+        var all = cards.Where(card => card.Enable).Select(card => card.BatterBasicId).ToArray();
         new Random(day.DayOfYear + (day.Year * 366)).Shuffle(all);
         return [.. all.Take(Batters).Order()];
     }
@@ -63,7 +64,8 @@ static class Challenges
             BeforeRank = own.Finished is { } before ? Table(visit, before.Date, before.Point) : null,
             RewardBasicId = own.Finished?.BoxId ?? 0,
             EnterTickets = Tickets(visit, own),
-            GoldBuffs = [.. buffs.Select(buff => new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
+            GoldBuffs = [.. buffs.Select(buff =>
+                new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
             SelectedGoldBuff = buffs.Count(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies),
         };
     }
@@ -73,7 +75,7 @@ static class Challenges
         var own = Renew(visit);
         var box = own.Finished?.BoxId ?? 0;
         own.Finished = null;
-        var prize = box > 0 ? new[] { new ItemData { ItemType = ItemKind.Box, BesBasicId = box, Count = 1 } } : [];
+        ItemData[] prize = box > 0 ? [Gift.Box(box)] : [];
         return visit.Granted(new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(visit, Reason.Challenge, prize));
     }
 
@@ -141,7 +143,8 @@ static class Challenges
     static long PointAt(DateTime day, int place)
     {
         var strength = 0.85 + (Neighbours.Mix(day.Ticks) % 1000 / 4000.0);
-        return (long)(strength * (LastPoint + ((FirstPoint - LastPoint) * Math.Pow(1 - ((place - 1) / (double)Places), 2.2)))) / 10 * 10;
+        var share = Math.Pow(1 - ((place - 1) / (double)Places), 2.2);
+        return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
     }
 
     static int BoxFor(Visit visit, int rank) => visit.Prizes.RankRewards.Container

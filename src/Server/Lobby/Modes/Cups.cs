@@ -29,7 +29,8 @@ static class Cups
 
     static ProtocolRes Show(Visit visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
     {
-        TournamentInfos = [Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran), Describe(visit, TournamentType.Master)],
+        TournamentInfos =
+            [Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran), Describe(visit, TournamentType.Master)],
     };
 
     static ProtocolRes TakeStep(Visit visit, TournamentWinCountRewardTapReq request)

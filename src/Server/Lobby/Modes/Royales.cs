@@ -21,7 +21,10 @@ static class Royales
 
     public static void Register(Routes routes)
     {
-        routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes { BattleRoyaleInfos = [.. Channels(visit).Select((park, place) => Describe(visit, park, place))] });
+        routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes
+        {
+            BattleRoyaleInfos = [.. Channels(visit).Select((park, place) => Describe(visit, park, place))],
+        });
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
 
@@ -45,10 +48,10 @@ static class Royales
             return Routes.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, visit.Now + boxPause);
         Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = visit.Tables.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, BoxPlace.Royale)!;
+        var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxPlace.Royale);
         return visit.Granted(
             new BattleRoyaleStarBoxOpenRes { StarMaxCount = StarsToFill, BoxRemainTime = boxPause },
-            BoxContents.Draw(visit, kind.RewardBasicId, ParkRules.Farthest(visit)).Open(visit));
+            BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
     }
 
     static BattleRoyaleInfo Describe(Visit visit, BaseballStadium park, int place)
@@ -75,7 +78,8 @@ static class Royales
         };
     }
 
-    static List<BaseballStadium> Channels(Visit visit) => visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
+    static List<BaseballStadium> Channels(Visit visit) =>
+        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
 
     static RoyaleBox Of(Visit visit, int stadiumId)
     {

@@ -6,6 +6,8 @@ namespace Server;
 /// <summary>Small talk between the game and the lobby: signs of life, terms, notices, settings.</summary>
 static class News
 {
+    static readonly DateTime noticeWritten = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((_, _) => new AliveRes());
@@ -20,9 +22,11 @@ static class News
         routes.On<FcmRegisterReq>((_, _) => new FcmRegisterRes()); // nobody sends anything to a desktop
     }
 
-    /// <summary>The page changes with the version of the game.</summary>
-    static ProtocolRes ShowNotice(Visit visit, NoticeReq request) =>
-        new NoticeRes { Url = $"{visit.Hall.Settings.Addresses.Help}notice/{Uri.EscapeDataString(request.Lang ?? "")}", UpdateTime = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) };
+    static ProtocolRes ShowNotice(Visit visit, NoticeReq request) => new NoticeRes
+    {
+        Url = $"{visit.Hall.Settings.Addresses.Help}notice/{Uri.EscapeDataString(request.Lang ?? "")}.html",
+        UpdateTime = noticeWritten,
+    };
 
     /// <summary>What the player chose last; at first the middle.</summary>
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request) =>

@@ -66,7 +66,7 @@ static class Faces
             Skills = Worn(CardType.Skill, outfit.Skills),
         };
 
-        CardData2?[] Worn(CardType type, int[] ids) =>
-            Array.ConvertAll(ids, id => collection.Find(type, id) is { } worn ? new CardData2 { BesBasicId = id, Level = worn.Level } : null);
+        CardData2?[] Worn(CardType type, int[] ids) => Array.ConvertAll(
+            ids, id => collection.Find(type, id) is { } worn ? new CardData2 { BesBasicId = id, Level = worn.Level } : null);
     }
 }

@@ -15,14 +15,15 @@ static class NewPlayer
         account.Wallet.Earn(Reason.Start, Gold, Gems);
         ParkRules.Open(visit);
 
-        var batter = hall.Tables.BatterBasicTable.Container.Values.First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!;
-        account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter.BatterBasicId, Level = 1, Count = 1 });
-        account.Collection.Batter = batter.BatterBasicId;
-        account.Profile.PicId = hall.Tables.ProfilePicTable.Container.First(picture => picture.BatterBasicId == batter.BatterBasicId).PicId;
+        var batter = hall.Tables.BatterBasicTable.Container.Values
+            .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
+        account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
+        account.Collection.Batter = batter;
+        account.Profile.PicId = hall.Tables.ProfilePicTable.Container.First(picture => picture.BatterBasicId == batter).PicId;
 
         // The first thing that a player does is to open a box: it doesn't wait.
-        var welcome = hall.Tables.RewardBasicTable.Container.Values.First(box => box!.RewardBoxType == (int)BoxKind.StartBox)!;
-        Boxes.Add(visit, welcome.RewardBasicId, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
+        var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxPlace.Shelf);
+        Boxes.Add(visit, welcome, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
         return account;
     }
 }

@@ -23,7 +23,8 @@ static class PlayerData
             Player = Describe(visit),
             TourRemainTime = alwaysOpen,
             MegaRemainTime = alwaysOpen,
-            OpeningMissions = [.. visit.Account.Missions.Select(mission => new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
+            OpeningMissions = [.. visit.Account.Missions.Select(mission =>
+                new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
             IsChallengeReward = Challenges.IsRewardWaiting(visit),
             IsBattleRoyaleReward = Royales.IsBoxFull(visit),
             IsMaxTrophyReward = ParkRequests.IsRewardWaiting(visit),
@@ -93,13 +94,20 @@ static class PlayerData
             PhotoUrl = "",
         });
 
-        List<CardData> Cards(CardType type) =>
-            [.. account.Collection.Of(type).Select(card => new CardData { BesBasicId = card.Id, Level = card.Level, Count = card.Count })];
+        List<CardData> Cards(CardType type) => [.. account.Collection.Of(type)
+            .Select(card => new CardData { BesBasicId = card.Id, Level = card.Level, Count = card.Count })];
     }
 
     static BatterData Dressed(Account account, OwnedCard card)
     {
         var outfit = account.Collection.Outfits.GetValueOrDefault(card.Id) ?? new();
-        return new() { BesBasicId = card.Id, Level = card.Level, Count = card.Count, Equipments = outfit.Equipments, Skills = outfit.Skills };
+        return new()
+        {
+            BesBasicId = card.Id,
+            Level = card.Level,
+            Count = card.Count,
+            Equipments = outfit.Equipments,
+            Skills = outfit.Skills,
+        };
     }
 }

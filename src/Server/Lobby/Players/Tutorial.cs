@@ -22,7 +22,7 @@ static class Tutorial
         var isPractised = Advance(visit, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
         if (!isPractised)
             Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep);
-        var prize = isPractised ? Boxes.Add(visit, FirstPrize(visit), ParkRules.Farthest(visit)) : null;
+        var prize = isPractised ? GivePrize(visit) : null;
         return new IncreaseTutorialStepRes
         {
             TutorialStep = (int)visit.Account.Tutorial,
@@ -30,6 +30,7 @@ static class Tutorial
         };
     }
 
-    /// <summary>The box for the first practice: the plainest that one wins.</summary>
-    static int FirstPrize(Visit visit) => visit.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxPlace.Shelf)!.RewardBasicId;
+    /// <summary>For the first practice comes the plainest box that one wins.</summary>
+    static HeldBox? GivePrize(Visit visit) =>
+        Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxPlace.Shelf), ParkRules.Farthest(visit));
 }

@@ -55,9 +55,9 @@ static class MatchQuests
         var collection = visit.Account.Collection;
         var outfit = collection.OutfitOf(collection.Batter);
         CountGrade(QuestType.EquipBatterNormalCardWithBattleMatchPlay, CardType.Batter, collection.Batter);
-        CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Bat - 1]);
-        CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Hat - 1]);
-        CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Equipments[(int)EquipType.Goggles - 1]);
+        CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
+        CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));
+        CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Goggles));
         foreach (var (skill, anyMode, duel) in skillQuests)
         {
             if (!outfit.Skills.Contains(skill))

@@ -39,7 +39,8 @@ static class QuestRequests
     static ProtocolRes Swap(Visit visit, QuestChangeReq request)
     {
         var book = visit.Account.Quests;
-        if (book.SwappedOn == visit.Today || book.Quests.Find(place => place.Index == request.QuestIndex) is not { QuestId: > 0 } place)
+        var place = book.Quests.Find(place => place.Index == request.QuestIndex);
+        if (book.SwappedOn == visit.Today || place is not { QuestId: > 0 })
             return Routes.Refuse(Result.QuestNotExists);
         book.SwappedOn = visit.Today;
         Quests.Fill(visit, place);
@@ -132,7 +133,12 @@ static class QuestRequests
 
     static QuestInfo Describe(Visit visit, QuestPlace place)
     {
-        var info = new QuestInfo { Index = place.Index, UpdateTimeTick = place.Since.Ticks, NextQuestTime = visit.Until(place.Since) };
+        var info = new QuestInfo
+        {
+            Index = place.Index,
+            UpdateTimeTick = place.Since.Ticks,
+            NextQuestTime = visit.Until(place.Since),
+        };
         if (place.QuestId == 0)
             return info;
         var goal = Quests.GoalOf(visit, place);
@@ -151,7 +157,7 @@ static class QuestRequests
 
     static int MaxPoint(Visit visit) => visit.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
-    static int BoxId(Visit visit) => visit.Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, BoxPlace.Quests)!.RewardBasicId;
+    static int BoxId(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Quests);
 
     static BoxContents NextBox(Visit visit) =>
         visit.Account.Quests.NextBox ??= BoxContents.Draw(visit, BoxId(visit), ParkRules.Farthest(visit));

@@ -100,10 +100,7 @@ static class Leagues
         if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = new()
-            {
-                Items = Grants.Give(visit, Reason.League, new ItemData { ItemType = ItemKind.Box, BesBasicId = box.RewardBasicId, Count = 1 }),
-            };
+            answer.Rewards = new() { Items = Grants.Give(visit, Reason.League, Gift.Box(box.RewardBasicId)) };
         }
         return answer;
     }
@@ -170,7 +167,7 @@ static class Leagues
         var start = seed / 1000 % 100 / 250.0;
         var played = (int)(zeal * 90 * Math.Clamp((share - start) / (1 - start), 0, 1));
         var wins = played * (40 + (int)(seed % 25)) / 100;
-        var parks = visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var parks = visit.DuelParks;
         var park = parks[Math.Min(parks.Count - 1, ((int)own.Grade - 1) / 3)];
         return new()
         {

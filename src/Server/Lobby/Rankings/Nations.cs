@@ -20,11 +20,13 @@ static class Nations
     {
         routes.On<NationalRankGetReq>(Show);
         routes.On<NationalUserRankGetReq>(ShowTeam);
-        routes.On<NationalUserPreviousRankGetReq>((visit, _) => new NationalUserPreviousRankGetRes { TopRanks = Team(visit, visit.Account.Profile.Country) });
+        routes.On<NationalUserPreviousRankGetReq>((visit, _) =>
+            new NationalUserPreviousRankGetRes { TopRanks = Team(visit, visit.Account.Profile.Country) });
     }
 
     /// <summary>The place of the player's country; 0 without a country.</summary>
-    public static int RankOf(Visit visit) => Table(visit).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
+    public static int RankOf(Visit visit) =>
+        Table(visit).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
     {
@@ -61,7 +63,10 @@ static class Nations
         var players = teams.GetValueOrDefault(country, []).Select(place => Neighbour(visit, place));
         if (country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0)
             players = players.Append(Player(visit));
-        return [.. players.OrderByDescending(player => player.Trophy).Take(TeamSize).Select((player, place) => { player.Rank = place + 1; return player; })];
+        var team = players.OrderByDescending(player => player.Trophy).Take(TeamSize).ToList();
+        for (var place = 0; place < team.Count; place++)
+            team[place].Rank = place + 1;
+        return team;
     }
 
     /// <summary>Compatriots with a few trophies more and less.</summary>
@@ -71,14 +76,16 @@ static class Nations
         var world = WorldRanking.RankOf(visit.Account);
         var ahead = Compatriots(Enumerable.Range(1, world - 1).Reverse());
         var behind = Compatriots(Enumerable.Range(world, Math.Max(0, Neighbours.Population - world)));
-        var own = Enumerable.Range(1, world - 1).Count(place => Neighbours.CountryOf(Neighbours.FirstSuid + place - 1) == country) + 1;
+        var own = Enumerable.Range(1, world - 1).Count(IsCompatriot) + 1;
         var rows = ahead.Reverse().Append(Player(visit)).Concat(behind).ToList();
         for (var i = 0; i < rows.Count; i++)
             rows[i].Rank = own - rows.FindIndex(row => row.Suid == visit.Account.Suid) + i;
         return rows;
 
+        bool IsCompatriot(int place) => Neighbours.CountryOf(Neighbours.FirstSuid + place - 1) == country;
+
         NationalUserRank[] Compatriots(IEnumerable<int> places) =>
-            [.. places.Where(place => Neighbours.CountryOf(Neighbours.FirstSuid + place - 1) == country).Take(Around).Select(place => Neighbour(visit, place))];
+            [.. places.Where(IsCompatriot).Take(Around).Select(place => Neighbour(visit, place))];
     }
 
     static NationalUserRank Neighbour(Visit visit, int place)

@@ -22,10 +22,16 @@ sealed class Neighbours(TableManager tables)
         ["Ba", "Ko", "Mi", "Tu", "Ra", "Lo", "Ni", "Su", "Fe", "Jo", "Pi", "Ya", "Ve", "Zu", "Da", "Hi", "Ol", "Em", "Ar", "Ki"];
 
     static readonly string[] endings =
-        ["ster", "ko", "ra", "bee", "dan", "lin", "mo", "tto", "nny", "ki", "rou", "vel", "shi", "zz", "bo", "ria", "mel", "pper", "tan", "gus"];
+    [
+        "ster", "ko", "ra", "bee", "dan", "lin", "mo", "tto", "nny", "ki", "rou", "vel", "shi", "zz", "bo", "ria", "mel", "pper",
+        "tan", "gus",
+    ];
 
     static readonly string[] countries =
-        ["US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ", "PH", "SE", "PL", "ZA"];
+    [
+        "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",
+        "PH", "SE", "PL", "ZA",
+    ];
 
     public static IReadOnlyList<string> Countries => countries;
 
@@ -73,7 +79,8 @@ sealed class Neighbours(TableManager tables)
         var seed = Mix(suid + 3);
         var duels = (trophies / 8) + (int)(seed % 40) + 5;
         var won = duels * (45 + (int)(seed % 20)) / 100;
-        var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(row => row.StadiumOpenTrophy <= trophies)!;
+        var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindLast(row => row.StadiumOpenTrophy <= trophies)!;
         return new()
         {
             Nickname = NameOf(suid),
@@ -96,14 +103,16 @@ sealed class Neighbours(TableManager tables)
         };
     }
 
-    static LeagueGrade GradeFor(int trophies) => (LeagueGrade)Math.Clamp(1 + (trophies / 600), (int)LeagueGrade.Rookie, (int)LeagueGrade.World3);
+    static LeagueGrade GradeFor(int trophies) =>
+        (LeagueGrade)Math.Clamp(1 + (trophies / 600), (int)LeagueGrade.Rookie, (int)LeagueGrade.World3);
 
     /// <summary>A batter whom one can have who plays in that park.</summary>
     BatterData2 BatterOf(uint seed, BaseballStadium park)
     {
-        var reach = tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, park.StadiumId);
+        var parks = tables.BaseballStadiumTable;
+        var reach = parks.GetStadiumIndex(StadiumType.Pvp, park.StadiumId);
         var cards = tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
-            .Where(card => card.Enable && tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach).ToArray();
+            .Where(card => card.Enable && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach).ToArray();
         return new()
         {
             BesBasicId = cards[seed / 13 % (uint)cards.Length].BatterBasicId,

@@ -33,16 +33,17 @@ static class WorldRanking
     public static TimeSpan Left(Visit visit) => SeasonOf(visit).AddMonths(1) - visit.Now.UtcDateTime;
 
     /// <summary>0 for a player without trophies.</summary>
-    public static int RankOf(Account account) => account.Parks.AllTrophies == 0 ? 0 : Neighbours.PlaceOf(account.Parks.AllTrophies);
+    public static int RankOf(Account account) =>
+        account.Parks.AllTrophies == 0 ? 0 : Neighbours.PlaceOf(account.Parks.AllTrophies);
 
     static ProtocolRes Show(Visit visit, GlobalRankGetReq request)
     {
         var own = RankOf(visit.Account);
         return new GlobalRankGetRes
         {
-            TopRanks = [.. Enumerable.Range(1, Top).Select(place => At(visit, place, own))],
-            MyRanks = own == 0 ? null : [.. Enumerable.Range(Math.Max(1, own - Around), (2 * Around) + 1).Select(place => At(visit, place, own))],
-            RankRewards = [.. visit.Prizes.RankRewards.Container.Where(row => row.Ranking == (int)Ranking.World).Select(row => new GlobalRankReward
+            TopRanks = Rows(1, Top),
+            MyRanks = own == 0 ? null : Rows(Math.Max(1, own - Around), (2 * Around) + 1),
+            RankRewards = [.. Prizes(visit).Select(row => new GlobalRankReward
             {
                 RankMin = row.RankMin,
                 RankMax = row.RankMax,
@@ -52,6 +53,8 @@ static class WorldRanking
             RemainTime = Left(visit),
             MyRank = own,
         };
+
+        List<GlobalRank> Rows(int first, int count) => [.. Enumerable.Range(first, count).Select(place => At(visit, place, own))];
     }
 
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
@@ -76,7 +79,7 @@ static class WorldRanking
         own.LastNationRank = Nations.RankOf(visit);
         answer.IsEnded = true;
         answer.PreviousGlobalRank = own.LastRank;
-        if (visit.Prizes.RankRewards.Container.Find(row => row.Ranking == (int)Ranking.World && row.RankMin <= own.LastRank && own.LastRank <= row.RankMax) is { } prize)
+        if (Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax) is { } prize)
         {
             (answer.RewardBasicId, answer.RewardCount) = (prize.BoxId, 1);
             Mailbox.Send(visit, MailTitle.GlobalRankReward, ItemKind.Box, prize.BoxId, 1);
@@ -84,6 +87,9 @@ static class WorldRanking
         ParkRules.CapEndless(visit);
         return answer;
     }
+
+    static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>
+        visit.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
     /// <summary>Who has a place. The player pushes everybody behind him down by one.</summary>
     static GlobalRank At(Visit visit, int place, int own)

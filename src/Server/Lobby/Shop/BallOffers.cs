@@ -11,7 +11,8 @@ static class BallOffers
     /// <summary>Balls that are kept in stock, and of the rare ones another each day.</summary>
     public static List<ShopBallInfo> List(Visit visit)
     {
-        var balls = visit.Tables.ConsumableBallBasicTable.Container.Values.OfType<ConsumableBallBasic>().Where(ball => ball.Enable).ToList();
+        var balls = visit.Tables.ConsumableBallBasicTable.Container.Values
+            .OfType<ConsumableBallBasic>().Where(ball => ball.Enable).ToList();
         var rare = balls.FindAll(ball => ball.KeepType == 2);
         var offers = balls.FindAll(ball => ball.KeepType == 1);
         if (rare.Count > 0)

@@ -36,8 +36,10 @@ static class CardOffers
         for (var left = luck - shares[0]; left >= 0 && grade < GradeType.Legend; left -= shares[(int)grade - 1])
             grade++;
         var card = CardPile.Draw(visit, grade, 1, farthest).First();
-        var goods = visit.Tables.ShopItemTable.Container.Find(row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);
-        if (goods is null || visit.Tables.ShopBasicTable.Container.Find(row => row.ProductId == goods.ProductId) is not { Enable: true } single)
+        var goods = visit.Tables.ShopItemTable.Container.Find(
+            row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);
+        var single = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductId == goods?.ProductId);
+        if (goods is null || single is not { Enable: true })
             return null;
         var count = visit.Random.Next(goods.CountMin, goods.CountMax + 1);
         var offer = new CardOffer

@@ -18,13 +18,14 @@ static class Catalogue
         {
             ProductInfos = [.. Products(visit).Select(row => Describe(visit, row))],
             RefreshRemainTime = visit.UntilTomorrow,
-            ShopCardInfos = [.. customer.Cards.Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(Describe)],
+            ShopCardInfos = [.. customer.Cards
+                .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(Describe)],
             ShopBallInfos = BallOffers.List(visit),
-            PackageInfos = [.. visit.Prizes.Packages.Container.Where(row => row.Enable && !IsSoldOut(visit, row)).Select((row, place) => Describe(visit, row, place))],
+            PackageInfos = [.. Packages(visit).Select((row, place) => Describe(visit, row, place))],
             DailyFreeGoods = new()
             {
                 RewardType = RewardType.Box,
-                RewardId = FreeBox(visit.Tables),
+                RewardId = FreeBox(visit),
                 StadiumId = ParkRules.Farthest(visit),
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
@@ -49,9 +50,14 @@ static class Catalogue
 
     /// <summary>Gold, gems and chests that are on sale today.</summary>
     public static IEnumerable<ShopBasic> Products(Visit visit) =>
-        visit.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek));
+        visit.Tables.ShopBasicTable.Container.Where(
+            row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek));
 
-    public static int FreeBox(TableManager tables) => tables.RewardBasicTable.Get(RewardBoxType.Daily_Box, BoxPlace.Shelf)!.RewardBasicId;
+    /// <summary>Packages that the player may still buy.</summary>
+    public static IEnumerable<PackageBasic> Packages(Visit visit) =>
+        visit.Prizes.Packages.Container.Where(row => row.Enable && !IsSoldOut(visit, row));
+
+    public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
 
     public static string NameOf(Visit visit, PackageBasic package) => Name(
         visit, package.ProductNameEn, package.ProductNameKr, package.ProductNameJp, package.ProductNameTw, package.ProductNameEs);
@@ -121,7 +127,7 @@ static class Catalogue
         ProductCodeGoogle = row.ProductCodeGoogle,
         ProductCodeApple = row.ProductCodeApple,
         UIPosition = place,
-        PackageItemInfos = [.. visit.Prizes.PackageContents.Container.Where(item => item.PackageId == row.ProductId).Select((item, index) => new PackageItemInfo
+        PackageItemInfos = [.. Goods.ContentsOf(visit, row).Select((item, index) => new PackageItemInfo
         {
             PackageItemId = index + 1,
             ItemType = (ItemKind)item.ItemType,
@@ -132,12 +138,13 @@ static class Catalogue
         })],
     };
 
-    static string Name(Visit visit, string english, string korean, string japanese, string chinese, string spanish) => visit.Account.Profile.Language switch
-    {
-        Language.Korean => korean,
-        Language.Japanese => japanese,
-        Language.ChineseTraditional => chinese,
-        Language.Spanish => spanish,
-        _ => english,
-    };
+    static string Name(Visit visit, string english, string korean, string japanese, string chinese, string spanish) =>
+        visit.Account.Profile.Language switch
+        {
+            Language.Korean => korean,
+            Language.Japanese => japanese,
+            Language.ChineseTraditional => chinese,
+            Language.Spanish => spanish,
+            _ => english,
+        };
 }

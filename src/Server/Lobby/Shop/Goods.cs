@@ -14,28 +14,32 @@ static class Goods
         _ => throw new InvalidDataException($"Nobody knows what is in product {product.ProductId}."),
     };
 
+    public static IEnumerable<PackageContent> ContentsOf(Visit visit, PackageBasic package) =>
+        visit.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
+
     /// <summary>Sends all that a package holds. What it pays out daily begins today.</summary>
     public static void MailPackage(Visit visit, PackageBasic package, bool isBought)
     {
         var customer = visit.Account.Customer;
         customer.Bought[package.ProductId] = customer.Bought.GetValueOrDefault(package.ProductId) + 1;
         var title = Catalogue.NameOf(visit, package);
-        foreach (var content in visit.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId))
+        foreach (var content in ContentsOf(visit, package))
         {
+            var kind = (ItemKind)content.ItemType;
             if (content.Days == 0)
-                Mailbox.Send(visit, MailTitle.Package, (ItemKind)content.ItemType, content.BesbasicId, content.Count, title, isBought);
-            else
             {
-                customer.Allowances.Add(new()
-                {
-                    Item = (ItemKind)content.ItemType,
-                    ItemId = content.BesbasicId,
-                    Count = content.Count,
-                    Title = title,
-                    DaysLeft = content.Days,
-                    NextDay = visit.Today,
-                });
+                Mailbox.Send(visit, MailTitle.Package, kind, content.BesbasicId, content.Count, title, isBought);
+                continue;
             }
+            customer.Allowances.Add(new()
+            {
+                Item = kind,
+                ItemId = content.BesbasicId,
+                Count = content.Count,
+                Title = title,
+                DaysLeft = content.Days,
+                NextDay = visit.Today,
+            });
         }
         PayAllowances(visit);
     }
@@ -46,7 +50,8 @@ static class Goods
         var allowances = visit.Account.Customer.Allowances;
         foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.Today))
         {
-            Mailbox.Send(visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.Title, isBought: true);
+            Mailbox.Send(
+                visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.Title, isBought: true);
             allowance.DaysLeft--;
             allowance.NextDay = visit.Today.AddDays(1);
         }

@@ -19,7 +19,7 @@ static class MoneyStore
     static ProtocolRes MayBuy(Visit visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
     {
         Buyable = request.ShopProductType == ShopProductType.Package
-            ? visit.Prizes.Packages.Container.Exists(row => row.Enable && row.ProductId == request.ProductId && !Catalogue.IsSoldOut(visit, row))
+            ? Catalogue.Packages(visit).Any(row => row.ProductId == request.ProductId)
             : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
@@ -39,11 +39,12 @@ static class MoneyStore
             return Routes.Refuse(Result.SteamTransactionWrongOrderId);
         var items = order.IsDone ? [] : Give(visit, order.Code);
         order.IsDone = true;
-        return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(visit.Granted(new PurchasedData(), items)) };
+        var receipt = visit.Granted(new PurchasedData(), items);
+        return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(receipt) };
     }
 
     static bool IsOnSale(Visit visit, string code) =>
-        visit.Prizes.Packages.Container.Exists(row => row.Enable && row.ProductCodeGoogle == code && !Catalogue.IsSoldOut(visit, row))
+        Catalogue.Packages(visit).Any(row => row.ProductCodeGoogle == code)
         || Catalogue.Products(visit).Any(row => row.ProductCodeGoogle == code);
 
     static List<ItemData> Give(Visit visit, string code)

@@ -40,12 +40,14 @@ static class ShopRequests
 
     static ProtocolRes BuyCards(Visit visit, ShopCardBuyReq request)
     {
-        if (Catalogue.Renew(visit).Cards.Find(card => card.CardId == request.BesBasicId) is not { } offer || offer.Bought >= offer.Limit)
+        var offer = Catalogue.Renew(visit).Cards.Find(card => card.CardId == request.BesBasicId);
+        if (offer is null || offer.Bought >= offer.Limit)
             return Routes.Refuse(Result.ShopSingleGoodsInvalid);
         if (Charge(visit, PriceType.Gold, offer.Price, request.Price) is { } refusal)
             return refusal;
         offer.Bought++;
-        Grants.Give(visit, Reason.Purchase, new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count });
+        var cards = new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count };
+        Grants.Give(visit, Reason.Purchase, cards);
         return visit.Balanced(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
     }
 
@@ -55,8 +57,9 @@ static class ShopRequests
             return Routes.Refuse(Result.InvalidShopProduct);
         if (Charge(visit, offer.PriceType, offer.PriceValue, request.Price) is { } refusal)
             return refusal;
-        Grants.Give(visit, Reason.Purchase, new ItemData { ItemType = ItemKind.Ball, BesBasicId = offer.BasicId, Count = offer.ProductValue });
-        return visit.Balanced(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = visit.Account.Collection.Balls[offer.BasicId] });
+        Grants.Give(visit, Reason.Purchase, Gift.Unwrap(visit, RewardType.Ball, offer.BasicId, offer.ProductValue));
+        var total = visit.Account.Collection.Balls[offer.BasicId];
+        return visit.Balanced(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
     }
 
     static ProtocolRes TakeFreeGift(Visit visit, ShopDailyFreeGoodsBuyReq request)
@@ -66,7 +69,7 @@ static class ShopRequests
             return Routes.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
         customer.FreeGiftTaken = true;
         return visit.Granted(new ShopDailyFreeGoodsBuyRes(), Grants.Give(
-            visit, Reason.DailyGift, Gift.Unwrap(visit, RewardType.Box, Catalogue.FreeBox(visit.Tables), count: 1)));
+            visit, Reason.DailyGift, Gift.Unwrap(visit, RewardType.Box, Catalogue.FreeBox(visit), count: 1)));
     }
 
     /// <returns>Null when it is paid.</returns>
