@@ -10,6 +10,8 @@ sealed record BrowserOptions
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
           --after SECONDS     game time that passes before the picture (1)
+          --count NUMBER      takes so many pictures, numbered behind the file's name
+          --every SECONDS     game time between them (0.2)
           --language CODE     en, es, ja, ko or zh
           --size WxH          size of the window or picture (1600x900)
           --smooth            smooth edges, also without a graphics card
@@ -21,6 +23,8 @@ sealed record BrowserOptions
     public string? List { get; private init; }
     public string? Picture { get; private init; }
     public float After { get; private init; } = 1;
+    public int Count { get; private init; } = 1;
+    public float Every { get; private init; } = 0.2f;
     public string? Language { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (1600, 900);
     public bool PrintsTree { get; private init; }
@@ -40,7 +44,9 @@ sealed record BrowserOptions
                 ("--scene", not null) => options with { Scene = value },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
-                ("--after", not null) => options with { After = float.Parse(value, System.Globalization.CultureInfo.InvariantCulture) },
+                ("--after", not null) => options with { After = Seconds(value) },
+                ("--count", not null) => options with { Count = int.Parse(value) },
+                ("--every", not null) => options with { Every = Seconds(value) },
                 ("--language", not null) => options with { Language = value },
                 ("--size", not null) when value.Split('x') is [var width, var height] => options with { Size = (int.Parse(width), int.Parse(height)) },
                 ("--tree", null) => options with { PrintsTree = true },
@@ -50,4 +56,6 @@ sealed record BrowserOptions
         }
         return options;
     }
+
+    private static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);
 }

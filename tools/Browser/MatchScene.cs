@@ -1,6 +1,7 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
+using SwingvaleTable;
 
 /// <summary>A match in single play, from its loading on, without a server or an account.</summary>
 static class MatchScene
@@ -8,27 +9,34 @@ static class MatchScene
     [Scene("Browser/Match/{batter}")]
     static SceneObject Build(string batter)
     {
-        var tables = TableManager.Instance;
-        var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + batter);
-        var answer = new UserDataLoadRes
-        {
-            Player = new PlayerInfo
-            {
-                PlayerId = 1,
-                Nickname = batter,
-                CurrentBatter = card.BatterBasicId,
-                Batters = [new BatterData { BesBasicId = card.BatterBasicId, Level = 5, Count = 1 }],
-            },
-        };
-        UserData.Instance.SetUserData(answer);
-        var match = InGameManager.Instance;
-        match.GameMode = GameMode.Single;
-        match.MyInfo.UserSlimData = new UserSlimData(UserData.Instance);
+        Prepare(batter, GameMode.Single);
         ControllerManager.Instance.Cover = LoadingManager.Instance;
         var root = new SceneObject("Match");
         root.Attach(new MatchStart());
         return root;
     }
+
+    /// <summary>A player with one batter, who is about to play.</summary>
+    public static void Prepare(string batter, GameMode mode)
+    {
+        var card = CardOf(batter).BatterBasicId;
+        UserData.Instance.SetUserData(new UserDataLoadRes
+        {
+            Player = new PlayerInfo
+            {
+                PlayerId = 1,
+                Nickname = batter,
+                CurrentBatter = card,
+                Batters = [new BatterData { BesBasicId = card, Level = 5, Count = 1 }],
+            },
+        });
+        var match = InGameManager.Instance;
+        match.GameMode = mode;
+        match.MyInfo.UserSlimData = new UserSlimData(UserData.Instance);
+    }
+
+    public static BatterBasic CardOf(string batter) =>
+        TableManager.Instance.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + batter);
 
     /// <summary>Stands for the lobby: matches are entered from there, behind the loading screen.</summary>
     sealed class MatchStart : ControllerBase

@@ -36,7 +36,8 @@ try
         IsHidden = options.Picture is not null,
         Samples = options.IsSmooth ? 4 : null,
     }, assets);
-    using var app = new App(new Surroundings { Platform = platform, Assets = assets });
+    var sparing = new SparingPlatform(platform);
+    using var app = new App(new Surroundings { Platform = options.Picture is null ? platform : sparing, Assets = assets });
     Browser.AddBuilders(app);
     Browser.LoadTables(app, options.Language);
     Browser.Show(app, options);
@@ -47,8 +48,7 @@ try
         return 0;
     }
     platform.FrameLimit = 0;
-    app.Run(options.After);
-    platform.SavePicture(options.Picture);
+    PictureSeries.Take(app, sparing, platform, options);
     if (options.PrintsTree) Browser.PrintTree(app);
     return 0;
 }

@@ -11,7 +11,7 @@ public sealed record TimelineScript(float Length)
     public ClipEvent[] Events { get; init; } = [];
 }
 
-/// <summary>An actor begins a state of its animator. Actors are bound by name.</summary>
+/// <summary>An actor, bound by name, begins a state of its animator; with an empty state he goes on at another speed.</summary>
 public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1);
 
 /// <summary>An actor moves and turns between two moments; it stays there until its next cue.</summary>
@@ -86,6 +86,7 @@ public sealed class Timeline : Component, IAnimated
     {
         if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator) return;
         animator.Speed = cue.Speed;
+        if (cue.State.Length == 0) return;
         if (cue.Fade > 0) animator.CrossFade(cue.State, cue.Fade);
         else animator.Play(cue.State);
     }

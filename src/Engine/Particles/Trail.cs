@@ -21,6 +21,10 @@ public sealed class Trail : Visual
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
     public string Sprite { get; set; } = "";
+
+    /// <summary>Path of a picture instead of a sprite; its head is at the right.</summary>
+    public string Picture { get; set; } = "";
+
     public bool Adds { get; set; }
 
     /// <summary>Ends the ribbon at once: the object jumped.</summary>
@@ -43,8 +47,9 @@ public sealed class Trail : Visual
     {
         if (count < 2) return;
         var image = Sprite.Length == 0 ? null : App.Assets.FindSprite(Sprite);
-        view.Quads.Use(image?.Picture, adds: Adds);
-        var uv = image?.Uv ?? default;
+        var picture = Picture.Length == 0 ? image?.Picture : App.Assets.FindPicture(Picture);
+        view.Quads.Use(picture, adds: Adds);
+        var uv = image?.Uv ?? new Vector4(1, 0, 0, 1);
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);
         for (var i = 1; i < count; i++)

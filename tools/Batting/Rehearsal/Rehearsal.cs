@@ -26,7 +26,7 @@ public sealed class Rehearsal : IDisposable
         if (match.NetWorkSend)
         {
             Controller.Others[0] = BareFigures.Create(App);
-            match.TcpClient = Server = new ScriptedServer(this);
+            match.TcpClient = Server = new ScriptedServer(Controller);
         }
         Log.Written += Remember;
     }

@@ -1,5 +1,7 @@
+using Engine;
+
 /// <summary>A match server that answers every report in the next frame, for as many turns as a match shall have.</summary>
-public sealed class ScriptedServer(Rehearsal match) : ITcpClient
+public sealed class ScriptedServer(InGameController controller) : ITcpClient
 {
     static readonly TimeSpan gameTime = TimeSpan.FromMinutes(2);
 
@@ -26,48 +28,46 @@ public sealed class ScriptedServer(Rehearsal match) : ITcpClient
 
     public int Pitches => Reports.Count(report => report == nameof(SendPitchingStartQ));
 
-    InGameController Controller => match.Controller;
-
     public void SendLoadingEndQ()
     {
         turns = 0;
         Answer(nameof(SendLoadingEndQ), () =>
         {
-            Controller.Receive(Awaited.LoadingEnd);
-            Controller.AllUserLoading = true;
+            controller.Receive(Awaited.LoadingEnd);
+            controller.AllUserLoading = true;
         });
     }
 
     public void SendGameStartQ()
     {
         InGameManager.Instance.PvpTime = gameTime;
-        Answer(nameof(SendGameStartQ), Controller.OnGameStartAll);
+        Answer(nameof(SendGameStartQ), controller.OnGameStartAll);
     }
 
     public void SendTurnStartQ()
     {
         TurnStarts++;
         if (HoldsTurns)
-            Controller.Receive(Awaited.TurnStart);
+            controller.Receive(Awaited.TurnStart);
         else
-            Answer(nameof(SendTurnStartQ), () => Controller.OnTurnStartA(instantSkill: 0, ballId: 0));
+            Answer(nameof(SendTurnStartQ), () => controller.OnTurnStartA(instantSkill: 0, ballId: 0));
     }
 
     public void SendTurnEndQ()
     {
         turns++;
-        Answer(nameof(SendTurnEndQ), () => Controller.OnTurnEndA(isContinue: turns < LastTurn, gameTime));
+        Answer(nameof(SendTurnEndQ), () => controller.OnTurnEndA(isContinue: turns < LastTurn, gameTime));
     }
 
     public void SendScoreResult(ScoreResult score)
     {
         Scores.Add(score.AddScore);
-        Answer(nameof(SendScoreResult), Controller.OnScoreA);
+        Answer(nameof(SendScoreResult), controller.OnScoreA);
     }
 
-    public void SendGameEndQ() => Answer(nameof(SendGameEndQ), () => Controller.OnGameEndAll(winner: 1));
+    public void SendGameEndQ() => Answer(nameof(SendGameEndQ), () => controller.OnGameEndAll(winner: 1));
 
-    public void SendGameResultQ() => Answer(nameof(SendGameResultQ), Controller.OnGameResultA);
+    public void SendGameResultQ() => Answer(nameof(SendGameResultQ), controller.OnGameResultA);
 
     public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
         Reports.Add(nameof(SendPitchingStartQ));
@@ -94,7 +94,7 @@ public sealed class ScriptedServer(Rehearsal match) : ITcpClient
 
     public bool GetDisconnect() => IsLost;
 
-    public void SendReconnect() => Answer(nameof(SendReconnect), () => Controller.OnReconnectA(isAccepted: true));
+    public void SendReconnect() => Answer(nameof(SendReconnect), () => controller.OnReconnectA(isAccepted: true));
 
     void Answer(string report, Action answer)
     {
@@ -102,6 +102,6 @@ public sealed class ScriptedServer(Rehearsal match) : ITcpClient
         if (Copies == 0)
             answer();
         for (var i = 0; i < Copies; i++)
-            match.App.Post(answer);
+            App.Current.Post(answer);
     }
 }

@@ -34,6 +34,9 @@ public sealed class HittingBall : InGameMember
 
     public bool IsFlying { get; private set; }
 
+    /// <summary>Waits at the bat while a film shows the hit.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Called once, at the first touch of ground or fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
 
@@ -80,7 +83,7 @@ public sealed class HittingBall : InGameMember
 
     protected override void OnPhysicsStep()
     {
-        if (!IsFlying)
+        if (!IsFlying || IsHeld)
             return;
         Show();
         Data.Frame++;
@@ -95,6 +98,7 @@ public sealed class HittingBall : InGameMember
         Flight.Compute(launch, InGame.BallPark, Data);
         lastSmoke = 0;
         IsFlying = true;
+        IsHeld = false;
         Owner.Show();
         Place(launch.Start);
         Smoothing.Jump();

@@ -31,7 +31,12 @@ public partial class InGameController
         if (film is { } type)
         {
             HoldHitJudge();
-            Stage.PlayCutScene(type, Mine.Hitter, ReleaseHitJudge);
+            ball.IsHeld = true;
+            Stage.PlayCutScene(type, Mine.Hitter, () =>
+            {
+                ball.IsHeld = false;
+                ReleaseHitJudge();
+            });
         }
         else
         {

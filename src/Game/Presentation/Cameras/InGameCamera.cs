@@ -4,13 +4,16 @@ using Engine;
 /// <summary>The camera of a match. It changes between views, glides, and follows a batted ball.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the aim follows the ball: high enough never to lose it, low enough to feel its speed.</summary>
-    const float AimSpeed = 9;
+    /// <summary>How fast the view turns after the ball: high enough never to lose it, low enough to feel its speed.</summary>
+    const float TurnSpeed = 10;
+    const float ZoomSpeed = 4;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Routine? change;
-    Vector3 aim;
+    Vector3 place;
+    Vector3 direction;
+    float view;
     Vector3 glideFrom;
     Quaternion glideFromTurn;
     float glideFromView;
@@ -21,11 +24,16 @@ public sealed class InGameCamera : Component
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
-    /// <summary>Films have the picture for themselves.</summary>
-    public bool IsHeld { get; set; }
-
-    /// <summary>Told whether a ball is followed now: its mark and distance then show.</summary>
-    public Action<bool>? FollowsBall { get; set; }
+    /// <summary>Films have the picture for themselves; after them the view that is due comes with a cut.</summary>
+    public bool IsHeld
+    {
+        get;
+        set
+        {
+            field = value;
+            glideLeft = 0;
+        }
+    }
 
     public void CameraSet(CameraAngletype angle, HittingBall? ball, bool isLiner)
     {
@@ -39,30 +47,33 @@ public sealed class InGameCamera : Component
         Angle = angle;
         for (var seat = 0; seat < 3; seat++)
             Camera.ShowLayer(LayerNumber.OpponentBall(seat), follows);
-        FollowsBall?.Invoke(follows);
         change?.Stop();
         change = StartRoutine(Change(InGameViews.All[(int)angle], ball));
+    }
+
+    /// <summary>Shows a view at once, without its wait and glide.</summary>
+    public void CutTo(CameraAngletype angle)
+    {
+        change?.Stop();
+        Angle = angle;
+        glideLeft = 0;
+        Take(InGameViews.All[(int)angle], null);
+        Show();
     }
 
     /// <summary>Keeps looking where it looks now.</summary>
     public void SetTargetNull() => target = null;
 
-    protected override void OnCreated() => Cut();
+    protected override void OnCreated() => CutTo(CameraAngletype.Team);
 
     protected override void OnLateFrame()
     {
         if (IsHeld)
             return;
-        var place = current.Place;
-        var view = current.FieldOfView;
         if (target is { IsFlying: true })
-        {
-            var ball = target.BallObj.Position;
-            aim = Vector3.Lerp(aim, ball, 1 - MathF.Exp(-AimSpeed * App.Time.Delta));
-            place = current.PlaceFor(ball);
-            view = current.ViewFor(Vector3.Distance(place, ball));
-        }
-        Show(place, Angles.LookAlong(aim - place, Vector3.UnitY), view);
+            Follow(target.BallObj.Position, App.Time.Delta);
+        glideLeft = MathF.Max(0, glideLeft - App.Time.Delta);
+        Show();
     }
 
     IEnumerator<Wait> Change(InGameVirtualCamera next, HittingBall? ball)
@@ -70,20 +81,28 @@ public sealed class InGameCamera : Component
         yield return Wait.Seconds(next.WaitTime);
         (glideFrom, glideFromTurn, glideFromView) = (Owner.Position, Owner.Rotation, Camera.FieldOfView);
         glideLeft = next.Glide;
-        current = next;
-        target = ball;
-        aim = ball is null ? next.LookAt : ball.BallObj.Position;
+        Take(next, ball);
     }
 
-    void Cut()
+    void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        aim = current.LookAt;
-        Show(current.Place, Angles.LookAlong(aim - current.Place, Vector3.UnitY), current.FieldOfView);
+        (current, target) = (next, ball);
+        (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
+        if (ball is not null)
+            Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    void Show(Vector3 place, Quaternion turn, float view)
+    void Follow(Vector3 ball, float seconds)
     {
-        glideLeft = MathF.Max(0, glideLeft - App.Time.Delta);
+        place = current.PlaceFor(ball);
+        var (towards, width) = current.Frame(place, ball);
+        direction = Vector3.Normalize(Vector3.Lerp(direction, towards, 1 - MathF.Exp(-TurnSpeed * seconds)));
+        view = float.Lerp(view, width, 1 - MathF.Exp(-ZoomSpeed * seconds));
+    }
+
+    void Show()
+    {
+        var turn = Angles.LookAlong(direction, Vector3.UnitY);
         var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
         Owner.Position = Vector3.Lerp(glideFrom, place, share);
         Owner.Rotation = Quaternion.Slerp(glideFromTurn, turn, share);

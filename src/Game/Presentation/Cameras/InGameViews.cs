@@ -1,19 +1,20 @@
 using System.Numerics;
 
 /// <summary>All views of a match, by the number of their angle.</summary>
-static class InGameViews
+public static class InGameViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
     // Ways to see a batted ball.
-    static readonly InGameVirtualCamera fromPlate = new(new(0, 3.2f, -9), field, 46) { Glide = 0.35f, NarrowestView = 16, RoomAroundBall = 22 };
-    static readonly InGameVirtualCamera chase = new(new(0, 5, -10), field, 44) { Glide = 0.35f, Chase = 0.62f, NarrowestView = 24, RoomAroundBall = 20 };
-    static readonly InGameVirtualCamera liner = new(new(0, 1.8f, -6), field, 40) { Glide = 0.2f, Chase = 0.75f, NarrowestView = 26, RoomAroundBall = 14 };
-    static readonly InGameVirtualCamera overLeftWall = new(new(-66, 17, 112), new(0, 2, 20), 42) { NarrowestView = 20, RoomAroundBall = 30 };
-    static readonly InGameVirtualCamera overCentreWall = new(new(7, 19, 139), new(0, 2, 20), 42) { NarrowestView = 20, RoomAroundBall = 30 };
-    static readonly InGameVirtualCamera overRightWall = overLeftWall with { Place = new(66, 17, 112) };
-    static readonly InGameVirtualCamera leftTower = new(new(-44, 15, 8), field, 48) { NarrowestView = 18, RoomAroundBall = 24 };
-    static readonly InGameVirtualCamera rightTower = leftTower with { Place = new(44, 15, 8) };
+    static readonly InGameVirtualCamera fromPlate = new(new(0, 3.4f, -9), field, 56) { WaitTime = 0.3f, Glide = 0.35f, Chase = 0.25f, Rise = 0.3f };
+    static readonly InGameVirtualCamera chase = new(new(0, 5, -11), field, 58) { WaitTime = 0.3f, Glide = 0.35f, Chase = 0.86f, Rise = 0.8f, NarrowestView = 34 };
+    static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50) { WaitTime = 0.25f, Glide = 0.25f, Chase = 0.85f, Rise = 0.6f, NarrowestView = 30 };
+    // Across the top of the wall: the ball comes up from the plate and passes over it.
+    static readonly InGameVirtualCamera alongLeftWall = new(new(6, 13, 98), field, 54) { NarrowestView = 26 };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-50, 14, 84), field, 54) { NarrowestView = 26 };
+    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-6, 13, 98) };
+    static readonly InGameVirtualCamera leftTower = new(new(-40, 15, 14), field, 58) { NarrowestView = 24 };
+    static readonly InGameVirtualCamera rightTower = leftTower with { Place = new(40, 15, 14) };
 
     public static readonly InGameVirtualCamera[] All =
     [
@@ -28,17 +29,17 @@ static class InGameViews
         chase, // 3: left
         chase, // 4: right
         rightTower, // 5: left, seen across the field
-        fromPlate with { Place = new(0, 6, -14), FieldOfView = 54 }, // 6: foul
-        new(new(0, 2.6f, -7), new(0, 1, 6), 44) { Glide = 0.2f, NarrowestView = 24 }, // 7: just before the plate
+        fromPlate with { Place = new(0, 6, -14), FieldOfView = 60 }, // 6: foul
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate
         leftTower, // 8: right, seen across the field
         liner, // 9: rolls to the right
         liner, // 10: rolls to the left
         fromPlate, // 11: centre
         chase, // 12: centre
-        fromPlate with { Place = new(0, 7, -16), NarrowestView = 20 }, // 13: from high behind the plate
-        overLeftWall, // 14
-        overCentreWall, // 15
-        overRightWall, // 16
+        fromPlate with { Place = new(0, 7, -16) }, // 13: from high behind the plate
+        alongLeftWall, // 14
+        alongCentreWall, // 15
+        alongRightWall, // 16
         fromPlate, fromPlate, fromPlate, // 17 to 19 are never asked for
         liner, // 20: line drive to the right
         liner, // 21: line drive to the left

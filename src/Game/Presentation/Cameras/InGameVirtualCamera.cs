@@ -1,28 +1,57 @@
 using System.Numerics;
+using Engine;
 
 /// <summary>
-/// A place from which the match is seen. What follows a ball keeps it in the picture at a readable size:
-/// the further away it flies, the narrower the view.
+/// A place from which the match is seen. What follows a ball shows it together with the park below, so that its height and
+/// distance can be read: the view is as wide as both need, and as narrow as it may be.
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float FieldOfView = 28)
 {
+    /// <summary>The wall stands about so far from the plate; the camera stays inside.</summary>
+    const float WallDistance = 108;
+    const float FurthestPlace = 88;
+
+    // Space above the higher of ball and park and below the lower, as a share of the picture. The match's scores stand above.
+    const float MarginAbove = 0.26f;
+    const float MarginBelow = 0.12f;
+
     /// <summary>Seconds between the request and the change, so that the player sees what caused it.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Seconds in which the view glides over from the last one; 0 cuts.</summary>
     public float Glide { get; init; }
 
-    /// <summary>Goes along behind the ball: the share of its way that the camera makes too.</summary>
+    /// <summary>Goes along behind the ball: the share of its way that the camera makes too, over the ground and upwards.</summary>
     public float Chase { get; init; }
+    public float Rise { get; init; }
 
     /// <summary>Narrowest view when following; wider ones show more of the park and less of the ball.</summary>
-    public float NarrowestView { get; init; } = 12;
+    public float NarrowestView { get; init; } = 20;
 
-    /// <summary>Metres around the ball that stay in the picture.</summary>
-    public float RoomAroundBall { get; init; } = 16;
+    public Vector3 PlaceFor(Vector3 ball)
+    {
+        var way = new Vector3(ball.X, 0, ball.Z) * Chase;
+        var length = way.Length();
+        if (length > FurthestPlace)
+            way *= FurthestPlace / length;
+        return Place + way with { Y = ball.Y * Rise };
+    }
 
-    public Vector3 PlaceFor(Vector3 ball) => Place + new Vector3(ball.X, MathF.Max(0, ball.Y - 4) * 0.6f, ball.Z) * Chase;
+    /// <summary>How a camera at that place must look to show the ball well.</summary>
+    public (Vector3 Direction, float FieldOfView) Frame(Vector3 place, Vector3 ball)
+    {
+        var park = Vector3.Normalize(new Vector3(ball.X, 0, ball.Z + 0.01f)) * WallDistance;
+        var (ballPitch, parkPitch) = (PitchTo(ball - place), PitchTo(park - place));
+        var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
+        var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), NarrowestView, FieldOfView);
 
-    public float ViewFor(float distance) =>
-        Math.Clamp(2 * MathF.Atan(RoomAroundBall / 2 / MathF.Max(1, distance)) * 180 / MathF.PI, NarrowestView, FieldOfView);
+        // The ball goes before the park when there is no room for both.
+        var between = (high + low + view * (MarginAbove - MarginBelow)) / 2;
+        var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
+        var course = Vector3.Normalize(new Vector3(ball.X - place.X, 0, ball.Z - place.Z));
+        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
+        return (course * cos + Vector3.UnitY * sin, view);
+    }
+
+    static float PitchTo(Vector3 way) => MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Angles.ToDegrees;
 }

@@ -6,6 +6,10 @@ static class HitterLayout
 {
     const float ShadowHeight = 0.02f;
 
+    // Along the bat.
+    const float BarrelStart = 0.42f;
+    const float BarrelEnd = 0.74f;
+
     /// <summary>A bat's model lies along its y axis; the hands hold it across.</summary>
     static readonly Vector3 batTurn = new(90, 0, 0);
 
@@ -37,6 +41,7 @@ static class HitterLayout
         var bat = new SceneObject(item);
         var shape = bat.AddChild(Gear(item, batter));
         shape.LocalEuler = batTurn;
+        shape.Attach(new SwingTrail { Tip = new Vector3(0, BarrelEnd, 0), Inner = new Vector3(0, BarrelStart, 0) });
         return bat;
     }
 

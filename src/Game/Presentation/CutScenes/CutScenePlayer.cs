@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>Plays the short films of a match with the batter and a ball, and gives the picture back at their end.</summary>
@@ -9,12 +8,16 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public const string Finish = "CutSceneFinish";
     public const string Sound = "SoundPlay";
     public const string Flash = "Flash";
-    public const string Place = "DefaultHitterPosition";
+    public const string Photos = "Photos";
+
+    const float DisplayFadeTime = 0.15f;
 
     readonly Dictionary<CutSceneType, TimelineScript> scripts = [];
+    CutSceneType playing;
     Hitter? hitter;
     Action? ended;
 
+    public required InGameController Controller { get; init; }
     public required Timeline Timeline { get; init; }
     public required InGameCamera InGameCamera { get; init; }
     public required InGameEffects Effects { get; init; }
@@ -22,9 +25,11 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public required Park Park { get; init; }
 
     /// <summary>Flies only in films.</summary>
-    public required SceneObject CutSceneBall { get; init; }
+    public required BallMaterial CutSceneBall { get; init; }
 
     public bool IsPlaying => Timeline.IsPlaying;
+
+    bool ShowsHit => playing > CutSceneType.PredictedRight;
 
     /// <summary>Writes a film for the batter of this match.</summary>
     public void Prepare(CutSceneType type, bool rightHanded) => scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
@@ -33,16 +38,19 @@ public sealed class CutScenePlayer : Component, IClipEvents
     {
         if (IsPlaying)
             CutSceneFinish();
-        (hitter, ended) = (batter, end);
-        InGameCamera.IsHeld = true;
-        CharacterManager.Instance.CharacterLight(true);
+        (playing, hitter, ended) = (type, batter, end);
         if (!scripts.ContainsKey(type))
             Prepare(type, batter.RightHand);
+        InGameCamera.IsHeld = true;
+        ShowDisplay(false);
+        CharacterManager.Instance.CharacterLight(true);
+        if (ShowsHit)
+            CutSceneBall.SetBallType(Controller.Mine.PitchingBall.Pitch.Material, UserData.Instance.CurrentBallItemId);
+        CutSceneBall.Owner.Show();
         Timeline.Script = scripts[type];
         Timeline.Camera = InGameCamera.Camera;
         Timeline.Bind(Batter, batter.Owner);
-        Timeline.Bind(Ball, CutSceneBall);
-        CutSceneBall.Show();
+        Timeline.Bind(Ball, CutSceneBall.Owner);
         Timeline.Play();
     }
 
@@ -57,25 +65,45 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 Sounds.PlayFXSound(Enum.Parse<SoundType>(clipEvent.Text));
                 break;
             case Flash:
-                Effects.Show(clipEvent.Text, CutSceneBall.Position);
+                Effects.Show(clipEvent.Text, CutSceneBall.Owner.Position);
                 break;
-            case Place:
-                hitter!.SetInGamePosition();
+            case Photos:
+                Effects.Show(clipEvent.Text, CutScenes.Photographers);
                 break;
         }
+    }
+
+    /// <summary>A touch ends the walk to the plate; the other films are too short to skip.</summary>
+    protected override void OnFrame()
+    {
+        if (IsPlaying && playing == CutSceneType.Enter && App.Input.AnyTouchEnded)
+            CutSceneFinish();
     }
 
     void CutSceneFinish()
     {
         Timeline.Stop();
-        CutSceneBall.Hide();
-        InGameCamera.IsHeld = false;
+        CutSceneBall.Owner.Hide();
         CharacterManager.Instance.CharacterLight(false);
         hitter!.Anim.Speed = 1;
         hitter.SetInGamePosition();
-        hitter.ChangeState(HitterState.Stand_01);
+        if (!ShowsHit)
+        {
+            hitter.ChangeState(HitterState.Stand_01);
+            InGameCamera.CutTo(CameraAngletype.Hitter);
+        }
+        InGameCamera.IsHeld = false;
+        ShowDisplay(true);
         var end = ended;
         ended = null;
         end?.Invoke();
+    }
+
+    void ShowDisplay(bool show)
+    {
+        if (Controller.UiInGame is not UIInGame { Owner: Widget display })
+            return;
+        var from = display.Alpha;
+        display.Animate(DisplayFadeTime, share => display.Alpha = float.Lerp(from, show ? 1 : 0, share));
     }
 }

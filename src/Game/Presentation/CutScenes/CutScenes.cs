@@ -5,177 +5,194 @@ using Engine;
 /// Writes the films: one script a kind, with the batter's side and the park's places as parameters.
 /// Places are given for a right-handed batter and mirrored for a left-handed one.
 /// </summary>
-static class CutScenes
+public static class CutScenes
 {
+    /// <summary>Second of a swing's clip at which bat and ball meet.</summary>
     const float Contact = 0.083f;
+
+    const string Swing = "Swing_Center_Mid";
 
     /// <summary>Where bat and ball meet.</summary>
     static readonly Vector3 meeting = new(0, 0.85f, 0.45f);
 
     static readonly Vector3 stance = new(-1.1f, 0, 0);
 
+    /// <summary>Among the people behind the plate.</summary>
+    public static readonly Vector3 Photographers = new(0, 5, -17);
+
+    // Courses of the ball off the bat.
+    static readonly Vector3 left = Vector3.Normalize(new(-0.42f, 0.42f, 1));
+    static readonly Vector3 centre = Vector3.Normalize(new(0, 0.42f, 1));
+    static readonly Vector3 right = Vector3.Normalize(new(0.42f, 0.42f, 1));
+
     public static TimelineScript Write(CutSceneType type, bool rightHanded, ParkDescription park)
     {
         var script = type switch
         {
             CutSceneType.Enter => Enter(park),
-            CutSceneType.PredictedLeft => Predicted(park.Place("AreaLeft")),
+            CutSceneType.PredictedLeft => Predicted(park.Place(rightHanded ? "AreaLeft" : "AreaRight")),
             CutSceneType.PredictedCenter => Predicted(park.Place("AreaCenter")),
-            CutSceneType.PredictedRight => Predicted(park.Place("AreaRight")),
-            CutSceneType.SlowL => Slow(new(-42, 38, 90), fromFront: true),
-            CutSceneType.SlowC => Slow(new(0, 40, 100), fromFront: true),
-            CutSceneType.SlowR => Slow(new(42, 38, 90), fromFront: true),
-            CutSceneType.ThreeL => Three(new(-42, 38, 90)),
-            CutSceneType.ThreeC => Three(new(0, 40, 100)),
-            CutSceneType.ThreeR => Three(new(42, 38, 90)),
-            CutSceneType.Press1 => Press(new(1.6f, 1.1f, 2.6f)),
-            CutSceneType.Press2 => Press(new(-0.2f, 0.45f, 3.2f)),
-            _ => Slow(new(0, 40, 100), fromFront: false),
+            CutSceneType.PredictedRight => Predicted(park.Place(rightHanded ? "AreaRight" : "AreaLeft")),
+            CutSceneType.SlowL => Slow(rightHanded ? left : right),
+            CutSceneType.SlowC => Slow(centre),
+            CutSceneType.SlowR => Slow(rightHanded ? right : left),
+            CutSceneType.ThreeL => Three(rightHanded ? left : right),
+            CutSceneType.ThreeC => Three(centre),
+            CutSceneType.ThreeR => Three(rightHanded ? right : left),
+            CutSceneType.Press1 => Press(new(1.5f, 1, 2.7f)),
+            CutSceneType.Press2 => Press(new(-2.6f, 0.6f, 2.9f)),
+            _ => SlowFromBehind(),
         };
         return rightHanded ? script : Mirror(script);
     }
 
-    /// <summary>The park wakes up, the batter walks in and shows off, and the view comes down behind the plate.</summary>
+    /// <summary>The park wakes up, the batter shows off, and the view comes down behind the plate.</summary>
     static TimelineScript Enter(ParkDescription park)
     {
+        const float batter = 1.2f;
+        const float plate = 2.7f;
         var landmark = park.Place("Landmark");
-        return new(5.2f)
+        return new(3.8f)
         {
-            Acting =
-            [
-                new(0, CutScenePlayer.Batter, "Lobby_Idle"),
-                new(1.7f, CutScenePlayer.Batter, "Lobby_Provoke"),
-                new(3.9f, CutScenePlayer.Batter, "Stand_01", Fade: 0.2f),
-            ],
-            Moving = [new(0, 0, CutScenePlayer.Batter, stance, stance, new Vector3(0, 0.01f, 0)), HiddenBall],
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(batter, CutScenePlayer.Batter, "Lobby_Provoke"), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Moving = [Stance, HiddenBall],
             Camera =
             [
-                new(0, new(-14, 5, 30), landmark, 40) { To = new(-9, 8, 36), LookAtEnd = landmark with { Y = landmark.Y + 4 }, Ease = Ease.SineInOut },
-                new(1.7f, new(0.5f, 0.7f, 3.4f), new(-1.1f, 1.15f, 0), 34) { To = new(-0.2f, 0.9f, 2.7f), Ease = Ease.QuadOut },
-                new(3.6f, new(5, 6, -13), new(0, 1, 12), 46)
-                {
-                    To = BattingView.Eye, LookAtEnd = BattingView.Target, FieldOfViewEnd = BattingView.FieldOfView, Ease = Ease.CubicInOut,
-                },
+                new(0, new(-18, 11, 34), landmark, 42) { To = new(-8, 15, 44), LookAtEnd = landmark, Ease = Ease.SineInOut },
+                new(batter, new(0.4f, 0.8f, 3.5f), new(-1.1f, 1.1f, 0), 34) { To = new(-0.5f, 1, 2.7f), Ease = Ease.QuadOut },
+                BackToPlate(plate),
             ],
             Events =
             [
                 Play(0.05f, SoundType.Voice_InGame_AudienceStartScene),
-                Play(1.7f, SoundType.Effect_InGame_CutSceneCamera),
-                End(5.1f),
+                Play(batter, SoundType.Effect_InGame_CutSceneCamera),
+                End(3.75f),
             ],
         };
     }
 
     /// <summary>The batter points the bat at the wall where the next ball shall go.</summary>
-    static TimelineScript Predicted(Vector3 area) => new(2.9f)
+    static TimelineScript Predicted(Vector3 area)
     {
-        Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(2.5f, CutScenePlayer.Batter, "Stand_01", Fade: 0.2f)],
-        Moving = [new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)), HiddenBall],
-        Camera =
-        [
-            new(0, new(0.4f, 1, 2.5f), new(-1.1f, 1.25f, 0), 36) { To = new(0.1f, 1.1f, 2), Ease = Ease.QuadOut },
-            new(1.3f, new(-0.4f, 2.4f, -3.5f), area * 0.4f, 38) { To = area * 0.45f + new Vector3(0, 7, 0), LookAtEnd = area, Ease = Ease.CubicInOut },
-        ],
-        Events = [Play(0.05f, SoundType.UI_InGame_PredictedHR), Play(1.3f, SoundType.Voice_InGame_AudiencePerfect), End(2.8f)],
-    };
-
-    /// <summary>Bat meets ball in slow motion, then the ball is off.</summary>
-    static TimelineScript Slow(Vector3 away, bool fromFront)
-    {
-        const float hit = 0.7f;
-        const float speed = 0.14f;
-        var eye = fromFront ? new Vector3(1.9f, 0.7f, 2) : new Vector3(0.9f, 1.5f, -2.6f);
-        return new(2.3f)
+        const float wall = 1.1f;
+        const float plate = 2.2f;
+        return new(2.75f)
         {
-            Acting = [new(0, CutScenePlayer.Batter, "Swing_Center_Mid", Speed: speed), new(hit + 0.35f, CutScenePlayer.Batter, "Swing_Center_Mid", Speed: 0.8f)],
-            Moving =
-            [
-                Stance,
-                new(0, hit, CutScenePlayer.Ball, meeting + new Vector3(0.02f, 0.03f, 1.5f), meeting),
-                new(hit, hit + 0.35f, CutScenePlayer.Ball, meeting, meeting + Vector3.Normalize(away) * 0.5f),
-                new(hit + 0.35f, 2.3f, CutScenePlayer.Ball, meeting + Vector3.Normalize(away) * 0.5f, away),
-            ],
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke", Speed: 1.3f), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Moving = [new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)), new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall],
             Camera =
             [
-                new(0, eye, meeting, 34) { To = eye * 0.85f, FieldOfViewEnd = 26, Ease = Ease.QuadOut },
-                new(hit + 0.35f, new(-0.6f, 0.5f, -2.4f), Vector3.Zero, 50) { To = new(-0.6f, 1.6f, -4.5f), Follow = CutScenePlayer.Ball, FieldOfViewEnd = 22 },
+                new(0, new(2, 1, 2.3f), new(-0.9f, 1.2f, 0.45f), 34) { To = new(1.7f, 0.9f, 2), Ease = Ease.QuadOut },
+                new(wall, area * 0.25f + new Vector3(0, 4, 0), area, 46) { To = area * 0.62f + new Vector3(0, 5, 0), FieldOfViewEnd = 38, Ease = Ease.CubicOut },
+                BackToPlate(plate),
             ],
+            Events = [Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(wall, SoundType.Voice_InGame_AudiencePerfect), End(2.7f)],
+        };
+    }
+
+    /// <summary>Eyes on the ball, bat meets ball in slow motion, and the ball shoots past the camera.</summary>
+    static TimelineScript Slow(Vector3 course)
+    {
+        const float side = 0.5f;
+        const float hit = 1;
+        var lens = meeting + course * 5.4f + new Vector3(0.12f, -0.1f, 0);
+        return Hit(hit, length: 1.75f, course, speed: 7.2f,
+        [
+            new(0, new(0.35f, 1, 2.1f), new(-0.95f, 1.34f, 0.1f), 30) { FieldOfViewEnd = 25, Ease = Ease.QuadOut },
+            new(side, new(1.7f, 0.6f, 1.7f), meeting + new Vector3(-0.3f, 0.15f, -0.2f), 38) { To = new(1.45f, 0.6f, 1.5f) },
+            new(hit + 0.14f, lens, meeting + new Vector3(-0.25f, 0.1f, 0), 30),
+        ], side);
+    }
+
+    /// <summary>The same over the batter's shoulder, as the pitcher is beaten.</summary>
+    static TimelineScript SlowFromBehind()
+    {
+        const float side = 0.5f;
+        const float hit = 1;
+        return Hit(hit, length: 1.75f, centre, speed: 10,
+        [
+            new(0, new(0.6f, 0.5f, 2.3f), new(-0.9f, 1.2f, 0.1f), 36) { To = new(0.4f, 0.6f, 2), Ease = Ease.QuadOut },
+            new(side, new(0.75f, 1.5f, -1.9f), meeting + new Vector3(-0.15f, 0, 0.6f), 44) { FieldOfViewEnd = 38 },
+            new(hit + 0.1f, new(0.75f, 1.5f, -1.9f), new(0, -0.1f, 0), 44) { To = new(0.5f, 1.3f, -2.6f), LookAtEnd = new(0, -1.2f, 0), Follow = CutScenePlayer.Ball },
+        ], side);
+    }
+
+    /// <summary>Feet, eyes, hands, and then the hit.</summary>
+    static TimelineScript Three(Vector3 course)
+    {
+        const float cut = 0.32f;
+        const float hit = 3 * cut + 0.14f;
+        return Hit(hit, length: 1.9f, course, speed: 11,
+        [
+            new(0, new(0.5f, 0.3f, 1.7f), new(-1.05f, 0.35f, 0.05f), 32) { To = new(0.3f, 0.3f, 1.5f) },
+            new(cut, new(-0.1f, 1.05f, 1.7f), new(-1, 1.36f, 0.05f), 28) { FieldOfViewEnd = 24 },
+            new(2 * cut, new(0.9f, 1.9f, 1.6f), meeting + new Vector3(-0.4f, 0.1f, 0), 36) { FieldOfViewEnd = 30 },
+            new(hit + 0.12f, new(2.4f, 0.35f, -0.9f), new(0, 0.1f, 0), 44) { Follow = CutScenePlayer.Ball },
+        ], cut, 2 * cut);
+    }
+
+    /// <summary>Tomorrow's front page: the hit, and the winner's pose in the light of the cameras.</summary>
+    static TimelineScript Press(Vector3 eye)
+    {
+        const float hit = 0.45f;
+        const float pose = 0.95f;
+        const float close = 1.5f;
+        var film = Hit(hit, length: 2.15f, centre, speed: 12,
+        [
+            new(0, eye with { Y = 0.7f }, meeting + new Vector3(-0.5f, 0.2f, 0), 42) { FieldOfViewEnd = 36 },
+            new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
+            new(close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0), 34) { FieldOfViewEnd = 31, Ease = Ease.QuadOut },
+        ], pose, close);
+        return film with
+        {
+            Acting = [.. film.Acting, new(pose, CutScenePlayer.Batter, "Lobby_Victory", Speed: 1.1f)],
             Events =
             [
-                Play(0.02f, SoundType.Effect_InGame_CutSceneCamera),
-                Play(hit, SoundType.Effect_SwingCRITICAL),
-                new(hit, CutScenePlayer.Flash, "Eff_HitGreat"),
-                Play(hit + 0.4f, SoundType.Voice_InGame_AudienceCritical),
-                End(2.25f),
+                .. film.Events,
+                new(pose, CutScenePlayer.Photos, "Eff_Photos"),
+                new(close, CutScenePlayer.Photos, "Eff_Photos"),
             ],
         };
     }
 
-    /// <summary>The same moment from three sides, each cut closer.</summary>
-    static TimelineScript Three(Vector3 away)
+    /// <summary>A swing in slow motion that meets the ball at one moment, and sends it on its course at so many metres a second.</summary>
+    /// <param name="cuts">Moments at which the shutter clicks.</param>
+    static TimelineScript Hit(float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
-        const float cut = 0.38f;
-        var hit = 3 * cut;
-        return new(2.5f)
+        const float pitchSpeed = 2.4f;
+        return new(length)
         {
-            Acting =
-            [
-                new(0, CutScenePlayer.Batter, "Swing_Center_Hi", Speed: 0.06f),
-                new(cut, CutScenePlayer.Batter, "Swing_Center_Hi", Speed: 0.1f),
-                new(2 * cut, CutScenePlayer.Batter, "Swing_Center_Hi", Speed: Contact / cut),
-                new(hit, CutScenePlayer.Batter, "Swing_Center_Hi", Speed: 0.9f),
-            ],
+            Acting = [new(0, CutScenePlayer.Batter, Swing, Speed: Contact / hit), new(hit, CutScenePlayer.Batter, "", Speed: 0.45f)],
             Moving =
             [
                 Stance,
-                new(0, hit, CutScenePlayer.Ball, meeting + new Vector3(0, 0.25f, 2.6f), meeting with { Y = 1.05f }),
-                new(hit, 2.5f, CutScenePlayer.Ball, meeting with { Y = 1.05f }, away),
+                new(0, hit, CutScenePlayer.Ball, meeting + new Vector3(0.02f, 0.1f, pitchSpeed) * hit, meeting),
+                new(hit, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - hit)),
             ],
-            Camera =
-            [
-                new(0, new(2.6f, 1.6f, 3.2f), new(-0.9f, 1.3f, 0), 30) { FieldOfViewEnd = 26 },
-                new(cut, new(-2.9f, 0.5f, 1.5f), new(-1, 1.2f, 0), 32) { FieldOfViewEnd = 28 },
-                new(2 * cut, new(0.3f, 2.6f, -1.9f), meeting, 36) { FieldOfViewEnd = 28 },
-                new(hit, new(0.8f, 0.4f, -3), Vector3.Zero, 46) { To = new(0.8f, 1.4f, -5), Follow = CutScenePlayer.Ball, FieldOfViewEnd = 20 },
-            ],
+            Camera = camera,
             Events =
             [
-                Play(0.02f, SoundType.Effect_InGame_CutSceneCamera),
-                Play(cut, SoundType.Effect_InGame_CutSceneCamera),
-                Play(2 * cut, SoundType.Effect_InGame_CutSceneCamera),
+                .. cuts.ToArray().Select(cut => Play(cut, SoundType.Effect_InGame_CutSceneCamera)),
                 Play(hit, SoundType.Effect_SwingCRITICAL),
                 new(hit, CutScenePlayer.Flash, "Eff_HitGreat"),
-                Play(hit + 0.1f, SoundType.Voice_InGame_AudienceCritical),
-                End(2.45f),
+                End(length - 0.03f),
             ],
         };
     }
 
-    /// <summary>Tomorrow's front page: the swing's finish, held for the cameras.</summary>
-    static TimelineScript Press(Vector3 eye) => new(2.2f)
+    /// <summary>Comes down to where the batter is seen in play, so that nothing jumps when play goes on.</summary>
+    static CameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
     {
-        Acting = [new(0, CutScenePlayer.Batter, "Swing_Center_Mid", Speed: 0.55f), new(0.9f, CutScenePlayer.Batter, "Lobby_Victory", Fade: 0.1f, Speed: 0.6f)],
-        Moving = [Stance, new(0, 0.15f, CutScenePlayer.Ball, meeting, meeting), new(0.15f, 1, CutScenePlayer.Ball, meeting, new(6, 16, 40))],
-        Camera =
-        [
-            new(0, eye, new(-0.9f, 1.1f, 0), 34) { FieldOfViewEnd = 30 },
-            new(0.9f, eye * 0.8f, new(-1.1f, 1.3f, 0), 30),
-            new(1.3f, new(eye.X - 1.2f, eye.Y + 0.5f, eye.Z * 0.7f), new(-1.1f, 1.45f, 0), 28),
-            new(1.7f, new(eye.X, eye.Y, eye.Z * 0.6f), new(-1.1f, 1.55f, 0), 24),
-        ],
-        Events =
-        [
-            Play(0.12f, SoundType.Effect_SwingCRITICAL),
-            new(0.12f, CutScenePlayer.Flash, "Eff_HitGreat"),
-            Play(0.9f, SoundType.Effect_InGame_CutSceneCamera),
-            Play(1.3f, SoundType.Effect_InGame_CutSceneCamera),
-            Play(1.7f, SoundType.Effect_InGame_CutSceneCamera),
-            Play(1, SoundType.Voice_InGame_AudienceCritical),
-            End(2.15f),
-        ],
+        To = BattingView.Eye,
+        LookAtEnd = BattingView.Target,
+        FieldOfViewEnd = BattingView.FieldOfView,
+        Ease = Ease.CubicOut,
     };
 
-    static MovingCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, new Vector3(0, 0.01f, 0));
+    /// <summary>A turn of nothing would leave the batter as he stood before.</summary>
+    static Vector3 Still => new(0, 0.01f, 0);
+
+    static MovingCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
 
     static MovingCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 

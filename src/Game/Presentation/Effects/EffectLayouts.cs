@@ -49,6 +49,29 @@ static class EffectLayouts
     [Template("Effect/Eff_Firecracker")]
     static SceneObject Firecracker() => Build(3, Flash("hit_critical", 9), Ring(18), Confetti(110, 22), Sparks(50, 20, Palette.Sun) with { Size = new(0.4f, 1), Gravity = 4 });
 
+    /// <summary>The people behind the wall throw up what they have.</summary>
+    [Template("Effect/Eff_Homerun")]
+    static SceneObject Homerun() => Build(2.6f,
+        Confetti(90, 17) with { Room = new(9, 1, 3), Spread = 35, Size = new(0.6f, 1.1f) },
+        Sparks(30, 18, Palette.Sun) with { Room = new(7, 1, 2), Size = new(0.5f, 1.2f) });
+
+    /// <summary>Cameras flash among the people.</summary>
+    [Template("Effect/Eff_Photos")]
+    static SceneObject Photos() => Build(0.9f, new ParticleSettings
+    {
+        Sprites = ["flare"],
+        Most = 40,
+        Burst = 8,
+        PerSecond = 45,
+        Duration = 0.6f,
+        Life = new(0.08f, 0.2f),
+        Speed = Vector2.Zero,
+        Room = new(16, 4.5f, 1),
+        Size = new(1.6f, 3.4f),
+        EndSize = 0.3f,
+        Adds = true,
+    });
+
     // What flies with special pitches.
 
     [Template("Effect/Eff_Ball_Smoke")]

@@ -111,6 +111,9 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         else Log.Info($"[AudioManager] Wrong cache index: {cacheIndex}");
     }
 
+    /// <summary>Lets the crowd that sounds grow louder or calmer.</summary>
+    public void SetAudienceVolume(float volumeScale) => audienceSource.Volume = sfxVolume * volumeScale;
+
     public void StopAudience() => audienceSource.Stop();
 
     /// <summary>Loads a clip unless it is there; gives its place in the cache, or -1 when it cannot be loaded.</summary>

@@ -28,5 +28,8 @@ public sealed class InGameSoundPool : Component
 
     public void PlayAudience() => Audio.PlayAudience(clips[(int)SoundType.Voice_InGame_Audience], AudienceVolume);
 
+    /// <param name="excitement">0 calm, 1 on its feet.</param>
+    public void ExciteAudience(float excitement) => Audio.SetAudienceVolume(float.Lerp(AudienceVolume, 1, excitement));
+
     public void StopAudience() => Audio.StopAudience();
 }

@@ -43,9 +43,12 @@ public sealed class InGameScene : Component
 
     public void MakeStage()
     {
+        foreach (var hittingBall in Controller.HittingBallMgr.HittingBalls)
+            BallDress.Dress(hittingBall);
         var stage = Owner.AddChild(new SceneObject("Stage"));
         var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
-        ball.Attach(new BallLook()).Show(BallMaterialType.Normal, InGameManager.BasicBallId);
+        var material = ball.Attach(new BallMaterial());
+        BallDress.Dress(material);
         ball.Hide();
         films = stage.Attach(new CutScenePlayer
         {
@@ -54,8 +57,10 @@ public sealed class InGameScene : Component
             Effects = Effects,
             Sounds = Made(sounds),
             Park = Made(park),
-            CutSceneBall = ball,
+            CutSceneBall = material,
+            Controller = Controller,
         });
+        stage.Attach(new Crowd { Balls = Controller.HittingBallMgr, Sounds = Made(sounds), Effects = Effects });
         Controller.Stage = stage.Attach(new InGameStage
         {
             InGameCamera = Made(inGameCamera),
@@ -73,6 +78,7 @@ public sealed class InGameScene : Component
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>(Owner);
         ball.Owner.Name = name;
+        BallDress.Dress(ball);
         ball.Owner.SetLayerBelow(layer);
         return ball;
     }

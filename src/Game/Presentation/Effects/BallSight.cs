@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Keeps a ball in sight: it never looks smaller than a readable dot, however far it flies, and its tail and the mark on
+/// the ground below grow with it.
+/// </summary>
+sealed class BallSight : Component
+{
+    const float Radius = 0.05f;
+
+    /// <summary>Smallest height of the ball in the picture, as a share of it.</summary>
+    const float LeastShare = 0.028f;
+
+    const float TailWidth = 1.5f;
+
+    public required SceneObject Ball { get; init; }
+    public GroundMark? Mark { get; init; }
+    public Trail? Tail { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (App.Cameras.Main is not { } camera)
+            return;
+        var distance = Vector3.Distance(camera.Owner.Position, Ball.Position);
+        var pictureHeight = 2 * MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * distance;
+        var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2);
+        Ball.LocalScale = new Vector3(radius / Radius);
+        if (Mark is not null)
+            Mark.Size = radius * 3;
+        if (Tail is not null)
+            Tail.Width = radius * TailWidth;
+    }
+}
+
+/// <summary>A soft dark disc on the ground, which tells over what a ball flies.</summary>
+sealed class GroundMark : Visual
+{
+    static readonly Color shade = Palette.Ink.Fade(0.9f);
+
+    public float Size { get; set; } = 0.3f;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
+            return;
+        view.Quads.Use(sprite.Picture);
+        var quad = view.Quads.Add();
+        Set(ref quad[0], -1, -1, sprite.Uv.X, sprite.Uv.W);
+        Set(ref quad[1], 1, -1, sprite.Uv.Z, sprite.Uv.W);
+        Set(ref quad[2], 1, 1, sprite.Uv.Z, sprite.Uv.Y);
+        Set(ref quad[3], -1, 1, sprite.Uv.X, sprite.Uv.Y);
+    }
+
+    void Set(ref QuadVertex vertex, int x, int z, float u, float v) => vertex = new QuadVertex
+    {
+        Position = Owner.Position + new Vector3(x, 0, z) * Size,
+        Uv = new Vector2(u, v),
+        Color = shade,
+    };
+}

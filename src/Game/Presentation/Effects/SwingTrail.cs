@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The broad ribbon that the barrel of a fast bat leaves behind, also in slow motion.</summary>
+sealed class SwingTrail : Visual
+{
+    const string Ribbon = "Texture/Effect/Trail_Swing";
+
+    /// <summary>Slower bats leave nothing: the batter only waggles.</summary>
+    const float LeastSpeed = 9;
+
+    /// <summary>Metres of the barrel's way that stay visible, and for how many seconds at most.</summary>
+    const float Length = 1.9f;
+    const float Seconds = 0.12f;
+
+    /// <summary>Curves between two frames are drawn in so many pieces.</summary>
+    const int Pieces = 6;
+
+    readonly record struct Spot(Vector3 Tip, Vector3 Inner, double At);
+
+    readonly Spot[] spots = new Spot[12];
+    int count;
+
+    /// <summary>Ends of the barrel along the bat.</summary>
+    public required Vector3 Tip { get; init; }
+    public required Vector3 Inner { get; init; }
+
+    protected override void OnHidden() => count = 0;
+
+    protected override void OnLateFrame()
+    {
+        var now = App.Time.Now;
+        var pace = Pace();
+        while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
+            count--;
+        var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
+        if (count > 0 && Vector3.Distance(spot.Tip, spots[0].Tip) < LeastSpeed * pace * App.Time.Delta)
+        {
+            if (count == 1)
+                spots[0] = spot;
+            return;
+        }
+        count = Math.Min(count + 1, spots.Length);
+        Array.Copy(spots, 0, spots, 1, count - 1);
+        spots[0] = spot;
+    }
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (count < 2 || App.Assets.FindPicture(Ribbon) is not { } picture)
+            return;
+        view.Quads.Use(picture);
+        var (tip, inner, way) = (spots[0].Tip, spots[0].Inner, 0f);
+        for (var i = 0; i < count - 1; i++)
+        {
+            for (var piece = 1; piece <= Pieces; piece++)
+            {
+                var nextTip = Between(i, piece / (float)Pieces, static spot => spot.Tip);
+                var nextInner = Between(i, piece / (float)Pieces, static spot => spot.Inner);
+                var nextWay = way + Vector3.Distance(tip, nextTip);
+                var (u, nextU) = (1 - way / Length, 1 - nextWay / Length);
+                var quad = view.Quads.Add();
+                Set(ref quad[0], inner, u, 1);
+                Set(ref quad[1], nextInner, nextU, 1);
+                Set(ref quad[2], nextTip, nextU, 0);
+                Set(ref quad[3], tip, u, 0);
+                if (nextWay >= Length)
+                    return;
+                (tip, inner, way) = (nextTip, nextInner, nextWay);
+            }
+        }
+    }
+
+    /// <summary>How fast the batter's clip runs: films slow it down.</summary>
+    float Pace()
+    {
+        for (var above = Owner.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Get<Animator>() is { } animator)
+                return MathF.Max(0.01f, animator.Speed);
+        }
+        return 1;
+    }
+
+    /// <summary>A point on the smooth curve from one spot to the next older one.</summary>
+    Vector3 Between(int i, float share, Func<Spot, Vector3> point)
+    {
+        var (before, from) = (point(spots[Math.Max(0, i - 1)]), point(spots[i]));
+        var (to, after) = (point(spots[i + 1]), point(spots[Math.Min(count - 1, i + 2)]));
+        var (square, cube) = (share * share, share * share * share);
+        return 0.5f * (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * square
+            + (3 * from - before - 3 * to + after) * cube);
+    }
+
+    static void Set(ref QuadVertex vertex, Vector3 place, float u, float v) => vertex = new QuadVertex
+    {
+        Position = place,
+        Uv = new Vector2(MathF.Max(0, u), v),
+        Color = Color.White,
+    };
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+/// <summary>Gives the balls of play their marks on the ground and their tails.</summary>
+static class BallDress
+{
+    const string Tail = "Texture/Effect/Trail_Ball";
+    const float PitchTailSeconds = 0.12f;
+    const float FilmTailSeconds = 0.2f;
+
+    public static void Dress(HittingBall ball)
+    {
+        ball.Trail.Picture = Tail;
+        ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = ball.Shadow.Attach(new GroundMark()), Tail = ball.Trail });
+    }
+
+    public static void Dress(PitchingBallControl ball)
+    {
+        var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
+        ball.Owner.Attach(new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
+    }
+
+    /// <summary>The ball of films has no ground below it.</summary>
+    public static void Dress(BallMaterial ball)
+    {
+        var tail = ball.Owner.Attach(new Trail { Picture = Tail, Seconds = FilmTailSeconds });
+        ball.Owner.Attach(new BallSight { Ball = ball.Owner, Tail = tail });
+    }
+}

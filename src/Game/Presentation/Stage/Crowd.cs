@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The people in the park: they grow loud while an own ball climbs towards the wall, cheer when it clears it, and calm down
+/// again.
+/// </summary>
+sealed class Crowd : Component
+{
+    /// <summary>From so many metres on the crowd sees a home run coming.</summary>
+    const float HopefulDistance = 35;
+    const float WallDistance = 105;
+
+    const float RiseSpeed = 3;
+    const float CalmSpeed = 0.6f;
+
+    float excitement;
+    HittingBall? cheered;
+
+    public required HittingBallManager Balls { get; init; }
+    public required InGameSoundPool Sounds { get; init; }
+    public required InGameEffects Effects { get; init; }
+
+    protected override void OnFrame()
+    {
+        var hope = 0f;
+        foreach (var ball in Balls.HittingBalls)
+        {
+            if (!ball.IsMine || !ball.IsFlying)
+                continue;
+            if (ball.IsBeforeBound && !ball.Data.IsFoul)
+                hope = MathF.Max(hope, HopeFor(ball));
+            if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame)
+                Cheer(ball);
+            else if (ball == cheered)
+                cheered = null;
+        }
+        var speed = hope > excitement ? RiseSpeed : CalmSpeed;
+        var next = excitement + Math.Clamp(hope - excitement, -speed * App.Time.Delta, speed * App.Time.Delta);
+        if (next == excitement)
+            return;
+        excitement = next;
+        Sounds.ExciteAudience(excitement);
+    }
+
+    static float HopeFor(HittingBall ball)
+    {
+        var place = ball.CurrentPosition;
+        var distance = new Vector2(place.X, place.Z).Length();
+        return Math.Clamp((distance - HopefulDistance) / (WallDistance - HopefulDistance), 0, 1);
+    }
+
+    /// <summary>Confetti over the place where the ball cleared the wall.</summary>
+    void Cheer(HittingBall ball)
+    {
+        if (cheered == ball)
+            return;
+        cheered = ball;
+        excitement = 1;
+        Sounds.PlayFXSound(SoundType.Voice_InGame_AudiencePerfect);
+        Effects.Show("Eff_Homerun", ball.Data.Position[ball.Data.FenceOverFrame] with { Y = 6 });
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+public class ViewTests
+{
+    const float Aspect = 16f / 9;
+
+    // Every flight that a view can be asked to follow must be seen, from the moment the view shows it.
+    [Theory]
+    [InlineData(90, 38, 46)]
+    [InlineData(112, 36, 44)]
+    [InlineData(66, 42, 44)]
+    [InlineData(84, 34, 40)]
+    [InlineData(128, 30, 30)]
+    [InlineData(72, 8, 30)]
+    [InlineData(95, 70, 25)]
+    [InlineData(150, 40, 35)]
+    public void TheBallStaysInThePictureOfEveryView(float direction, float elevation, float speed)
+    {
+        var flight = new BallData();
+        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
+        for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
+        {
+            var view = InGameViews.All[(int)angle];
+            for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
+            {
+                var ball = flight.Position[frame];
+                var place = view.PlaceFor(ball);
+                var (towards, width) = view.Frame(place, ball);
+                var seen = Vector3.Transform(ball - place, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+                var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
+                Assert.True(seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect, $"{angle}, frame {frame}: {seen}");
+                Assert.True(place.Y > BallPark.GetBottomHeight(place) + 0.5f, $"{angle} is under the ground at frame {frame}.");
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(true, 90, 100, false, false, 6)]
+    [InlineData(false, 90, 18.4f, false, false, 7)]
+    [InlineData(false, 90, 59.9f, false, false, 9)]
+    [InlineData(false, 91, 59.9f, false, false, 10)]
+    [InlineData(false, 105, 100, true, false, 14)]
+    [InlineData(false, 105, 100, false, true, 21)]
+    [InlineData(false, 74.9f, 100, true, true, 16)]
+    [InlineData(false, 74.9f, 100, false, true, 20)]
+    [InlineData(false, 75, 100, true, true, 15)]
+    [InlineData(false, 89, 60, false, true, 21)]
+    [InlineData(false, 90, 60, false, true, 20)]
+    public void EachFlightHasItsView(bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
+    {
+        var ball = new BallData
+        {
+            IsFoul = isFoul,
+            StartAngleX = direction,
+            Distance = distance,
+            BoundFrame = 100,
+            FenceHitFrame = hitsFence ? 100 : BallData.Never,
+        };
+        Assert.Equal(CameraAngletype.HittingBall + view, InGameViews.Choose(ball, isLiner, new InGameRandom()));
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+
+/// <summary>One batted ball over and over, followed by a chosen view: for making it a pleasure to watch.</summary>
+static class FlightScene
+{
+    const float Pause = 1;
+
+    /// <summary>The numbers are the view's, the direction and elevation in degrees, and the speed in metres a second.</summary>
+    [Scene("Browser/Flight/{park}_{view}_{direction}_{elevation}_{speed}")]
+    static SceneObject Build(string park, string view, string direction, string elevation, string speed)
+    {
+        var hit = new HittingBallParameter
+        {
+            AngX = int.Parse(direction),
+            AngY = int.Parse(elevation),
+            V = int.Parse(speed),
+            StPos = new(0, 0.85f, 0.45f),
+            HitSpot = HitSpot.GREAT,
+        };
+        var angle = CameraAngletype.HittingBall + int.Parse(view);
+        return StageScene.Build("Pippa", park, scene =>
+        {
+            ((Component)scene.Controller.UiInGame).Owner.Hide();
+            scene.Controller.HittingBallMgr.Init();
+            scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+            scene.StartRoutine(Bat(scene, hit, angle));
+        });
+    }
+
+    static IEnumerator<Wait> Bat(InGameScene scene, HittingBallParameter hit, CameraAngletype angle)
+    {
+        var controller = scene.Controller;
+        while (true)
+        {
+            controller.Stage.CameraSet(CameraAngletype.Hitter);
+            yield return Wait.Seconds(Pause);
+            controller.Mine.Hitter.SwingAs(StateHash.OfState("Swing_Center_Mid"));
+            yield return Wait.Seconds(0.083f);
+            controller.Stage.ShowEffect(StageEffect.HitGreat, hit.StPos, 0);
+            var ball = controller.HittingBallMgr.SetBall(hit);
+            controller.Stage.CameraSet(angle, ball);
+            while (ball.IsFlying)
+                yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Engine;
+using Native;
+
+/// <summary>Takes one picture, or several in even steps of game time.</summary>
+static class PictureSeries
+{
+    const float Frame = 1f / 60;
+
+    public static void Take(App app, SparingPlatform sparing, NativePlatform window, BrowserOptions options)
+    {
+        for (var i = 0; i < options.Count; i++)
+        {
+            app.Run((i == 0 ? options.After : options.Every) - Frame);
+            sparing.Draws = true;
+            app.Step(Frame);
+            sparing.Draws = false;
+            window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
+        }
+    }
+
+    static string Numbered(string file, int number) =>
+        Path.ChangeExtension(file, null) + number.ToString("-000", CultureInfo.InvariantCulture) + Path.GetExtension(file);
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Draws only the frames that become pictures: a match of minutes then takes seconds.</summary>
+sealed class SparingPlatform(IPlatform platform) : IPlatform
+{
+    /// <summary>The next frame will be drawn.</summary>
+    public bool Draws { get; set; }
+
+    public Vector2 WindowSize => platform.WindowSize;
+
+    public ISoundOutput Sound => platform.Sound;
+
+    public IFonts Fonts => platform.Fonts;
+
+    public string Clipboard
+    {
+        get => platform.Clipboard;
+        set => platform.Clipboard = value;
+    }
+
+    public bool IsFullScreen
+    {
+        get => platform.IsFullScreen;
+        set => platform.IsFullScreen = value;
+    }
+
+    public void ReadInput(InputState input)
+    {
+    }
+
+    public void Draw(App app)
+    {
+        if (Draws)
+            platform.Draw(app);
+    }
+
+    public void Vibrate()
+    {
+    }
+
+    public void OpenAddress(string webAddress)
+    {
+    }
+
+    public void Close() => platform.Close();
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>A duel on its whole stage, without the loading screen: batted by a script, or one of its films over and over.</summary>
+static class StageScene
+{
+    const int Level = 5;
+
+    /// <summary>Seconds between two films.</summary>
+    const float FilmPause = 0.5f;
+
+    /// <summary>The script aims so many centimetres beside the ball.</summary>
+    [Scene("Browser/Turn/{batter}_{park}_{miss}")]
+    static SceneObject BuildTurn(string batter, string park, string miss) => Build(batter, park, scene =>
+    {
+        scene.Controller.ControlStart();
+        var error = new Vector2(float.Parse(miss, CultureInfo.InvariantCulture) / 100, 0);
+        scene.Owner.Attach(new Script { Batter = new ScriptedBatter(scene.Controller, error) });
+    });
+
+    [Scene("Browser/Film/{film}_{batter}_{park}")]
+    static SceneObject BuildFilm(string film, string batter, string park)
+    {
+        var type = Enum.Parse<CutSceneType>(film);
+        return Build(batter, park, scene =>
+        {
+            var (hitter, pitcher, ball) = scene.Controller.Mine;
+            scene.Controller.Screen.Hide();
+            ((Component)scene.Controller.UiInGame).Owner.Hide();
+            hitter.Init(myHitter: true, index: 0);
+            pitcher.Init(myPitcher: true, index: 0);
+            ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), 0, pitcher.Owner);
+            Play(scene, type);
+        });
+    }
+
+    public static SceneObject Build(string batter, string park, Action<InGameScene> start)
+    {
+        MatchScene.Prepare(batter, GameMode.PVP);
+        ControllerManager.Instance.Cover = new OpenStage();
+        var match = InGameManager.Instance;
+        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park)!.StadiumId;
+        match.SetSelectPitcherId();
+        match.OpponentInfo.UserSlimData = new UserSlimData(new UserSlimInfo
+        {
+            PlayerId = 2,
+            Nickname = "Rocco",
+            Batter = new BatterData2 { BesBasicId = MatchScene.CardOf("Rocco").BatterBasicId, Level = Level, Count = 1 },
+        });
+        var root = new SceneObject("Stage");
+        root.Attach(new Start { Begin = start });
+        return root;
+    }
+
+    static void Play(InGameScene scene, CutSceneType type) =>
+        scene.Films.Play(type, CharacterManager.Instance.MyHitter!, () => scene.After(FilmPause, () => Play(scene, type)));
+
+    sealed class Start : Component
+    {
+        public required Action<InGameScene> Begin { get; init; }
+
+        protected override void OnStarted() => StartRoutine(Load());
+
+        IEnumerator<Wait> Load()
+        {
+            var scene = App.Scenes.Load("InGame", added: true).Get<InGameScene>()!;
+            InGameManager.Instance.TcpClient = new ScriptedServer(scene.Controller);
+            var loading = new IngameLoading(scene);
+            loading.Init();
+            yield return Wait.For(StartRoutine(loading.Load(static () => { })));
+            Begin(scene);
+        }
+    }
+
+    sealed class Script : Component
+    {
+        public required ScriptedBatter Batter { get; init; }
+
+        protected override void OnFrame() => Batter.Act();
+    }
+}
