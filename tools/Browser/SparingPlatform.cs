@@ -13,6 +13,12 @@ sealed class SparingPlatform(IPlatform platform) : IPlatform
 
     public IFonts Fonts => platform.Fonts;
 
+    public float WorldScale
+    {
+        get => platform.WorldScale;
+        set => platform.WorldScale = value;
+    }
+
     public string Clipboard
     {
         get => platform.Clipboard;
@@ -34,6 +40,8 @@ sealed class SparingPlatform(IPlatform platform) : IPlatform
         if (Draws)
             platform.Draw(app);
     }
+
+    public void Prepare(Picture picture) => platform.Prepare(picture);
 
     public void Vibrate()
     {
