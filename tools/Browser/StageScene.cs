@@ -31,7 +31,7 @@ static class StageScene
             ((Component)scene.Controller.UiInGame).Owner.Hide();
             hitter.Init(myHitter: true, index: 0);
             pitcher.Init(myPitcher: true, index: 0);
-            ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), 0, pitcher.Owner);
+            ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
             Play(scene, type);
         });
     }

@@ -45,7 +45,10 @@ public sealed class CutScenePlayer : Component, IClipEvents
         ShowDisplay(false);
         CharacterManager.Instance.CharacterLight(true);
         if (ShowsHit)
-            CutSceneBall.SetBallType(Controller.Mine.PitchingBall.Pitch.Material, UserData.Instance.CurrentBallItemId);
+        {
+            var pitch = Controller.Mine.PitchingBall.Pitch;
+            CutSceneBall.SetBallType(pitch.Material, pitch.BallItemId);
+        }
         CutSceneBall.Owner.Show();
         Timeline.Script = scripts[type];
         Timeline.Camera = InGameCamera.Camera;
