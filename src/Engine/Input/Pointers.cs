@@ -21,11 +21,20 @@ public sealed class Pointers
 {
     private readonly List<ITouchable> touchables = [];
     private readonly Dictionary<int, ITouchable> held = [];
+    private long mouseFrame = -1;
+    private SceneObject? underMouse;
 
     /// <summary>While set, only objects that it lets through can be touched: waiting marks and lessons use it.</summary>
     public Func<SceneObject, bool>? Filter { get; set; }
 
     public SceneObject? Under(Vector2 point) => Top(point)?.Object;
+
+    /// <summary>What the mouse points at. All buttons ask for it, so it is looked for once a frame.</summary>
+    public SceneObject? UnderMouse(App app)
+    {
+        if (mouseFrame != app.Time.Frame) (mouseFrame, underMouse) = (app.Time.Frame, Under(app.Input.Pointer));
+        return underMouse;
+    }
 
     public void Add(ITouchable touchable) => touchables.Add(touchable);
 

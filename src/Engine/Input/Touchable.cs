@@ -26,7 +26,7 @@ public sealed class Touchable : Component, ITouchable
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }
-    public bool IsHovered => Enabled && IsUnder(App.Input.Pointer) && App.Pointers.Under(App.Input.Pointer) == Owner;
+    public bool IsHovered => Enabled && App.Pointers.UnderMouse(App) == Owner;
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;

@@ -4,7 +4,7 @@ using Swingvale;
 
 /// <summary>
 /// The display over a ballpark, without a match behind it. What it shows changes with the time: a judged swing first,
-/// then the ball's points (from 3 s), the count-in (from 6 s) and the end (from 11 s).
+/// then the ball's points (from 3 s), the count-in (from 6 s), the end (from 11 s), and notices that seldom come (from 13 s).
 /// </summary>
 static class DisplayScene
 {
@@ -103,7 +103,7 @@ sealed class DisplayRehearsal : Component
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };
         display.ShowBallScore(BallScoreBanner.Homerun, 1328, parts);
-        foreach (var text in new[] { SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun })
+        foreach (var text in (SysMessageType[])[SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun])
             display.SetScoreText(text, 128);
         display.SetCombo(4, wasSaved: true);
         yield return Wait.Seconds(3);
@@ -112,6 +112,12 @@ sealed class DisplayRehearsal : Component
         display.StartPlayBall(static () => { });
         yield return Wait.Seconds(5);
         display.SetResult(static () => { });
+        yield return Wait.Seconds(2);
+
+        display.DisConnect(true);
+        display.ShowWaitPlay(true);
+        display.DefenseSkill.AddSkillId(Match.Tables.SkillTable.Container.Keys.First());
+        display.ShowPredictedHomerun(PredictedHomerunArea.Right);
     }
 
     PitchingBallControl ThrownBall()

@@ -9,7 +9,8 @@ public static class KitButtons
     {
         /// <param name="width">0 takes the usual width of the size.</param>
         public Button Button(
-            string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None, ButtonSize size = ButtonSize.M, float width = 0)
+            string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None,
+            ButtonSize size = ButtonSize.M, float width = 0)
         {
             var (usual, height, depth) = size switch
             {

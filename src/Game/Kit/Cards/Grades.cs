@@ -37,6 +37,7 @@ public sealed class GradeStars : Component
     internal static GradeStars Build(SceneObject parent, float x, float y, string size, float step)
     {
         var row = parent.Group("Stars", x, y);
-        return row.Attach(new GradeStars { Stars = [.. Enumerable.Range(0, Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size))], Size = size, Step = step });
+        var stars = Enumerable.Range(0, Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size));
+        return row.Attach(new GradeStars { Stars = [.. stars], Size = size, Step = step });
     }
 }

@@ -19,11 +19,14 @@ public static class KitFrames
             parent.Sprite(name, "tile_" + color, x, y, width, height);
 
         /// <summary>The title's band on a panel's upper edge.</summary>
-        public Label Ribbon(string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
+        public Label Ribbon(
+            string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
             parent.Framed(name, x, y, 0, 62, "ribbon_" + color, mostWidth - 84, 84, Style.Head, title);
 
         /// <summary>A small slanted word: new, sale, free.</summary>
-        public Label Tag(string name, float x, float y, float mostWidth, SysMessageType word = SysMessageType.None, string color = "coral", float tilt = 8)
+        public Label Tag(
+            string name, float x, float y, float mostWidth, SysMessageType word = SysMessageType.None,
+            string color = "coral", float tilt = 8)
         {
             var label = parent.Framed(name, x, y, 0, 31, "tag_" + color, mostWidth - 28, 28, Style.Heavy(19, Color.White), word);
             label.Parent!.LocalEuler = new(0, 0, tilt);
@@ -32,11 +35,12 @@ public static class KitFrames
 
         /// <summary>A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.</summary>
         public Label Badge(string name, float x, float y, string color = "coral") =>
-            parent.Framed(name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, Color.White), SysMessageType.None);
+            parent.Framed(name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, Color.White));
 
         /// <summary>A text on a frame that is as wide as the text. The frame is the label's parent.</summary>
         public Label Framed(
-            string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding, TextStyle style, SysMessageType text)
+            string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding,
+            TextStyle style, SysMessageType text = SysMessageType.None)
         {
             var frame = parent.Sprite(name, sprite, x, y, textWidth + padding, height);
             var label = text == SysMessageType.None

@@ -9,7 +9,8 @@ public sealed class PopupFrame
 {
     const float RibbonMargin = 220;
 
-    public PopupFrame(string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true, string color = "cream")
+    public PopupFrame(
+        string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true, string color = "cream")
     {
         Root = new Panel(name, depth: 10);
         Box = Root.Group("Box", 0, 0, width, height);

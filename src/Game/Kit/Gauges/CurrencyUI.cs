@@ -100,11 +100,13 @@ public static class KitPrices
         }
 
         /// <summary>Buys for what it says. It turns pale while the player cannot pay.</summary>
-        public Button PriceButton(string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm)
+        public Button PriceButton(
+            string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm)
         {
             var button = parent.Button(name, x, y, look, size: size, width: width);
             button.Caption.Hide();
-            var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
+            var (style, shortStyle) = (KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
+            var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
             price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
             return button;
         }

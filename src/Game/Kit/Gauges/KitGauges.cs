@@ -40,7 +40,7 @@ public static class KitGauges
         /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
         public Label Timer(string name, float x, float y, string color = "night", float mostWidth = 220)
         {
-            var label = parent.Framed(name, x, y, 80, 36, "timer_" + color, mostWidth - 62, 62, Style.Heavy(19, Color.White), SysMessageType.None);
+            var label = parent.Framed(name, x, y, 80, 36, "timer_" + color, mostWidth - 62, 62, Style.Heavy(19, Color.White));
             var frame = (Widget)label.Parent!;
             label.LocalPosition = new Vector3(12, 0, 0);
             var clock = frame.Sprite("Clock", "sign_clock", 0, 0, 24, 24);

@@ -25,7 +25,8 @@ public static class KitSwitches
             box.Sprite("Back", "gauge_back_S", 0, 0, width, 18);
             var front = box.Sprite("Front", $"gauge_{color}_S", -width / 2, 0, width, 18);
             front.Pivot = new Vector2(0, 0.5f);
-            var bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = 18, Knob = box.Sprite("Ball", "knob_ball", 0, 0, 50, 50) });
+            var ball = box.Sprite("Ball", "knob_ball", 0, 0, 50, 50);
+            var bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = 18, Knob = ball });
             box.Attach(new Touchable { Margin = 26 });
             box.Attach(new Slider { Bar = bar });
             return bar;
@@ -96,10 +97,11 @@ public static class KitSwitches
             var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);
             caret.Color = Palette.Tangerine;
             caret.Pivot = new Vector2(0, 0.5f);
+            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
             var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
             return box.Attach(new TextInput
             {
-                Label = box.Label("Text", 22 - width / 2, -2, width - 120, Style.Heavy(23, Palette.Ink) with { IsCapitals = false }, "", TextAlign.Left),
+                Label = box.Label("Text", 22 - width / 2, -2, width - 120, typed, "", TextAlign.Left),
                 CaretMark = caret,
                 MostLetters = mostLetters,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",

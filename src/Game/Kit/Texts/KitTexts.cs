@@ -8,7 +8,9 @@ public static class KitTexts
     extension(SceneObject parent)
     {
         /// <summary>A text in the player's language. Left and right aligned ones begin and end at x.</summary>
-        public Label Label(string name, float x, float y, float width, TextStyle style, SysMessageType text, TextAlign align = TextAlign.Centre, int lines = 1)
+        public Label Label(
+            string name, float x, float y, float width, TextStyle style, SysMessageType text,
+            TextAlign align = TextAlign.Centre, int lines = 1)
         {
             var label = parent.Label(name, x, y, width, style, "", align, lines);
             label.Attach(new LocalizedUIText { Text = label, SysMessageType = text });
@@ -16,7 +18,9 @@ public static class KitTexts
         }
 
         /// <summary>A text that code sets.</summary>
-        public Label Label(string name, float x, float y, float width, TextStyle style, string text = "", TextAlign align = TextAlign.Centre, int lines = 1) =>
+        public Label Label(
+            string name, float x, float y, float width, TextStyle style, string text = "",
+            TextAlign align = TextAlign.Centre, int lines = 1) =>
             parent.AddChild(new Label(name, style, text, x, y, width)
             {
                 Align = align,

@@ -107,10 +107,11 @@ static class UIInGameLayout
     static Combo Combo(SceneObject center)
     {
         var combo = center.Group("Combo", WordsX, 14);
+        var saved = combo.Framed("Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
         {
-            ComboNum = combo.Framed("Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }, SysMessageType.None),
-            ComboBlock = (Widget)combo.Framed("Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved).Parent!,
+            ComboNum = combo.Framed("Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }),
+            ComboBlock = (Widget)saved.Parent!,
         });
     }
 
@@ -121,8 +122,8 @@ static class UIInGameLayout
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
             Points = panel.Label("Points", 0, -96, 500, Style.Lined(52) with { LowerColor = Palette.Sun, Drop = 0.12f }),
-            Predicted = panel.Framed("Predicted", 0, -166, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined, SysMessageType.None),
-            Cycling = panel.Framed("Cycling", 0, -224, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined, SysMessageType.None),
+            Predicted = panel.Framed("Predicted", 0, -166, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
+            Cycling = panel.Framed("Cycling", 0, -224, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
         });
     }
 
@@ -142,22 +143,22 @@ static class UIInGameLayout
         var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, width, 26);
         glow.Hide();
         booster.Label("Word", 58 - width / 2, 38, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
-        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69) });
+        var bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69);
+        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt });
     }
 
     static SkillIcons SkillIcons(SceneObject right)
     {
         var column = right.Group("Skills", -66, 214);
-        return column.Attach(new SkillIcons { Icons = [.. Enumerable.Range(0, 3).Select(i => column.Sprite($"{i}", "", 0, -116 * i, 92, 92))] });
+        var icons = Enumerable.Range(0, 3).Select(i => column.Sprite($"{i}", "", 0, -116 * i, 92, 92));
+        return column.Attach(new SkillIcons { Icons = [.. icons] });
     }
 
     static UIScoreTexts ScoreTexts(SceneObject bottomLeft)
     {
         var place = bottomLeft.Group("ScoreTexts", 32, 150);
-        return place.Attach(new UIScoreTexts
-        {
-            PoolTexts = [.. Enumerable.Range(0, 8).Select(i => Hidden(place.Label($"{i}", 0, 0, 440, Style.Lined(24), "", TextAlign.Left)))],
-        });
+        var lines = Enumerable.Range(0, 8).Select(i => place.Label($"{i}", 0, 0, 440, Style.Lined(24), "", TextAlign.Left));
+        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });
     }
 
     static OpponentView OpponentView(SceneObject right)
@@ -178,7 +179,7 @@ static class UIInGameLayout
             NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
             CyclingDirectionUI = marks.Attach(new CyclingDirectionUI
             {
-                Dir = [.. CyclingDirectionUI.Sprites.Select((sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 30, 0, 26, 28))],
+                Dir = [.. CyclingDirectionUI.Sprites.Select((name, i) => marks.Sprite(name, name + "_off", (i - 1) * 30, 0, 26, 28))],
             }),
             Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
         });
@@ -231,16 +232,16 @@ static class UIInGameLayout
 
     static UIMyNetWork NetworkMark(SceneObject top)
     {
-        var mark = top.Sprite("Network", "chip_night", 0, -250, 360, 44);
+        var mark = top.Sprite("Network", "chip_night", 0, -222, 500, 44);
         mark.Hide();
-        var wheel = mark.Sprite("Wheel", "pinwheel_S", -152, 0, 32, 32);
-        mark.Label("Words", 18, 0, 290, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);
+        var wheel = mark.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32);
+        mark.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);
         return top.Attach(new UIMyNetWork { Wifi = mark, Wheel = wheel });
     }
 
     static Widget WaitPlayer(SceneObject center)
     {
-        var words = center.Framed("WaitPlayer", 0, 190, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
+        var words = center.Framed("WaitPlayer", 0, 60, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
         return Hidden((Widget)words.Parent!);
     }
 

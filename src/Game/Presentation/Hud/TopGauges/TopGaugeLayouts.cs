@@ -30,7 +30,11 @@ static class TopGaugeLayouts
             ],
             TimeUI = Clock(panel, 0, -110),
             CyclingDirectionUI = CyclingMarks(panel, 0, -166),
-            EmoticonTrans = [Emoticons(panel, "MyEmoticons", -photoX, photoY, isLeft: true), Emoticons(panel, "OpponentEmoticons", photoX, photoY, isLeft: false)],
+            EmoticonTrans =
+            [
+                Emoticons(panel, "MyEmoticons", -photoX, photoY, isLeft: true),
+                Emoticons(panel, "OpponentEmoticons", photoX, photoY, isLeft: false),
+            ],
         });
         return panel;
     }
@@ -129,7 +133,9 @@ static class TopGaugeLayouts
     }
 
     /// <param name="nameY">Below the duel's bar, or in the middle of a plate.</param>
-    static UIUserInfo Player(SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align, float nameY = 0, float nameWidth = 180)
+    static UIUserInfo Player(
+        SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align,
+        float nameY = 0, float nameWidth = 180)
     {
         var photo = panel.Photo(name, x, y, 112, color);
         return photo.Owner.Attach(new UIUserInfo
