@@ -27,7 +27,6 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
     public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
     public static readonly delegate* unmanaged<uint, byte*> GetText = (delegate* unmanaged<uint, byte*>)Address("GetString");
-    public static readonly delegate* unmanaged<void> Flush = (delegate* unmanaged<void>)Address("Flush");
     public static readonly delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Address("Clear");
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColour =
         (delegate* unmanaged<float, float, float, float, void>)Address("ClearColor");

@@ -31,7 +31,6 @@ internal sealed unsafe class MeshPainter : IDisposable
     private readonly uint viewBuffer = Gl.NewBuffer();
     private readonly uint copyBuffer = Gl.NewBuffer();
     private readonly uint movedBuffer = Gl.NewBuffer();
-    private int waiting;
 
     public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
@@ -54,7 +53,6 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.DepthMask(0);
         DrawShadows();
         DrawSurfaces(lens, seeThrough: true);
-        HandOver(atLeast: 0);
     }
 
     public void Dispose()
@@ -130,16 +128,6 @@ internal sealed unsafe class MeshPainter : IDisposable
         if (group.FirstMoved >= 0) group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
         if (pass == Pass.Shadow) group.Buffer.DrawShadow(group.Copies);
         else group.Buffer.Draw(group.Copies);
-        waiting += group.Buffer.IndexCount * group.Copies;
-        HandOver(atLeast: 40_000);
-    }
-
-    /// <summary>Without a graphics card, threads fill these pixels while we prepare the next triangles.</summary>
-    private void HandOver(int atLeast)
-    {
-        if (waiting < atLeast) return;
-        Gl.Flush();
-        waiting = 0;
     }
 
     private static ShaderProgram Load(Pass pass)
