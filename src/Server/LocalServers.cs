@@ -1,6 +1,6 @@
+using G.Network;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
-using G.Network;
 using Swingvale;
 using SwingvaleGame;
 

@@ -1,6 +1,6 @@
+using Server;
 using Swingvale;
 using SwingvaleBattle;
-using Server;
 
 public sealed class DuelTests : IDisposable
 {

@@ -20,7 +20,10 @@ public class TableLookupTests
         var balls = new ConsumableBallBasicTable();
         balls.Load(TableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
         {
-            ConsumableBallBasicId = 300002, ConsumableBallStatusId1 = 5, ConsumableBallStatusId2 = 0, ConsumableBallStatusId3 = 9,
+            ConsumableBallBasicId = 300002,
+            ConsumableBallStatusId1 = 5,
+            ConsumableBallStatusId2 = 0,
+            ConsumableBallStatusId3 = 9,
         }));
         var statuses = new ConsumableBallStatusTable(balls);
         statuses.Load(TableFiles.Of(row => row.ConsumableBallStatusId,

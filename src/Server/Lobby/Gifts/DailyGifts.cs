@@ -49,4 +49,5 @@ static class DailyGifts
         (book.GiftDay, book.GiftsTaken) = (visit.Today, 0);
         book.NextGift = visit.Now.AddMinutes(visit.Prizes.DailyGifts.Container[0].WaitMinutes);
         return book;
-    }}
+    }
+}
