@@ -40,17 +40,23 @@ internal sealed class TextLayout
             text.ToUpperInvariant(capitals);
             text = capitals.AsSpan(0, text.Length);
         }
+        Shrink(text, style, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
+        if (!Fits && style.IsCapitals && maxLines > 1) Shrink(text, style, fonts, maxWidth, maxLines); // names would rather be smaller than broken
+        if (capitals is not null) ArrayPool<char>.Shared.Return(capitals);
+    }
+
+    private void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    {
         var spacing = style.Spacing;
         for (var share = 1f; ;)
         {
             Size = style.Size * MathF.Max(share, style.SmallestShare);
             Place(text, style.Font, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits || share <= style.SmallestShare) break;
+            if (Fits || share <= style.SmallestShare) return;
             if (spacing == style.Spacing && style.SpareSpacing > 0) spacing -= style.SpareSpacing;
             else share -= 0.05f;
         }
-        if (capitals is not null) ArrayPool<char>.Shared.Return(capitals);
     }
 
     private void Place(ReadOnlySpan<char> text, FontStyle font, float spacing, IFonts fonts, float breakAt)

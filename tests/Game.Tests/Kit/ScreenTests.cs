@@ -46,7 +46,7 @@ static class ScreenFaults
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
-        if (label.Parent is Image { Height: > 0 } frame && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
+        if (label.Parent is Widget { Height: > 0 } frame && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
             return $"is higher than the frame around";
         return null;
     }

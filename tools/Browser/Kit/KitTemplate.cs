@@ -69,7 +69,7 @@ static class KitTemplate
         sheet.Chip("Gems", 260, -90, 184, "ico_dia", hasPlus: true).Show(1260);
         sheet.Timer("Time", -680, -150).Text = "2D 14H";
         sheet.PageMarks("Pages", -500, -150, 5)[1].SpriteName = "page_mark_open";
-        sheet.Label("Cheer", 560, -190, 420, Style.Cheer, SysMessageType.Ingame_Perfect);
+        sheet.Label("Cheer", 560, -190, 420, Style.Cheer, SysMessageType.Ingame_JudgePerfect);
         sheet.Label("Title", 520, -300, 360, Style.Title, SysMessageType.Shop_Title);
     }
 

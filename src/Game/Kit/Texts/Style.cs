@@ -35,7 +35,7 @@ public static class Style
     public static readonly TextStyle Message = new(21, Palette.Ink) { LineHeight = 1.76f };
 
     /// <summary>Heavy capitals without a line.</summary>
-    public static TextStyle Heavy(float size, Color color) => new(size, color, FontStyle.Title) { IsCapitals = true };
+    public static TextStyle Heavy(float size, Color color) => new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.3f };
 
     /// <summary>Heavy white capitals with an ink line, readable on everything.</summary>
     public static TextStyle Lined(float size) => Heavy(size, Color.White) with { Outline = Palette.Ink };

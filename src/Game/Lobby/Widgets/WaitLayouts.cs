@@ -21,7 +21,7 @@ static class WaitLayouts
         var panel = new Panel("MyLobbyNetwork", depth: 18900);
         var chip = panel.Sprite("Chip", "chip_night", 0, 380, 500, 44);
         chip.Attach(new WaitMark { Wheel = chip.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32) });
-        chip.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);
+        chip.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting);
         return panel;
     }
 }

@@ -235,7 +235,7 @@ static class UIInGameLayout
         var mark = top.Sprite("Network", "chip_night", 0, -222, 500, 44);
         mark.Hide();
         var wheel = mark.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32);
-        mark.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting, lines: 2);
+        mark.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting);
         return top.Attach(new UIMyNetWork { Wifi = mark, Wheel = wheel });
     }
 
