@@ -49,3 +49,9 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
         Enable = true,
     };
 }
+
+// A league's bonus is a share of what boxes hold, so no file holds rows for these tables yet.
+
+public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
+
+public sealed class LeagueBonusCardSelectTable : ListDataBase<SwingvaleTable.LeagueBonusCardSelect>;

@@ -28,3 +28,12 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
             : row.BatterSkillId3;
     }
 }
+
+// Plain matches draw their pitches, and the tuning numbers pace the challenge: no file holds rows for these tables yet.
+
+public sealed class NormalCycleTable : ListDataBase<NormalCycle>
+{
+    public int CurrentLevel { get; set; }
+}
+
+public sealed class ScuffleTimeGaugeTable : ListDataBase<ScuffleTimeGauge>;

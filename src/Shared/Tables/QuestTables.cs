@@ -23,3 +23,9 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
 }
+
+/// <summary>Points that fill the quest box.</summary>
+public sealed class QuestStarBoxPointTable : ListDataBase<QuestStarBoxPoint>;
+
+/// <summary>What a number of invited friends brings.</summary>
+public sealed class FriendCountRewardTable : ListDataBase<FriendCountReward>;

@@ -20,23 +20,15 @@ public sealed class ServerTables
 
     /// <summary>The gifts of the board, from the first day on.</summary>
     public ListTable<AttendanceGift> AttendanceGifts { get; } = new();
-
-    /// <summary>Points that fill the quest box.</summary>
-    public ListTable<QuestStarBoxPoint> QuestStarBoxPoints { get; } = new();
-    public ListTable<PackageBasic> Packages { get; } = new();
+    public QuestStarBoxPointTable QuestStarBoxPoints { get; } = new();
+    public PackageBasicTable Packages { get; } = new();
     public ListTable<PackageContent> PackageContents { get; } = new();
-
-    /// <summary>Gems for victories in the cups, the three steps of each cup in order.</summary>
-    public ListTable<TournamentWincountReward> TournamentWincountRewards { get; } = new();
-
-    /// <summary>Gems for victories in battle royale, the three steps of each channel in order.</summary>
-    public ListTable<BattleRoyaleWincountReward> BattleRoyaleWincountRewards { get; } = new();
-
-    /// <summary>How one enters the challenge: the first plays of a day, then the next.</summary>
-    public ListTable<ChallengeMode> ChallengeModes { get; } = new();
-    public ListTable<SwingvaleTable.ChallengeGoldBuff> ChallengeGoldBuffs { get; } = new();
+    public TournamentWincountRewardTable TournamentWincountRewards { get; } = new();
+    public BattleRoyaleWincountRewardTable BattleRoyaleWincountRewards { get; } = new();
+    public ChallengeModeTable ChallengeModes { get; } = new();
+    public ChallengeGoldBuffTable ChallengeGoldBuffs { get; } = new();
     public ListTable<RankReward> RankRewards { get; } = new();
-    public ListTable<FriendCountReward> FriendCountRewards { get; } = new();
+    public FriendCountRewardTable FriendCountRewards { get; } = new();
 
     /// <summary>Gold for a video, by the highest park that a player owns.</summary>
     public ListTable<AdFreegold> AdFreegolds { get; } = new();

@@ -11,3 +11,14 @@ public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 {
     public SingleGoodsBasic? Get(int stadiumId) => First(row => row.StadiumId == stadiumId);
 }
+
+/// <summary>The packages that the shop sells; what they hold stands in the rows of <see cref="PackageContent"/>.</summary>
+public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
+
+// The shop's tabs and stamps follow from its goods, so no file holds rows for these tables yet.
+
+public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
+
+public sealed class ConsumableBallGoodsTable : ListDataBase<ConsumableBallGoods>;
+
+public sealed class PackageItemTable : ListDataBase<PackageItem>;

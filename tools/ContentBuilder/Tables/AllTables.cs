@@ -49,7 +49,7 @@ static class AllTables
         new TableFile<PackageContent>(),
         new TableFile<TournamentWincountReward>(),
         new TableFile<BattleRoyaleWincountReward>(),
-        new TableFile<ChallengeMode>(),
+        new TableFile<ChallengeMode>(row => row.EntryCount),
         new TableFile<ChallengeGoldBuff>(),
         new TableFile<RankReward>(),
         new TableFile<FriendCountReward>(),

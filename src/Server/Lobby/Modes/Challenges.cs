@@ -81,7 +81,7 @@ static class Challenges
 
     /// <summary>What the next run costs; null when the player has had all runs of the day.</summary>
     static List<EnterTicketInfo>? Tickets(Visit visit, ChallengeDay own) =>
-        visit.Prizes.ChallengeModes.Container.Find(row => row.EntryCount == own.Runs + 1) is { } entry
+        visit.Prizes.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }]
             : null;
 
