@@ -143,13 +143,12 @@ public partial class InGameController
     {
         yield return Wait.Seconds(FirstReconnectTime);
         var server = Match.TcpClient!;
-        var isConnected = false;
+        var attempt = 0;
+        var hasAsked = false;
         reconnectAnswered = false;
-        for (var attempt = 0; attempt < ReconnectAttempts; attempt++)
+        for (; attempt < ReconnectAttempts; attempt++)
         {
-            isConnected = server.Reconnect();
-            if (isConnected)
-                server.SendReconnect();
+            var isConnected = Ask();
             for (var left = ReconnectTime; left > 0; left -= App.Time.Delta)
             {
                 yield return Wait.Frame;
@@ -158,13 +157,21 @@ public partial class InGameController
                     UiInGame.DisConnect(false);
                     yield break;
                 }
-                if (isConnected || server.GetDisconnect() || !server.Reconnect())
-                    continue;
-                isConnected = true;
-                server.SendReconnect();
+                if (!isConnected && !server.GetDisconnect())
+                    isConnected = Ask();
             }
         }
-        GiveUp(isConnected ? MatchFailure.NoAnswer : MatchFailure.NoConnection);
+        GiveUp(hasAsked ? MatchFailure.NoAnswer : MatchFailure.NoConnection);
+
+        bool Ask()
+        {
+            if (!server.Reconnect())
+                return false;
+            server.SendReconnect();
+            if (!hasAsked)
+                attempt = 0; // however long the way was, the server gets its full time to answer
+            return hasAsked = true;
+        }
     }
 
     void GiveUp(MatchFailure failure)

@@ -107,7 +107,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         ]).Where(ball => ball > 0));
     }
 
-    /// <summary>One of the park's five pitchers, by their weights.</summary>
+    /// <summary>One of the park's five pitchers, by their chances; the last one takes what the others leave.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Choose a park before its pitcher.");
@@ -117,19 +117,22 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
             (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
             (park.PitcherId3, park.Pitcher3Difficulty, park.PitcherId3Ratio),
             (park.PitcherId4, park.Pitcher4Difficulty, park.PitcherId4Ratio),
-            (park.PitcherId5, park.Pitcher5Difficulty, float.PositiveInfinity),
+            (park.PitcherId5, park.Pitcher5Difficulty, 1),
         ];
         var draw = App.Current.Random.NextSingle();
         var sum = 0f;
-        foreach (var (id, difficulty, ratio) in pitchers)
+        var chosen = pitchers[0];
+        foreach (var pitcher in pitchers)
         {
-            sum += ratio;
-            if (draw >= sum)
+            if (pitcher.Id == 0)
                 continue;
-            SetSelectPitcherId(id);
-            PitcherDifficulty = difficulty;
-            return;
+            chosen = pitcher;
+            sum += pitcher.Ratio;
+            if (draw < sum)
+                break;
         }
+        SetSelectPitcherId(chosen.Id);
+        PitcherDifficulty = chosen.Difficulty;
     }
 
     /// <summary>The challenge's pitching machine with its thirty balls; places left empty repeat the first.</summary>

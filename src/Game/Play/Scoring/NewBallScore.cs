@@ -100,7 +100,9 @@ public sealed class NewBallScore : InGameMember
     /// <summary>Single play is about what the balls strike.</summary>
     void CountObjects()
     {
-        var points = InGame.ColliderList.Sum(new PointTable(Tuning, challenge: false).Object);
+        var table = new PointTable(Tuning, challenge: false);
+        var points = InGame.ColliderList.Sum(table.Object);
+        ScoreTexts.ShowObjects(UiInGame, InGame.ColliderList, table);
         ShowPoints(BallScoreBanner.Hit, points, new() { Objects = points });
         StartRoutine(EndLocalBall(points));
     }
@@ -157,9 +159,12 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        Match.MyInfo.Score += points;
-        Match.OpponentInfo.Score -= points;
-        UiInGame.ResetGauge();
+        if (Match.GameMode == GameMode.Single)
+        {
+            Match.MyInfo.Score += points;
+            Match.OpponentInfo.Score -= points;
+            UiInGame.ResetGauge();
+        }
         EndTurn();
     }
 

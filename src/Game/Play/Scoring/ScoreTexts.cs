@@ -10,11 +10,7 @@ static class ScoreTexts
             return;
         if (TextOf(spot) is { } swing)
             display.SetScoreText(swing, parts.Spot);
-        foreach (var type in objects)
-        {
-            if (TextOf(type) is { } text)
-                display.SetScoreText(text, points.Object(type));
-        }
+        ShowObjects(display, objects, points);
         if (homeruns > 1)
             display.SetScoreText(SysMessageType.Ingame_Combo, parts.Homerun, homeruns);
         else
@@ -23,6 +19,15 @@ static class ScoreTexts
             display.SetScoreText(SysMessageType.Ingame_PredictedHR, parts.PredictedHR);
         if (parts.CyclingHR > 0)
             display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
+    }
+
+    public static void ShowObjects(IInGameDisplay display, IEnumerable<HittingColliderType> objects, PointTable points)
+    {
+        foreach (var type in objects)
+        {
+            if (TextOf(type) is { } text)
+                display.SetScoreText(text, points.Object(type));
+        }
     }
 
     static SysMessageType? TextOf(HitSpot spot) => spot switch
