@@ -5,7 +5,7 @@ from .motifs import marks, shape, target
 from .palette import light, shade
 from .parts import baseball, pinwheel, rays, seam
 from .skill_icons import PICTURES
-from .treasure import coin
+from .treasure import coin, gem
 
 PRANKS = ("Ink", "Glue", "Ice", "Heckle", "Jitters", "Chaos", "Curse", "Stun")
 
@@ -16,6 +16,14 @@ def build(atlas):
         for number, show in enumerate((draw, target, draw), 1):
             picture(
                 f"Texture/StadiumDisplay/Disp_{prank}{number}",
+                192,
+                192,
+                lambda canvas: board(canvas, ground if number < 3 else "sun", show),
+            )
+    for prize, ground, draw in (("Gold", "tangerine", coin), ("Gem", "rival", gem)):
+        for number, show in enumerate((draw, target, draw), 1):
+            picture(
+                f"Texture/StadiumDisplay/Display_Single_{prize}{number}",
                 192,
                 192,
                 lambda canvas: board(canvas, ground if number < 3 else "sun", show),

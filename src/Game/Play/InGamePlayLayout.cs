@@ -29,6 +29,7 @@ public static class InGamePlayLayout
             Booster = root.Attach(new Booster()),
             ScuffleClock = root.Attach(new ScuffleClock()),
         });
+        root.AddChild(SkillObjectLayout.Build());
         return root;
     }
 

@@ -47,32 +47,24 @@ public sealed class FieldObjectTests : IDisposable
     [Fact]
     public void SkillObjectsBreakWhenTheServerSaysSo()
     {
-        var thing = new SceneObject("Fix") { LocalPosition = new Vector3(0, 10, 40) };
-        var look = thing.AddChild(new SceneObject("Steel"));
-        var fix = thing.Attach(new SkillObjectFix
-        {
-            Trigger = thing.Attach(new Trigger { Extent = new Vector3(4) }),
-            Mains = [look],
-        });
-        match.App.Scenes.Enter(thing);
         var zone = match.Controller.ZoneMgr;
+        var fix = zone.SkillObjectFix!;
         Assert.Equal(0, zone.GetSkillIdNCrash(objectId: 0, isMine: true)); // nothing is placed yet
 
         var skill = match.Match.Tables.SkillTable.Container.Values.First(
             row => match.Match.Tables.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
         zone.MakeSkillObject(new PlacedObject { Type = Swingvale.SkillObjectType.Fixed, ObjectId = 7, SkillId = skill });
-        Assert.True(look.ActiveSelf);
+        Assert.Equal("Drop", Assert.Single(fix.Mains, look => look.ActiveSelf).Name);
 
-        Hit(direction: 90, elevation: 30, speed: 30);
-        match.App.Run(seconds: 3);
+        Hit(direction: 102, elevation: 30, speed: 37.5f);
+        match.App.Run(seconds: 8);
         Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.Reports);
-        Assert.True(look.ActiveSelf);
+        Assert.True(fix.Main.ActiveSelf);
 
         Assert.Equal(skill, zone.GetSkillIdNCrash(7, isMine: true));
-        Assert.False(look.ActiveSelf);
+        Assert.False(fix.Main.ActiveSelf);
         Assert.Equal([HittingColliderType.FixedItem], match.Controller.ColliderList);
         Assert.Equal(0, zone.GetSkillIdNCrash(7, isMine: true));
-        Assert.Equal(fix, zone.SkillObjectFix);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What stands in every park: poles, the landmark, objects with points, and things that only stop the ball.</summary>
+/// <summary>What stands in every park: poles, the landmark, objects with points, and things that stop the ball.</summary>
 public sealed class HittingCollider : FieldObject
 {
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
@@ -26,11 +26,14 @@ public sealed class HittingCollider : FieldObject
                 break;
             case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound && ball.Data.IsBatted:
                 Stop(ball);
+                if (Type == HittingColliderType.None)
+                    Break(point);
                 break;
             case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
                 or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
                 when ball.IsBeforeBound:
-                Break(ball, point);
+                Count(ball); // it flies on through them
+                Break(point);
                 break;
         }
     }
@@ -61,10 +64,8 @@ public sealed class HittingCollider : FieldObject
         Stop(ball);
     }
 
-    /// <summary>The ball flies on through it.</summary>
-    void Break(HittingBall ball, Vector3 point)
+    void Break(Vector3 point)
     {
-        Count(ball);
         Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
         Owner.Destroy();
     }

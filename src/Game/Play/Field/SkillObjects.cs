@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
@@ -39,45 +40,12 @@ public abstract class SkillObject : FieldObject
     }
 }
 
-/// <summary>Stands in the field; the ball flies through it.</summary>
-public sealed class SkillObjectFix : SkillObject
-{
-    /// <summary>A look for each kind of skill.</summary>
-    public required IReadOnlyList<SceneObject> Mains { get; init; }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        InGame.ZoneMgr.SkillObjectFix = this;
-        ShowLook(-1);
-    }
-
-    protected override void Struck(HittingBall ball, Vector3 point)
-    {
-        if (ball.IsMine)
-            Report();
-    }
-
-    protected override void Appear(SkillBasic? skill) => ShowLook((skill?.SkillitemResourceFixType ?? 0) - 1);
-
-    protected override void Break()
-    {
-        ShowLook(-1);
-        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
-        Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
-    }
-
-    void ShowLook(int look)
-    {
-        for (var i = 0; i < Mains.Count; i++)
-            Mains[i].SetActive(i == look);
-    }
-}
-
-/// <summary>The board behind the fence; the ball bounces off it.</summary>
+/// <summary>The board behind the fence; the ball bounces off it. In the challenge it holds gold or gems instead.</summary>
 public sealed class SkillObjectRandom : SkillObject
 {
     const string Pictures = "Texture/StadiumDisplay/";
+
+    bool holdsReward;
 
     /// <summary>Where the ball struck it last.</summary>
     public Vector3 ScufflePosition { get; private set; }
@@ -87,6 +55,22 @@ public sealed class SkillObjectRandom : SkillObject
 
     /// <summary>Told the path of the pictures to show, without their number.</summary>
     public required Action<string> ShowPictures { get; init; }
+
+    public void MakeObject(RewardType reward)
+    {
+        holdsReward = true;
+        ShowPictures(Pictures + (reward == RewardType.Gold ? "Display_Single_Gold" : "Display_Single_Gem"));
+        Anim.Play("Appear");
+    }
+
+    /// <summary>The challenge's server says what it held.</summary>
+    public void Scuffle(RewardType reward, int amount)
+    {
+        holdsReward = false;
+        Break();
+        if (amount > 0)
+            Stage.ShowReward(reward, amount, Owner.Position);
+    }
 
     protected override void OnCreated()
     {
@@ -104,7 +88,10 @@ public sealed class SkillObjectRandom : SkillObject
             return;
         Stage.SetTargetNull();
         Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
-        Report();
+        if (holdsReward)
+            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Scoreboard);
+        else
+            Report();
     }
 
     protected override void Appear(SkillBasic? skill)

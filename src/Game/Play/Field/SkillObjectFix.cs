@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using SwingvaleTable;
+
+/// <summary>Hovers before the wall, and the ball flies through it. Now and then it turns and gleams, to be noticed.</summary>
+public sealed class SkillObjectFix : SkillObject
+{
+    const float RestTime = 5;
+    const float GleamTime = 0.8f;
+
+    Routine? idle;
+
+    /// <summary>What is seen of it.</summary>
+    public required SceneObject Main { get; init; }
+
+    /// <summary>A look for each kind of skill.</summary>
+    public required IReadOnlyList<SceneObject> Mains { get; init; }
+
+    public required Animator Anim { get; init; }
+
+    public required SceneObject Effect { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        InGame.ZoneMgr.SkillObjectFix = this;
+        Main.Hide();
+        Effect.Hide();
+    }
+
+    protected override void Struck(HittingBall ball, Vector3 point)
+    {
+        if (ball.IsMine)
+            Report();
+    }
+
+    protected override void Appear(SkillBasic? skill)
+    {
+        Main.Show();
+        for (var i = 0; i < Mains.Count; i++)
+            Mains[i].SetActive(i + 1 == skill?.SkillitemResourceFixType);
+        idle?.Stop();
+        idle = StartRoutine(DrawEyes());
+    }
+
+    protected override void Break()
+    {
+        idle?.Stop();
+        Effect.Hide();
+        Main.Hide();
+        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
+        Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
+    }
+
+    IEnumerator<Wait> DrawEyes()
+    {
+        Effect.Hide();
+        while (true)
+        {
+            yield return Wait.Seconds(RestTime);
+            Anim.Play("AttackItem_Ani");
+            yield return Wait.Seconds(Anim.Current?.Length ?? 0);
+            Effect.Show();
+            yield return Wait.Seconds(GleamTime);
+            Effect.Hide();
+        }
+    }
+}

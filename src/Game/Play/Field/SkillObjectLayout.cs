@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Builds the object that holds a special pitch: a frame with that pitch's ball in it.</summary>
+static class SkillObjectLayout
+{
+    const float Size = 4;
+    const float BallSize = 7;
+    const float TurnTime = 1;
+
+    /// <summary>In left centre, clear of the wall of every park.</summary>
+    static readonly Vector3 place = new(-24, 7.5f, 108);
+
+    /// <summary>The balls in the order of <see cref="SkillitemResource_FixType"/>.</summary>
+    static readonly string[] balls = ["Drop", "Tennis", "Tabletennis", "Ninja", "Phantom", "Firefly", "Lightning"];
+
+    static readonly AnimatorController movements = new("SkillObject",
+        new AnimationState("Rest", 0) { Tracks = static (main, _) => Turn(main, 0) },
+        new AnimationState("AttackItem_Ani", TurnTime) { Tracks = static (main, time) => Turn(main, Ease.CubicInOut(time / TurnTime)) });
+
+    static readonly ParticleSettings gleam = new()
+    {
+        Sprites = ["flare"],
+        Most = 6,
+        PerSecond = 7,
+        Life = new(0.25f, 0.45f),
+        Speed = Vector2.Zero,
+        Room = new(2.6f, 2.6f, 0.4f),
+        Size = new(2, 4),
+        EndSize = 0.3f,
+        Adds = true,
+    };
+
+    public static SceneObject Build()
+    {
+        var thing = new SceneObject("SkillObjectFix") { LocalPosition = place };
+        var main = thing.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
+        AddModel(main, "Model/Field/SkillFrame");
+        var effect = thing.AddChild(new SceneObject("Effect"));
+        effect.Attach(new ParticleVisual { Settings = gleam });
+        thing.Attach(new SkillObjectFix
+        {
+            Trigger = thing.Attach(new Trigger { Extent = new Vector3(0.75f, 0.75f, 0.15f) * Size }),
+            Main = main,
+            Mains = [.. balls.Select(ball => Ball(main, ball))],
+            Anim = main.Attach(new Animator { Controller = movements }),
+            Effect = effect,
+        });
+        return thing;
+    }
+
+    static SceneObject Ball(SceneObject main, string name)
+    {
+        var ball = main.AddChild(new SceneObject(name) { LocalScale = new Vector3(BallSize) });
+        AddModel(ball, $"Model/Ball/Pitch_{name}");
+        return ball;
+    }
+
+    static void AddModel(SceneObject thing, string path)
+    {
+        if (App.Current.Assets.FindModel(path) is { } model)
+            thing.Attach(new Figure { Model = model });
+    }
+
+    static void Turn(SceneObject main, float share) => main.LocalEuler = new Vector3(0, 360 * share, 0);
+}
