@@ -37,6 +37,10 @@ sealed class ArtRule : IContentRule
         {
             Need(ball, $"Model/Ball/{ball.ConsumableBallResource}.glb", $"Texture/BallThumnail/{ball.ConsumableBallIcon}.png",
                 $"Texture/BallTimeline/{ball.CutSceneBallTexture}.png");
+            if (ball.EffBallHit.Length > 0)
+            {
+                Need(ball, $"Texture/Effect/{ball.EffBallHit}.png");
+            }
         }
         foreach (var status in tables.ConsumableBallStatusTable.Container.Values)
         {

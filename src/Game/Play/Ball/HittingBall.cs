@@ -8,6 +8,7 @@ public sealed class HittingBall : InGameMember
     const float ShadowHeight = 0.06f;
     const float Damping = 0.2f;
     const float Spin = 20;
+    const string Tails = "Texture/Effect/";
 
     /// <summary>Smoke rises only from hard bounces, and not twice at once.</summary>
     const float SmokeSpeed = 10;
@@ -62,6 +63,7 @@ public sealed class HittingBall : InGameMember
         BoundCallback = null;
         CollisionObjectCallback = null;
         Material.SetBallType(hit.Type, hit.ConsumableBallId);
+        SetBallTrailType(hit.Type, hit.ConsumableBallId);
         Owner.SetLayerBelow(layer);
         Start(launch);
     }
@@ -91,6 +93,19 @@ public sealed class HittingBall : InGameMember
             Bound();
         if (Data.Frame >= Data.FrameTotal)
             IsFlying = false;
+    }
+
+    /// <summary>Special balls draw tails of their own behind them; special pitches colour the plain one.</summary>
+    void SetBallTrailType(BallMaterialType type, int ballItemId)
+    {
+        var tail = type == BallMaterialType.Normal ? Match.Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
+        Trail.Picture = Tails + (string.IsNullOrEmpty(tail) ? "Trail_Ball" : tail);
+        Trail.Color = type switch
+        {
+            BallMaterialType.Tennis => Palette.Mint,
+            BallMaterialType.Drop => Palette.Ink,
+            _ => Color.White,
+        };
     }
 
     void Start(in FlightLaunch launch)

@@ -11,7 +11,7 @@ public class ConsumableBallBasic
     [Key(2)] public string ConsumableBallIcon { get; set; } = null!;
     [Key(3)] public string ConsumableBallResource { get; set; } = null!; // model
     [Key(4)] public string CutSceneBallTexture { get; set; } = null!;
-    [Key(5)] public string EffBallHit { get; set; } = null!;
+    [Key(5)] public string EffBallHit { get; set; } = null!; // tail of the hit ball; the plain one where empty
     [Key(6)] public int ConsumableBallStatusId1 { get; set; }
     [Key(7)] public int ConsumableBallStatusId2 { get; set; }
     [Key(8)] public int ConsumableBallStatusId3 { get; set; }
