@@ -19,6 +19,12 @@ sealed class SparingPlatform(IPlatform platform) : IPlatform
         set => platform.WorldScale = value;
     }
 
+    public bool HasShadows
+    {
+        get => platform.HasShadows;
+        set => platform.HasShadows = value;
+    }
+
     public string Clipboard
     {
         get => platform.Clipboard;

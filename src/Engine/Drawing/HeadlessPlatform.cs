@@ -9,6 +9,7 @@ public sealed class HeadlessPlatform : IPlatform
     public ISoundOutput Sound { get; } = new SilentOutput();
     public IFonts Fonts { get; init; } = new PlainFonts();
     public float WorldScale { get; set; } = 1;
+    public bool HasShadows { get; set; } = true;
     public string Clipboard { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public string? OpenedAddress { get; private set; }

@@ -25,6 +25,9 @@ public interface IPlatform
     /// <summary>Size of the world's picture as a share of the window's; the screens before it stay sharp.</summary>
     float WorldScale { get; set; }
 
+    /// <summary>Figures and balls throw shadows on the ground.</summary>
+    bool HasShadows { get; set; }
+
     string Clipboard { get; set; }
     bool IsFullScreen { get; set; }
     void Vibrate();

@@ -34,6 +34,8 @@ internal sealed unsafe class MeshPainter : IDisposable
 
     public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
+    public bool HasShadows { get; set; } = true;
+
     public void NextFrame() => meshes.NextFrame();
 
     public void Draw(View view, in Lens lens)
@@ -51,7 +53,7 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.DepthMask(0);
-        DrawShadows();
+        if (HasShadows) DrawShadows();
         DrawSurfaces(lens, seeThrough: true);
     }
 

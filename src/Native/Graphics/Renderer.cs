@@ -24,6 +24,12 @@ internal sealed unsafe class Renderer : IDisposable
     /// <summary>Size of the world's picture as a share of the whole.</summary>
     public float WorldScale { get; set; } = 1;
 
+    public bool HasShadows
+    {
+        get => meshes.HasShadows;
+        set => meshes.HasShadows = value;
+    }
+
     public void Draw(ScreenPainter frame, int width, int height)
     {
         pictures.NextFrame();

@@ -45,6 +45,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         set => renderer.WorldScale = Math.Clamp(value, 0.25f, 1);
     }
 
+    public bool HasShadows
+    {
+        get => renderer.HasShadows;
+        set => renderer.HasShadows = value;
+    }
+
     public string Clipboard
     {
         get => Raylib.GetClipboardText_();
