@@ -44,10 +44,10 @@ def facts(style, place, landmark):
             'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]],
             'PoleHeight': 22,
             'Landmark': numbers(landmark, 1),
-            'Scoreboard': numbers(board, 1), 'ScoreboardTurn': -12.0, 'ScoreboardSize': [17.2, 8.6],
+            'Scoreboard': numbers(board, 1), 'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, 124], 'Firecracker3': [30, 9, 118],
             'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, 117], 'AreaRight': [46, 8, 98],
-            'SkillObject': [-24, 7.5, 108], 'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
+            'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'moving': place.moving}
 

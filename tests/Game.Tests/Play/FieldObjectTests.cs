@@ -56,7 +56,7 @@ public sealed class FieldObjectTests : IDisposable
         zone.MakeSkillObject(new PlacedObject { Type = Swingvale.SkillObjectType.Fixed, ObjectId = 7, SkillId = skill });
         Assert.Equal("Drop", Assert.Single(fix.Mains, look => look.ActiveSelf).Name);
 
-        Hit(direction: 102, elevation: 30, speed: 37.5f);
+        Hit(direction: 97, elevation: 30, speed: 37.5f);
         match.App.Run(seconds: 8);
         Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.Reports);
         Assert.True(fix.Main.ActiveSelf);

@@ -8,8 +8,8 @@ static class SkillObjectLayout
     const float BallSize = 7;
     const float TurnTime = 1;
 
-    /// <summary>In left centre, clear of the wall of every park.</summary>
-    static readonly Vector3 place = new(-24, 7.5f, 108);
+    /// <summary>Between the batter and the pitcher as the player sees them, over the wall of every park.</summary>
+    static readonly Vector3 place = new(-13, 7.5f, 108);
 
     /// <summary>The balls in the order of <see cref="SkillitemResource_FixType"/>.</summary>
     static readonly string[] balls = ["Drop", "Tennis", "Tabletennis", "Ninja", "Phantom", "Firefly", "Lightning"];
