@@ -70,5 +70,13 @@ sealed class DuelRehearsal : Component
         });
         if (State == "versus")
             screen.Meet();
+        After(3, () =>
+        {
+            if (State is "matching" or "versus")
+                return;
+            screen.PlayEmoticon(isMine: true, 0);
+            screen.PlayEmoticon(isMine: false, 1);
+            screen.Opp.Say(SysMessageType.Match_RematchPlayer);
+        });
     }
 }

@@ -11,10 +11,12 @@ public sealed class LobbyController : ControllerBase, ILobbyPages
         home?.Refresh();
     }
 
+    public static void PlayLobbyBGM() => AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CommonMain");
+
     public override void ControlStart()
     {
         home = UIManager.Instance.Create<LobbyHomeUI>(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CommonMain");
+        PlayLobbyBGM();
         ChangePage(Global.Instance.LobbyPage);
     }
 

@@ -7,6 +7,7 @@ public sealed class DuelResultPanel : Component
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
     public required PrizeTile[] Prizes { get; init; }
+    public required ParticleWidget Confetti { get; init; }
     public required Button BtnRematch { get; init; }
     public required Label RematchPrice { get; init; }
     public required Button BtnExit { get; init; }

@@ -53,7 +53,7 @@ static class LobbyBattlePopupLayout
         var side = isOwn ? 1 : -1;
         var plate = edge.PlayerPlate("Plate", side * 32, PlateY, isOwn);
         var gold = edge.Chip("Gold", isOwn ? 528 : -656, PlateY - 12, 128, "ico_gold");
-        var speech = edge.Bubble("Speech", side * 250, 640, out var words, width: 280, color: "cream");
+        var speech = edge.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
         speech.Hide();
         return edge.Group("Side").Attach(new VersusSide
         {
@@ -63,7 +63,7 @@ static class LobbyBattlePopupLayout
             EntryGold = gold,
             Speech = speech,
             SpeechLabel = words,
-            Emoticon = edge.Group("Emoticon", side * 470, 620).Attach(new EmoticonTrans { IsLeft = isOwn }),
+            Emoticon = edge.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
         });
     }
 
@@ -120,6 +120,7 @@ static class LobbyBattlePopupLayout
     static DuelResultPanel Result(Panel middle)
     {
         var box = middle.Group("Result");
+        var confetti = box.Confetti("Confetti", 0, 480);
         var stars = box.Group("Stars", 0, 342);
         var title = box.Label("Title", 0, 214, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
@@ -132,6 +133,7 @@ static class LobbyBattlePopupLayout
             {
                 Stars = [Star(stars, 0, -130, -8, 108, 12), Star(stars, 1, 0, 10, 138, 0), Star(stars, 2, 130, -8, 108, -12)],
             }),
+            Confetti = confetti,
             Title = title,
             Panel = panel,
             Prizes = tiles,

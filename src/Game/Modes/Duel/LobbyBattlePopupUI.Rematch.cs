@@ -6,7 +6,7 @@ using Protocol = SwingvaleBattle.Protocol;
 /// <summary>After the match: the players talk about another one, or go.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float RematchTime = 1;
+    const float RematchTime = 0.9f;
 
     /// <summary>Both want another match.</summary>
     bool retryAll;

@@ -5,7 +5,7 @@ using SwingvaleBattle;
 /// <summary>The result: who has won, and what it has brought.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float OpenTime = 0.7f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.3f, CountTime = 1.2f;
+    const float OpenTime = 0.7f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.3f, CountTime = 0.8f;
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 
     /// <summary>Stars of the winner.</summary>
@@ -48,6 +48,8 @@ public partial class LobbyBattlePopupUI
         Result.ShowTitle(Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         if (!Match.Draw)
             Result.Stars.Play(earnedStarCount);
+        if (Match.Win)
+            Result.Confetti.Play();
         yield return Wait.Seconds(TitleTime);
 
         Result.Panel.Appear();

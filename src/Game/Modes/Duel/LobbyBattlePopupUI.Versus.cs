@@ -9,7 +9,8 @@ public partial class LobbyBattlePopupUI
     {
         Match.GameMode = GameMode.PVP;
         VS.PlayVsMatchAni();
-        My.Batter.Play("Lobby_Provoke");
+        yield return Wait.Seconds(VersusEmblem.WhirlTime);
+        My.Batter.Play("Lobby_Provoke"); // the bats point at each other when the coins fly
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(delay);
 

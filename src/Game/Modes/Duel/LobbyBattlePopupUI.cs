@@ -90,6 +90,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
     protected override void OnDestroyed()
     {
         ShowCovered(true);
+        if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
+            LobbyController.PlayLobbyBGM();
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
             Client.View = viewBefore!;

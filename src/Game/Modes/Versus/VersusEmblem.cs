@@ -4,7 +4,8 @@ using Engine;
 /// <summary>The pinwheel between two players: it turns while one is missing, and stops with a bang when both are there.</summary>
 public sealed class VersusEmblem : Component
 {
-    const float SearchTurn = 2.4f, WhirlTime = 0.6f, RestAngle = -29, BangTime = 0.16f;
+    public const float WhirlTime = 0.6f;
+    const float SearchTurn = 2.4f, RestAngle = -29, BangTime = 0.16f;
 
     public required Image Wheel { get; init; }
     public required Label Words { get; init; }

@@ -1,0 +1,29 @@
+using Engine;
+
+/// <summary>Rains on winners.</summary>
+public static class KitConfetti
+{
+    static readonly ParticleSettings paper = new()
+    {
+        Sprites = ["confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_cream", "confetti_violet", "confetti_curl"],
+        Most = 160,
+        Burst = 24,
+        PerSecond = 44,
+        Duration = 2.6f,
+        Life = new(3, 4.4f),
+        Speed = new(90, 260),
+        Direction = new(0, -1, 0),
+        Spread = 35,
+        Room = new(760, 40, 0),
+        Gravity = 70,
+        Size = new(18, 34),
+        Spin = new(-240, 240),
+        FadeShare = 0.2f,
+    };
+
+    extension(SceneObject screen)
+    {
+        /// <summary>x and y are the middle of the cloud that it falls from.</summary>
+        public ParticleWidget Confetti(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, paper, x, y));
+    }
+}
