@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleBattle;
 
@@ -105,6 +106,9 @@ partial class Duel
         result.OpponentEarnedTrophy = Math.Max(TrophiesOf(other), -other.Profile.Trophy);
         result.OpponentTotalTrophy = other.Profile.Trophy + result.OpponentEarnedTrophy;
         seat.Result = result;
+        hall.Log.LogInformation(
+            "Duel {Id}: player {PlayerId} has {Outcome} with {Score} to {OpponentScore}.",
+            Id, seat.PlayerId, OutcomeOf(seat), seat.Score, other.Score);
     }
 
     DuelOutcome OutcomeOf(DuelSeat seat) => !isFinished ? DuelOutcome.Lost

@@ -1,9 +1,11 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 
 namespace Server;
 
 /// <summary>What all duels of a server share.</summary>
-sealed record DuelHall(TableManager Tables, PitchCurves Curves, IMatchLedger Ledger, Random Random, Schedule Schedule)
+sealed record DuelHall(
+    TableManager Tables, PitchCurves Curves, IMatchLedger Ledger, Random Random, Schedule Schedule, ILogger Log)
 {
     const int Photos = 4;
 

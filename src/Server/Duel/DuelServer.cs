@@ -42,7 +42,7 @@ public sealed class DuelServer : IDisposable
         ILogger? log = null, int port = 0)
     {
         this.log = log ?? NullLogger.Instance;
-        hall = new(tables, curves, ledger, random, new Schedule(clock, gate, this.log));
+        hall = new(tables, curves, ledger, random, new Schedule(clock, gate, this.log), this.log);
         queue = new(hall, Begin);
         listener = new(IPAddress.Loopback, port, Welcome);
         lock (gate)

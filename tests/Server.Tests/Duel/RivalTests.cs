@@ -27,7 +27,7 @@ public class RivalTests
     {
         var clock = new FakeTimeProvider();
         var schedule = new Schedule(clock, new Lock(), NullLogger.Instance);
-        var hall = new DuelHall(DuelGround.Tables, DuelGround.Curves, new TestLedger(), new Random(seed), schedule);
+        var hall = new DuelHall(DuelGround.Tables, DuelGround.Curves, new TestLedger(), new Random(seed), schedule, NullLogger.Instance);
         var profile = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         profile.Trophy = trophies;
         var batter = BatterProfile.Of(hall.Tables, profile.Batter);

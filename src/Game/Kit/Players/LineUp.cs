@@ -40,7 +40,12 @@ public sealed class LineUp : Component
         }
     }
 
-    protected override void OnShown() => width = float.NaN;
+    protected override void OnShown()
+    {
+        width = float.NaN;
+        Lay(); // the first picture is drawn before the first step
+    }
+
     protected override void OnLateFrame() => Lay();
 
     static float WidthOf(SceneObject child) => child switch

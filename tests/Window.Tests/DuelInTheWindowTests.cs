@@ -1,0 +1,67 @@
+using System.Globalization;
+using Engine;
+using Native;
+using SwingvaleGame;
+
+/// <summary>A robot plays the game as it is shipped: in its window, over real sockets, with what the screen shows.</summary>
+public sealed class DuelInTheWindowTests : IDisposable
+{
+    const int HomeRunFeet = 300;
+    const float Duel = 240;
+
+    readonly List<string> errors = [];
+
+    public DuelInTheWindowTests() => Log.Written += Remember;
+
+    public void Dispose() => Log.Written -= Remember;
+
+    [Fact]
+    public void ARobotPlaysADuelAndTheScreenAgreesWithTheServers()
+    {
+        var book = new ScoreBook();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var player = new RobotPlayer(game) { Frame = 0.1f };
+        var screen = player.Screen;
+        var photographer = new Photographer(game.Window, Photographer.Album);
+        photographer.Await("lobby", () => screen.Button("Start") is not null);
+        photographer.Await("versus", () => screen.Shows("Pot"));
+        photographer.Await("first-pitch", () => screen.Shows("BallPoint"));
+        photographer.Await("contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
+        photographer.Await("home-run", () => screen.Find("Feet") is UINumber { Value: > HomeRunFeet });
+        photographer.Await("result", () => screen.Button("Exit") is not null);
+        var (own, other) = ("", "");
+        player.Watch = () =>
+        {
+            photographer.Look();
+            (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
+        };
+
+        player.Press("Start");
+        player.Play(() => screen.Button("Exit") is not null, Duel, "the result");
+        Assert.Empty(photographer.Missing);
+        var score = Assert.Single(book.Scores);
+        Assert.Equal(score, (Number(own), Number(other)));
+        var word = score.Own > score.Other ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry;
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), screen.Read("Title"));
+        var trophies = Number(screen.Read("Trophies")!);
+
+        player.Press("Exit");
+        player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
+        UserDataLoadRes? account = null;
+        SwingvaleWebClient.Instance.Request<UserDataLoadRes>(new UserDataLoadReq(), answer => account = answer);
+        player.Play(() => account is not null, 10, "the account");
+        UserData.Instance.SetUserData(account!);
+        Assert.Equal(UserData.Instance.Trophy, trophies);
+        player.Play(() => Number(screen.Read("Amount")!) == UserData.Instance.Gold, 5, "the gold of the account");
+        Assert.Empty(book.Faults);
+        Assert.Empty(errors);
+    }
+
+    static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
+    }
+}

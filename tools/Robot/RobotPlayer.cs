@@ -1,0 +1,51 @@
+using Engine;
+
+/// <summary>Plays through the window: presses buttons that it sees, and bats whenever a pitch comes.</summary>
+public sealed class RobotPlayer(WindowGame game)
+{
+    const int Finger = 2;
+    const float Careful = 1 / 60f;
+    const float LongestWait = 60;
+
+    readonly ScreenBatter batter = new(game.App, new(game.App));
+
+    public ScreenReader Screen { get; } = new(game.App);
+
+    /// <summary>Length of the frames in which no pitch is on its way.</summary>
+    public float Frame { get; init; } = Careful;
+
+    public int Swings => batter.Swings;
+
+    /// <summary>Called after each frame.</summary>
+    public Action? Watch { get; set; }
+
+    /// <summary>Waits for a button to come within reach, and presses it.</summary>
+    public void Press(string name)
+    {
+        Button? button = null;
+        Play(() => (button = Screen.Button(name)) is not null, LongestWait, $"the button {name}");
+        var place = button!.ScreenPosition;
+        game.App.Input.Report(Finger, TouchPhase.Began, place);
+        Step();
+        game.App.Input.Report(Finger, TouchPhase.Ended, place);
+        Step();
+    }
+
+    /// <summary>Plays on until something is seen.</summary>
+    public void Play(Func<bool> until, float atMost, string what)
+    {
+        for (var left = atMost; !until(); left -= Step())
+        {
+            if (left <= 0)
+                throw new TimeoutException($"After {atMost} s there was still no sign of {what}.");
+        }
+    }
+
+    float Step()
+    {
+        batter.Act();
+        var passed = game.Step(batter.IsBusy ? Careful : Frame);
+        Watch?.Invoke();
+        return passed;
+    }
+}

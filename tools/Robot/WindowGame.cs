@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using Engine;
+using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
+using Native;
+using Server;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The whole game as players have it: a window, and the servers in the same process. The account is a new one.</summary>
+public sealed class WindowGame : IDisposable
+{
+    readonly FakeTimeProvider? clock;
+    long lastStep = Stopwatch.GetTimestamp();
+
+    /// <param name="inRealTime">Else time is stepped by hand, and goes on only when no message is on its way.</param>
+    /// <param name="log">Hears what the servers tell.</param>
+    public WindowGame(WindowOptions window, bool inRealTime = false, ILogger? log = null)
+    {
+        var content = ContentFolder.Find();
+        var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
+        clock = inRealTime ? null : new FakeTimeProvider();
+        var time = clock ?? TimeProvider.System;
+        var assets = new FolderAssets(content);
+        Servers = new(new()
+        {
+            ContentFolder = content,
+            Settings = settings,
+            Clock = time,
+            Seed = 1,
+            Log = log ?? NullLogger.Instance,
+        });
+        Window = new NativePlatform(window, assets);
+        if (!inRealTime)
+            Window.FrameLimit = 0;
+        App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = assets });
+        App.SetService(settings with { Addresses = settings.Addresses with { Gate = Servers.GateAddress } });
+        App.Scenes.AddBuilders(typeof(TitleController).Assembly);
+        App.Scenes.Load("Title");
+    }
+
+    public LocalServers Servers { get; }
+
+    public NativePlatform Window { get; }
+
+    public App App { get; }
+
+    /// <param name="seconds">How much time passes; real time doesn't ask.</param>
+    /// <returns>How much time has passed.</returns>
+    public float Step(float seconds)
+    {
+        if (clock is not null)
+        {
+            SpinWait.SpinUntil(IsSettled, 10_000);
+            clock.Advance(TimeSpan.FromSeconds(seconds));
+        }
+        else
+        {
+            var now = Stopwatch.GetTimestamp();
+            seconds = (float)Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
+            lastStep = now;
+        }
+        App.Step(seconds);
+        return seconds;
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Window.Dispose();
+        Servers.Dispose();
+    }
+
+    bool IsSettled()
+    {
+        foreach (var root in App.Scenes.Roots)
+        {
+            if (root.Get<WebClient>() is { Client.IsInFlight: true })
+                return false;
+        }
+        var match = Global.Instance.BattleClient;
+        match.Process();
+        return match.Connection is { Closed: false } connection
+            ? Servers.IsSettledWith(connection)
+            : match.State != G.Network.TcpState.Connecting;
+    }
+}
