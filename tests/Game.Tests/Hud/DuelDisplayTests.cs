@@ -78,6 +78,23 @@ public sealed class DuelDisplayTests
         Assert.Equal(4, park.Sounds.Count(sound => sound == SoundType.Effect_InGame_GameOverCount));
     }
 
+    [Fact]
+    public void WhatTheOpponentDoesIsShownAsLongAsTheMatchStands()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var client = Global.Instance.BattleClient;
+        match.Match.TcpClient = client;
+        display.Init(isRematch: true);
+        client.View.PlayEnemyScreen(EnemyScreenType.Homerun);
+        Assert.True(display.OpponentView.Result.ActiveSelf);
+
+        display.Owner.DestroyImmediate();
+        client.View.PlayEnemyScreen(EnemyScreenType.Homerun);
+        Assert.Empty(match.Errors);
+    }
+
     /// <summary>A swing is judged against the mark, so it has to stand there in every window.</summary>
     [Theory]
     [InlineData(1600, 900)]
