@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Server;
 
 static class ServerFigures
 {
@@ -15,14 +14,13 @@ static class ServerFigures
     [Figure("clients-errors", "answers")]
     static double Errors() => crowd.Value.Errors;
 
-    /// <summary>Until all servers listen, in a program that has done nothing yet.</summary>
+    /// <summary>Until all servers listen, in a program that has done nothing yet, its own start included.</summary>
     [Figure("servers-start", "ms")]
     static double Start()
     {
-        var folder = ContentFolder.Find();
-        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
+        var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var watch = Stopwatch.StartNew();
-        using var servers = new LocalServers(new() { ContentFolder = folder, Settings = settings });
+        using var servers = new Victim(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark"));
         return watch.Elapsed.TotalMilliseconds;
     }
 }

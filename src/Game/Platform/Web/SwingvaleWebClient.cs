@@ -28,8 +28,6 @@ public sealed class SwingvaleWebClient
     /// <summary>Hears each sign of life's answer, which may carry a notice to everybody.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
 
-    internal bool IsWaiting => waiting.Count > 0;
-
     /// <summary>Names the lobby to ask from now on.</summary>
     public void SetUrl(string url)
     {

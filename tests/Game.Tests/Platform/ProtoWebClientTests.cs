@@ -1,0 +1,128 @@
+using System.Net;
+using Microsoft.Extensions.Time.Testing;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The client against a server that answers when the test lets it.</summary>
+public sealed class ProtoWebClientTests : IDisposable
+{
+    readonly FakeTimeProvider clock = new();
+    readonly HeldServer server = new();
+    readonly ProtoWebClient client;
+    readonly List<ReqAndRes> answers = [];
+
+    public ProtoWebClientTests()
+    {
+        client = new ProtoWebClient(server.Address, clock) { RetryMax = 3 };
+        client.Processing += answers.Add;
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void AnAnswerThatComesTooLateIsNobodysAnswer()
+    {
+        client.Request(new KeyCountReq { Key = "first" });
+        client.Request(new KeyCountReq { Key = "second" });
+        client.Process();
+        var first = server.Take();
+        PassTime();
+        client.Process();
+        var again = server.Take();
+        Assert.Equal((first.Request.Ticks, 0, 1), (again.Request.Ticks, first.Request.Retry, again.Request.Retry));
+
+        first.Answer(new KeyCountRes { Result = Result.UnknownError });
+        client.Process();
+        Assert.Empty(answers);
+        again.Answer(new KeyCountRes());
+        AwaitAnswers(1);
+        Assert.Equal("first", ((KeyCountReq)answers[0].Req.Protocol!).Key);
+        Assert.Equal(Result.OK, answers[0].Res!.Result);
+
+        var second = server.Take();
+        Assert.Equal("second", ((KeyCountReq)second.Request.Protocol!).Key);
+        second.Answer(new KeyCountRes());
+        AwaitAnswers(2);
+    }
+
+    [Fact]
+    public void AfterTheLastResendEverybodyWhoWaitsIsTold()
+    {
+        var (resends, lost) = (new List<int>(), new List<Protocol>());
+        client.RetryOccurred += (_, count) => resends.Add(count);
+        client.RetryFailed += lost.Add;
+        client.Request(new KeyCountReq());
+        client.Request(new AliveReq());
+        for (var attempt = 0; attempt < 4; attempt++)
+        {
+            client.Process();
+            server.Take();
+            PassTime();
+        }
+        Assert.Equal([1, 2, 3], resends);
+        Assert.Equal([ProtocolId.KeyCount, ProtocolId.Alive], lost.Select(message => message.ProtocolId));
+        client.Process();
+        Assert.False(client.IsInFlight);
+    }
+
+    void PassTime()
+    {
+        clock.Advance(TimeSpan.FromMilliseconds(client.TimeOut + 1));
+        client.Process();
+    }
+
+    void AwaitAnswers(int count) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        client.Process();
+        return answers.Count == count;
+    }, 10_000));
+
+    /// <summary>Keeps every question until somebody takes it.</summary>
+    sealed class HeldServer : IDisposable
+    {
+        readonly HttpListener listener = new();
+
+        public HeldServer()
+        {
+            using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+            }
+            listener.Prefixes.Add(Address);
+            listener.Start();
+        }
+
+        public string Address { get; }
+
+        public Question Take()
+        {
+            var context = listener.GetContext();
+            var bytes = new byte[context.Request.ContentLength64];
+            context.Request.InputStream.ReadExactly(bytes);
+            return new(context, Wire.Read<ProtocolReq>(LobbyFrame.OpenRequest(bytes, new())));
+        }
+
+        public void Dispose() => listener.Close();
+    }
+
+    sealed record Question(HttpListenerContext Context, ProtocolReq Request)
+    {
+        public void Answer(ProtocolRes answer)
+        {
+            try
+            {
+                Context.Response.Close(LobbyFrame.PackAnswer(answer), willBlock: true);
+            }
+            catch (HttpListenerException)
+            {
+                // nobody listens any more
+            }
+        }
+    }
+}
