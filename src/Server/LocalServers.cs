@@ -32,6 +32,8 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = new(options.AccountsFile, transactions);
+        if (store.IsNewForDamaged)
+            log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck);
         Ledger = new DuelLedger(hall);

@@ -67,6 +67,6 @@ sealed class Account
 }
 
 /// <summary>Accounts are kept as JSON: a new property gets its default in old accounts.</summary>
-[JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]
 partial class AccountJson : JsonSerializerContext;

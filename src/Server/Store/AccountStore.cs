@@ -21,9 +21,13 @@ sealed class AccountStore : IDisposable
     /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
     public AccountStore(string file, Action<bool>? watcher = null)
     {
-        database = new(file);
+        database = Database.Open(file, out var isDamaged);
+        IsNewForDamaged = isDamaged;
         this.watcher = watcher ?? (static _ => { });
     }
+
+    /// <summary>The file was damaged; this is a new one.</summary>
+    public bool IsNewForDamaged { get; }
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>

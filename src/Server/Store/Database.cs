@@ -21,14 +21,43 @@ sealed class Database : IDisposable
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
         """;
 
+    const int Damaged = 11, NoDatabase = 26;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
-    public Database(string file)
+    Database(string file)
     {
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        Run(Setup);
+        try
+        {
+            connection.Open();
+            Run(Setup);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Opens the file, or makes a new one. A damaged one is put aside: without accounts nobody could play.</summary>
+    /// <param name="isDamaged">The accounts are in a file beside this one, for somebody who can mend it.</param>
+    public static Database Open(string file, out bool isDamaged)
+    {
+        isDamaged = false;
+        try
+        {
+            return new(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            isDamaged = true;
+            File.Move(file, file + ".damaged", overwrite: true);
+            File.Delete(file + "-wal");
+            File.Delete(file + "-shm");
+            return new(file);
+        }
     }
 
     /// <returns>How many rows have changed.</returns>

@@ -111,6 +111,7 @@ public enum SysMessageType
     Login_InfoNickName = 214,
     Login_Nickname_Prohibition = 217,
     Login_NicknameTitle = 218,
+    Login_AccountGone = 219,
 
     Box_Batter_Card = 271,
     Box_Equipment_Card = 272,

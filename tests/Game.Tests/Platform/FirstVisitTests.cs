@@ -77,6 +77,17 @@ public sealed class FirstVisitTests : IDisposable
         Assert.NotEqual(suid, UserData.Instance.Suid);
     }
 
+    [Fact]
+    public void APlayerWhomTheServersHaveForgottenCanBeginAnew()
+    {
+        Account.SetAccountId("4XunknownToAnybody4X99", TamrikAccountType.Guest);
+        player.App.Scenes.Load("Title");
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0);
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby);
+        Assert.True(UserData.Instance.Suid > 0);
+    }
+
     void AcceptTerms()
     {
         bool? isDone = null;

@@ -77,17 +77,31 @@ public sealed class TitleController : ControllerBase, IWebStart
     void LogIn()
     {
         ShowProgress(0.7f);
-        Account.LoginAccountGuest((result, _, _, _) =>
+        Account.LoginAccountGuest((result, code, _, _) =>
         {
+            if (code == WebClient.AuthCode.FAILED_NotExist)
+            {
+                Tell(Text(SysMessageType.Login_AccountGone), BeginAnew);
+                return;
+            }
             if (!result)
             {
-                Tell(TextManager.GetString(StringTag.AccountCannotLogin), RetryLogin);
+                Tell(Text(SysMessageType.Network_LoginFail), RetryLogin);
                 return;
             }
             ShowProgress(0.85f);
             Web.Request<UserDataLoadRes>(new UserDataLoadReq(), OnUserData, showIndicator: false);
         });
     }
+
+    /// <summary>Without this, a player whose servers have lost their file could never come in again.</summary>
+    void BeginAnew()
+    {
+        Account.Delete();
+        LogIn();
+    }
+
+    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
     void OnUserData(UserDataLoadRes answer)
     {

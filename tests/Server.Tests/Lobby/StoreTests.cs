@@ -1,0 +1,31 @@
+using Server;
+
+public sealed class StoreTests
+{
+    [Fact]
+    public void ADamagedFileIsKeptAsideAndTheGameGoesOn()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var noise = new byte[10_000];
+        new Random(1).NextBytes(noise);
+        File.WriteAllBytes(file, noise);
+        using var store = new AccountStore(file);
+        Assert.True(store.IsNewForDamaged);
+        Assert.Equal(noise, File.ReadAllBytes(file + ".damaged"));
+        store.Check();
+    }
+
+    [Fact]
+    public void TwoWhoChangeAnAccountAtOnceBothCount()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("pass", "here", number => new() { Suid = number, Created = default });
+        Parallel.For(0, 100, _ => store.Change(suid, account =>
+        {
+            account.Wallet.Earn(Reason.Duel, gold: 1);
+            return account.Wallet.Pay(Reason.Entrance, gold: 1) && account.Profile.Duels++ >= 0;
+        }));
+        Assert.Equal(100, store.Find(suid)!.Profile.Duels);
+        store.Check();
+    }
+}
