@@ -1,0 +1,61 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattle;
+
+public sealed class BotTests : IDisposable
+{
+    readonly App app = new(new Surroundings { Random = new Random(3) });
+    readonly List<SwingvaleBattle.Protocol> told = [];
+
+    public void Dispose() => app.Dispose();
+
+    [Theory]
+    [InlineData(0.05f, HitSpot.CRITICAL)]
+    [InlineData(0.25f, HitSpot.PERFECT)]
+    [InlineData(0.35f, HitSpot.GREAT)]
+    [InlineData(0.85f, HitSpot.GOOD)]
+    [InlineData(0.95f, HitSpot.Miss)]
+    public void LuckDecidesHowWellItHits(float draw, HitSpot spot) => Assert.Equal(spot, Make().SpotOf(draw));
+
+    [Theory]
+    [InlineData(45, 2)]
+    [InlineData(74, 2)]
+    [InlineData(75, 1)]
+    [InlineData(105, 0)]
+    [InlineData(134, 0)]
+    public void EveryAngleLeadsToAThirdOfTheField(int angle, int band) => Assert.Equal(band, Bot.BandOf(angle));
+
+    [Fact]
+    public void ItTellsItsTurnsInOrderAndThrowsThePreparedPitches()
+    {
+        app.Scenes.Enter(new SceneObject("Bot")).Attach(Make());
+        app.Run(60);
+
+        var pitches = told.OfType<PitchingStartA>().ToArray();
+        Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second names an empty place
+        Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
+        Assert.Equal([typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)], told.Take(3).Select(message => message.GetType()));
+        Assert.All(told.Index().Where(step => step.Item is HittingBallDataA), hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
+        Assert.Contains(told.OfType<ScoreResultA>(), score => score.ResultType == (int)EnemyScreenType.CyclingHR);
+    }
+
+    [Fact]
+    public void ItNeverHitsASpecialBall()
+    {
+        var bot = Make();
+        bot.SpecialBallType = 99;
+        app.Scenes.Enter(new SceneObject("Bot")).Attach(bot);
+        app.Run(20);
+        Assert.All(told.OfType<PitchingStartA>(), pitch => Assert.Equal(99, pitch.BallType));
+        Assert.Empty(told.OfType<HittingBallDataA>());
+        Assert.Equal(0, bot.ComboCnt);
+    }
+
+    Bot Make() => new()
+    {
+        PitcherBasic = new() { PitchingBallId1 = 11, PitchingBallId2 = 12 },
+        PitchingBalls = [new() { BallType = 2, StrikeZoneId = 4 }, new() { BallType = 5, StrikeZoneId = 7 }],
+        Skill = new() { MinY = 20, MaxY = 40, Critical = new(0.1f, 60, 900), Perfect = new(0.2f, 55, 700), Great = new(0.3f, 50, 500), Good = new(0.3f, 45, 300) },
+        Receiver = told.Add,
+    };
+}
