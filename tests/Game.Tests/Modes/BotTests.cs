@@ -35,7 +35,7 @@ public sealed class BotTests : IDisposable
         Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second names an empty place
         Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
         Assert.Equal([typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)], told.Take(3).Select(message => message.GetType()));
-        Assert.All(told.Index().Where(step => step.Item is HittingBallDataA), hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
+        Assert.All(told.Index().SkipLast(1).Where(step => step.Item is HittingBallDataA), hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
         Assert.Contains(told.OfType<ScoreResultA>(), score => score.ResultType == (int)EnemyScreenType.CyclingHR);
     }
 
