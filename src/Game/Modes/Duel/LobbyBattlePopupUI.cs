@@ -17,7 +17,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
 
     bool wasConnected;
     bool networkFailPopup;
-    IOpponentView? viewBefore;
     Camera[] covered = [];
 
     public required SplitGround Ground { get; init; }
@@ -68,7 +67,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
         Result.BtnExit.Clicked = OnClickExit;
         covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
         ShowCovered(false);
-        viewBefore = Client.View;
         Client.View = this;
         Client.Processing += OnProcessingBattle;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");
@@ -94,7 +92,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
             LobbyController.PlayLobbyBGM();
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
-            Client.View = viewBefore!;
+            Client.View = DuelReturn.OpponentView;
     }
 
     /// <summary>Nothing behind this screen can be seen, so nothing of it is drawn.</summary>
