@@ -4,6 +4,8 @@ using Engine;
 /// <summary>Draws only the frames that become pictures: a match of minutes then takes seconds.</summary>
 sealed class SparingPlatform(IPlatform platform) : IPlatform
 {
+    readonly ScreenPainter painter = new();
+
     /// <summary>The next frame will be drawn.</summary>
     public bool Draws { get; set; }
 
@@ -45,6 +47,8 @@ sealed class SparingPlatform(IPlatform platform) : IPlatform
     {
         if (Draws)
             platform.Draw(app);
+        else
+            painter.Paint(app); // touches go by the order in which things are painted
     }
 
     public void Prepare(Picture picture) => platform.Prepare(picture);

@@ -1,13 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
-using Swingvale;
 
 /// <summary>A duel on its whole stage, without the loading screen: batted by a script, or one of its films over and over.</summary>
 static class StageScene
 {
-    const int Level = 5;
-
     /// <summary>Seconds between two films.</summary>
     const float FilmPause = 0.5f;
 
@@ -38,17 +35,7 @@ static class StageScene
 
     public static SceneObject Build(string batter, string park, Action<InGameScene> start)
     {
-        MatchScene.Prepare(batter, GameMode.PVP);
-        ControllerManager.Instance.Cover = new OpenStage();
-        var match = InGameManager.Instance;
-        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park)!.StadiumId;
-        match.SetSelectPitcherId();
-        match.OpponentInfo.UserSlimData = new UserSlimData(new UserSlimInfo
-        {
-            PlayerId = 2,
-            Nickname = "Rocco",
-            Batter = new BatterData2 { BesBasicId = MatchScene.CardOf("Rocco").BatterBasicId, Level = Level, Count = 1 },
-        });
+        StagedDuel.Prepare(batter, park);
         var root = new SceneObject("Stage");
         root.Attach(new Start { Begin = start });
         return root;
@@ -61,17 +48,7 @@ static class StageScene
     {
         public required Action<InGameScene> Begin { get; init; }
 
-        protected override void OnStarted() => StartRoutine(Load());
-
-        IEnumerator<Wait> Load()
-        {
-            var scene = App.Scenes.Load("InGame", added: true).Get<InGameScene>()!;
-            InGameManager.Instance.TcpClient = new ScriptedServer(scene.Controller);
-            var loading = new IngameLoading(scene);
-            loading.Init();
-            yield return Wait.For(StartRoutine(loading.Load(static () => { })));
-            Begin(scene);
-        }
+        protected override void OnStarted() => StartRoutine(StagedDuel.Load(Begin));
     }
 
     sealed class Script : Component

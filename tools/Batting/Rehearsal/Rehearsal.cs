@@ -31,6 +31,9 @@ public sealed class Rehearsal : IDisposable
         Log.Written += Remember;
     }
 
+    /// <summary>The rows of the game, read once for all.</summary>
+    public static TableManager Tables => tables;
+
     public App App { get; }
 
     public InGameController Controller { get; }
