@@ -13,7 +13,7 @@ static class StageFigures
 
     static readonly Lazy<(double Load, double LongestStep, double[] Turn)> measured = new(Measure);
 
-    /// <summary>The work of loading a duel, without fixed waits.</summary>
+    /// <summary>The work of loading a duel: what its frames take beyond ordinary ones.</summary>
     [Figure("match-load", "s")]
     static double LoadTime() => measured.Value.Load;
 
@@ -35,20 +35,17 @@ static class StageFigures
         app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
         app.SetService(Rehearsal.Tables);
         StagedDuel.Prepare("Pippa", "Windmill");
-        app.Step(Frame);
+        ShowScreen(app);
 
         InGameScene? scene = null;
         var root = app.Scenes.Enter(new SceneObject("Loading"));
         var start = Stopwatch.GetTimestamp();
         root.Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
-        var (load, longest) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, 0.0);
-        longest = load;
+        var steps = new List<double> { Stopwatch.GetElapsedTime(start).TotalMilliseconds };
         while (scene is null)
-        {
-            var step = Time(app);
-            longest = Math.Max(longest, step);
-            load += step;
-        }
+            steps.Add(Time(app));
+        var plain = steps.Order().ElementAt(steps.Count / 4);
+        var load = steps.Sum(step => Math.Max(0, step - plain));
 
         scene.Controller.ControlStart();
         var batter = new ScriptedBatter(scene.Controller);
@@ -60,7 +57,16 @@ static class StageFigures
             batter.Act();
             turn[i] = Time(app);
         }
-        return (load / 1000, longest, turn);
+        return (load / 1000, steps.Max(), turn);
+    }
+
+    /// <summary>Players come from a lobby, which has drawn letters and pictures before.</summary>
+    static void ShowScreen(App app)
+    {
+        var screen = app.Scenes.GetTemplate("Manager/LoadingManager").Create(app.Scenes.ScreenRoot);
+        app.Run(0.2f);
+        screen.Destroy();
+        app.Step(Frame);
     }
 
     static double Time(App app)

@@ -12,6 +12,8 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     const float DisplayFadeTime = 0.15f;
 
+    static readonly int swing = StateHash.OfState(CutScenes.Swing);
+
     readonly Dictionary<CutSceneType, TimelineScript> scripts = [];
     CutSceneType playing;
     Hitter? hitter;
@@ -90,7 +92,11 @@ public sealed class CutScenePlayer : Component, IClipEvents
         CharacterManager.Instance.CharacterLight(false);
         hitter!.Anim.Speed = 1;
         hitter.SetInGamePosition();
-        if (!ShowsHit)
+        if (ShowsHit)
+        {
+            hitter.SwingAs(swing); // play goes on from the hit
+        }
+        else
         {
             hitter.ChangeState(HitterState.Stand_01);
             InGameCamera.CutTo(CameraAngletype.Hitter);

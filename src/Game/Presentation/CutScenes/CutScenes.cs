@@ -10,7 +10,7 @@ public static class CutScenes
     /// <summary>Second of a swing's clip at which bat and ball meet.</summary>
     const float Contact = 0.083f;
 
-    const string Swing = "Swing_Center_Mid";
+    public const string Swing = "Swing_Center_Mid";
 
     /// <summary>Where bat and ball meet.</summary>
     static readonly Vector3 meeting = new(0, 0.85f, 0.45f);

@@ -35,6 +35,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
+        yield return Wait.For(scene.StartRoutine(ReadAhead.Run(App.Current.Assets, ModelsOfMatch())));
         foreach (var piece in pieces)
         {
             piece();
@@ -54,6 +55,14 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
             yield return Wait.Frame;
         count();
     }
+
+    static List<string> ModelsOfMatch() =>
+    [
+        $"Model/Park/{Match.SelectBaseballStadium!.StadiumResource}",
+        $"Model/Pitcher/{Match.SelectPitcher!.PitcherResource}",
+        .. Match.UserInfos.Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource).OfType<string>()
+            .Select(batter => $"Model/Batter/{batter}"),
+    ];
 
     static void ChoosePark()
     {

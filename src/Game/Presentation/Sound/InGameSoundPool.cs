@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The sounds of a match, loaded before it begins.</summary>
 public sealed class InGameSoundPool : Component
 {
-    const string Folder = "Sound/FX/InGame/";
+    public const string Folder = "Sound/FX/InGame/";
     const float AudienceVolume = 0.55f;
 
     readonly int[] clips = new int[(int)SoundType.End];

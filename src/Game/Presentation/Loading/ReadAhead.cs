@@ -1,0 +1,24 @@
+using Engine;
+
+/// <summary>Reads the models and sounds of a match on another thread, so that the loading screen keeps moving.</summary>
+static class ReadAhead
+{
+    /// <summary>After so many frames loading goes on by itself: what is not read yet is read when it is needed.</summary>
+    const int MostFrames = 90;
+
+    public static IEnumerator<Wait> Run(AssetStore assets, IReadOnlyCollection<string> models)
+    {
+        var reading = Task.Run(() =>
+        {
+            foreach (var path in models)
+            {
+                if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)
+                    assets.FindModel(figure.ClipsFrom);
+            }
+            for (var sound = SoundType.Effect_InGame_BoxObj; sound < SoundType.End; sound++)
+                assets.FindSound(InGameSoundPool.Folder + sound);
+        });
+        for (var frame = 0; frame < MostFrames && !reading.IsCompleted; frame++)
+            yield return Wait.Frame;
+    }
+}

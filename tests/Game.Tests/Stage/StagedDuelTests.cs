@@ -1,0 +1,51 @@
+using System.Reflection;
+using Engine;
+
+public class StagedDuelTests
+{
+    /// <summary>With everything that a player sees and hears, in each park, without a single logged error.</summary>
+    [Theory]
+    [InlineData("Windmill", "Pippa")]
+    [InlineData("Lantern", "Bram")]
+    public void ADuelIsLoadedAndPlayedOnItsWholeStage(string park, string batter)
+    {
+        var errors = new List<string>();
+        void Remember(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text);
+        }
+
+        Log.Written += Remember;
+        using var app = new App(new Surroundings { Random = new Random(3), Assets = new FolderAssets(ContentFolder.Find()) });
+        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        app.SetService(Rehearsal.Tables);
+        StagedDuel.Prepare(batter, park);
+        InGameScene? scene = null;
+        app.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
+        Assert.True(app.RunUntil(() => scene is not null, atMost: 10));
+
+        var play = scene!.Controller;
+        play.ControlStart();
+        var script = new ScriptedBatter(play);
+        var server = (ScriptedServer)InGameManager.Instance.TcpClient!;
+        HittingBall? heldBall = null;
+        for (var time = 0f; time < 60 && server.Scores.Count < 3; time += ScriptedBatter.Frame)
+        {
+            script.Act();
+            app.Step(ScriptedBatter.Frame);
+            if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
+                continue;
+            heldBall = held;
+            Assert.True(scene.Films.IsPlaying);
+            Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
+        }
+        Log.Written -= Remember;
+        Assert.Empty(errors);
+        Assert.Equal(3, server.Scores.Count);
+        Assert.NotNull(heldBall);
+        Assert.False(heldBall.IsHeld && !scene.Films.IsPlaying);
+    }
+
+    sealed class Loader : Component;
+}
