@@ -86,7 +86,7 @@ public static class InGamePlayLayout
             BigCircle = picture.AddChild(new Image("BigCircle", "hit_circle_big")),
             Bat = picture.AddChild(new Image("Bat", "hit_bat")),
             CriticalBat = picture.AddChild(new Image("CriticalBat", "hit_bat_critical")),
-            MissMark = cursor.AddChild(new Image("Miss", "hit_miss")),
+            MissMark = screen.AddChild(new Image("Miss", "hit_miss")),
         });
     }
 

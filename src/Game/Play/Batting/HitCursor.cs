@@ -134,6 +134,7 @@ public sealed class HitCursor : InGameMember
     {
         if (!Owner.ActiveInTree)
             return;
+        MissMark.LocalPosition = Owner.LocalPosition;
         MissMark.Show();
         missMark?.Stop();
         missMark = After(MissMarkTime, () =>

@@ -21,10 +21,10 @@ public sealed class HittingCollider : FieldObject
                 StrikeSymbol(ball, point);
                 break;
             case HittingColliderType.Clock:
-                ball.HittingCollision();
+                Stop(ball);
                 InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Clock);
                 break;
-            case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound && ball.Data.IsBatted:
+            case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound:
                 Stop(ball);
                 if (Type == HittingColliderType.None)
                     Break(point);
@@ -72,8 +72,11 @@ public sealed class HittingCollider : FieldObject
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 
+    /// <summary>A ball bounces off things only once.</summary>
     void Stop(HittingBall ball)
     {
+        if (!ball.Data.IsBatted)
+            return;
         if (ball.IsMine)
             Stage.SetTargetNull();
         ball.HittingCollision();
