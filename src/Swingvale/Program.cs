@@ -18,13 +18,13 @@ try
     var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
     Directory.CreateDirectory(files);
     var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
-    var starting = Task.Run(() => new LocalServers(new() // they start while the window opens
+    using var servers = new ServerStart(new() // they start while the window opens
     {
         ContentFolder = ContentFolder.Find(),
         Settings = settings,
         AccountsFile = Path.Combine(files, "accounts.db"),
         Log = new ServerLog(),
-    }));
+    });
 
     var assets = new FolderAssets(ContentFolder.Find());
     using var platform = new NativePlatform(new WindowOptions("Swingvale")
@@ -39,8 +39,8 @@ try
         FilesFolder = files,
         Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
     });
-    using var servers = starting.GetAwaiter().GetResult(); // no await: the window belongs to this thread
-    app.SetService(settings with { Addresses = settings.Addresses with { Gate = servers.GateAddress } });
+    app.SetService(settings);
+    app.SetService(new OwnServers { Open = servers.Open });
     app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
     app.Scenes.Load("Title");
     if (options.Picture is null)

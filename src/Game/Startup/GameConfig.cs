@@ -26,6 +26,10 @@ public static class GameConfig
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();
 
+    /// <summary>Talks to other servers than the build's.</summary>
+    public static void SetGate(string address) =>
+        App.Current.SetService(Settings with { Addresses = Settings.Addresses with { Gate = address } });
+
     static BuildSettings Load()
     {
         var file = App.Current.Assets.FindBytes(BuildSettings.FileName)

@@ -16,7 +16,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public string HelpUrl { get; private set; } = "";
 
     /// <summary>Where the game asks for its servers.</summary>
-    public string MaintenanceUrl { get; private set; } = "";
+    public string MaintenanceUrl => GameConfig.Settings.Addresses.Gate;
 
     // What the gate answered.
     public string GameServerUrl { get; set; } = "";
@@ -85,7 +85,6 @@ public sealed partial class Global : SceneSingleton<Global>
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
         HelpUrl = $"{GameConfig.Settings.Addresses.Help}v{string.Join('_', client.Take(3))}";
-        MaintenanceUrl = GameConfig.Settings.Addresses.Gate;
     }
 }
 

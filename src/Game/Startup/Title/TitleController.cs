@@ -33,9 +33,25 @@ public sealed class TitleController : ControllerBase, IWebStart
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        TableManager.Instance.LoadGameFiles();
+        LoadFiles();
+    }
+
+    /// <summary>A damaged file, or servers that can't start, are told to the player, who may mend it and try again.</summary>
+    void LoadFiles()
+    {
+        try
+        {
+            TableManager.Instance.LoadGameFiles();
+            if (App.Service<OwnServers>().Open is { } open)
+                GameConfig.SetGate(open());
+        }
+        catch (Exception trouble)
+        {
+            Log.Warn($"The game can't begin: {trouble}");
+            Tell(trouble.Message, LoadFiles);
+            return;
+        }
         ShowProgress(0.3f);
-        yield return Wait.Frame;
         Web.InitOnProcess();
         CheckMaintenance();
     }

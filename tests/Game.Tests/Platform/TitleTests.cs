@@ -1,0 +1,43 @@
+using Engine;
+
+public class TitleTests
+{
+    [Fact]
+    public void ADamagedFileIsToldAndReadAgainWhenThePlayerHasMendedIt()
+    {
+        var files = new DamagedAssets(new FolderAssets(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
+        using var app = new App(new Surroundings { Assets = files });
+        var opened = 0;
+        app.SetService(new OwnServers
+        {
+            Open = () =>
+            {
+                opened++;
+                return "http://127.0.0.1:9/";
+            },
+        });
+        app.Scenes.AddBuilders(typeof(TitleController).Assembly);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Contains("Data/Table/Reward", popup.Explain.Text);
+        Assert.Equal(0, TableManager.Instance.SkillTable.Count + opened);
+
+        files.Damaged = "";
+        popup.ClickOK();
+        app.RunUntil(() => opened == 1, atMost: 5);
+        Assert.True(TableManager.Instance.RewardTable.Count > 0);
+        Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
+    }
+
+    sealed class DamagedAssets(IAssetSource files) : IAssetSource
+    {
+        public string Damaged { get; set; } = "";
+
+        public byte[]? Read(string path) => path == Damaged ? [1, 2, 3, 4] : files.Read(path);
+
+        public bool Has(string path) => files.Has(path);
+
+        public IEnumerable<string> Names => files.Names;
+    }
+}
