@@ -27,7 +27,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         pieces.Add(scene.MakeStage);
         pieces.Add(scene.MakeDisplay);
         AddFigures();
-        if (Match.GameMode != GameMode.Single)
+        if (Match.GameMode == GameMode.Single)
+            pieces.Add(scene.MakeMissionObjects);
+        else
             AddFilms();
         pieces.Add(static () => Characters.CharacterLight(false));
         MaxLoadingCount = pieces.Count + 1 + (Match.NetWorkSend ? 1 : 0);

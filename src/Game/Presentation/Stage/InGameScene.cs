@@ -37,6 +37,8 @@ public sealed class InGameScene : Component
         inGameCamera = eye.Attach(new InGameCamera { Camera = camera });
     }
 
+    public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random));
+
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
 
     public void MakeEffects() => effects = Owner.AddChild(new SceneObject("Effects")).Attach(new InGameEffects());

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Fills the park of single play with things to strike: an arc of them in the air, and rows over the grass.</summary>
+public static class MissionObjects
+{
+    const int FirstRow = 20;
+    const int RowStep = 9;
+    const int LastHighRow = 100;
+    const int LastLowRow = 80;
+    const int Gap = 3;
+    const float Size = 1.2f;
+    const float AirBand = 3;
+
+    /// <summary>Heights of the arc for each ten metres from the plate.</summary>
+    static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
+
+    /// <summary>Bats come most often, helmets least.</summary>
+    static readonly string[] kinds = ["Helmet", "Glove", "Glove", "Bat", "Bat", "Bat"];
+
+    public static SceneObject Make(Random random)
+    {
+        var root = new SceneObject("MissionObjects");
+        foreach (var place in Places(random))
+        {
+            var model = FigureModels.Find("Model/Mission/Mission_" + kinds[random.Next(kinds.Length)]);
+            var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
+            thing.LookAt(Vector3.Zero);
+            foreach (var mesh in model.Meshes)
+                thing.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked }); // equal meshes are drawn together
+            thing.Attach(new HittingCollider
+            {
+                Trigger = thing.Attach(new Trigger { Extent = new Vector3(Size * 0.6f) }),
+                Type = HittingColliderType.Mission,
+            });
+        }
+        return root;
+    }
+
+    public static IEnumerable<Vector3> Places(Random random)
+    {
+        for (var z = FirstRow; z <= LastHighRow; z += RowStep)
+        {
+            var height = arc[z / 10 - 2];
+            foreach (var place in Row(z, height - AirBand, height + AirBand, random))
+                yield return place;
+        }
+        for (var z = FirstRow; z <= LastLowRow; z += RowStep)
+        {
+            var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2); // the pitch needs its way
+            foreach (var place in Row(z, low, high, random))
+                yield return place;
+        }
+    }
+
+    static IEnumerable<Vector3> Row(int z, float low, float high, Random random)
+    {
+        var half = 14 + (7 * (z - FirstRow) / RowStep);
+        for (var x = -half; x <= half; x += Gap)
+            yield return new(x + Between(-1.5f, 1.5f), Between(low, high), z + Between(-4.5f, 4.5f));
+
+        float Between(float least, float most) => least + (most - least) * random.NextSingle();
+    }
+}
