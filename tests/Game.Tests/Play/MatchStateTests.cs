@@ -1,0 +1,51 @@
+using Swingvale;
+using SwingvaleTable;
+
+public sealed class MatchStateTests : IDisposable
+{
+    readonly Rehearsal rehearsal = new(GameMode.BattleRoyale);
+
+    InGameManager Match => rehearsal.Match;
+
+    public void Dispose() => rehearsal.Dispose();
+
+    [Fact]
+    public void EqualScoresShareAPlaceAndZeroIsTheEnd()
+    {
+        for (var i = 0; i < 3; i++)
+            Match.UserInfos[i].PlayerId = 10 + i;
+        Tell(mine: 300, 500, 300, 300);
+        Assert.Equal((2, 10L), (Match.MyInfo.Rank, Match.PriorityPlayerId));
+        Assert.Equal([(1, 1), (2, 2), (2, 3)], Match.UserInfos.Select(user => (user.Rank, user.MyDeincludeRank)));
+
+        Tell(mine: 700, 0, 400, 0);
+        Assert.Equal([true, false, true], Match.UserInfos.Select(user => user.IsGameEnd));
+        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // nobody who plays here
+        Assert.Equal((0, 0), (Match.MyInfo.Score, Match.UserInfos[1].Score));
+    }
+
+    [Theory]
+    [InlineData(0.9f, 0.1f)]
+    [InlineData(0, 0)]
+    public void APitcherAlwaysStandsOnTheMound(float first, float third)
+    {
+        var pitchers = Match.Tables.PitcherBasicTable.Container.Keys.ToList();
+        Match.SelectBaseballStadium = new BaseballStadium
+        {
+            PitcherId1 = pitchers[0], PitcherId1Ratio = first, PitcherId3 = pitchers[1], PitcherId3Ratio = third, Pitcher3Difficulty = 4,
+        };
+        for (var i = 0; i < 50; i++)
+        {
+            Match.SetSelectPitcherId();
+            Assert.Contains(Match.SelectPitcher!.PitcherBasicId, pitchers[..2]);
+        }
+    }
+
+    void Tell(int mine, params ReadOnlySpan<int> others)
+    {
+        var scores = new List<UserScore> { new() { PlayerId = 1, Score = mine } };
+        for (var i = 0; i < others.Length; i++)
+            scores.Add(new() { PlayerId = 10 + i, Score = others[i] });
+        Match.SetUserScore(scores);
+    }
+}
