@@ -32,7 +32,11 @@ public sealed class MatchStateTests : IDisposable
         var pitchers = Match.Tables.PitcherBasicTable.Container.Keys.ToList();
         Match.SelectBaseballStadium = new BaseballStadium
         {
-            PitcherId1 = pitchers[0], PitcherId1Ratio = first, PitcherId3 = pitchers[1], PitcherId3Ratio = third, Pitcher3Difficulty = 4,
+            PitcherId1 = pitchers[0],
+            PitcherId1Ratio = first,
+            PitcherId3 = pitchers[1],
+            PitcherId3Ratio = third,
+            Pitcher3Difficulty = 4,
         };
         for (var i = 0; i < 50; i++)
         {
