@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SwingvaleTable;
 
 /// <summary>A batter alive on a screen, in the gear of a card.</summary>
 public sealed class BatterView : Component
@@ -41,7 +42,7 @@ public sealed class BatterView : Component
         hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
         if (hitter is null)
             return;
-        Style = batter.BatterResource.Replace("H_", "");
+        Style = batter.Style;
         CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
         var figure = hitter.Owner;
         figure.SetParent(View.Stage, keepWorldPlace: false);
@@ -102,6 +103,12 @@ public sealed class BatterView : Component
 
 public static class KitBatters
 {
+    extension(BatterBasic batter)
+    {
+        /// <summary>The batter's name, as pictures carry it.</summary>
+        public string Style => batter.BatterResource.Replace("H_", "");
+    }
+
     extension(SceneObject parent)
     {
         /// <summary>Room for a batter; x and y are the middle of it.</summary>

@@ -29,7 +29,7 @@ public partial class LobbyBattlePopupUI
             NoConnection = NetworkFailGameLobby,
             Left = Owner.Destroy,
         });
-        SwingvaleWebClient.Instance.Request<BattleConnectRes>(new BattleConnectReq(), matching.BattleConnect, showIndicator: false);
+        SwingvaleWebClient.Instance.Request<BattleConnectRes>(new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
@@ -62,7 +62,7 @@ public partial class LobbyBattlePopupUI
 
         var opponent = Match.OpponentInfo.UserSlimData!;
         var isThere = false;
-        Search.Faces.Stop(FaceOf(opponent), () => isThere = true);
+        Search.Faces.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => isThere = true);
         while (!isThere)
             yield return Wait.Frame;
         yield return Wait.Seconds(RevealTime);
@@ -79,8 +79,6 @@ public partial class LobbyBattlePopupUI
         if (isMatching)
             Opp.ShowGold(Park.EntranceFee);
     }
-
-    static string FaceOf(UserSlimData player) => player.BatterCard?.GetBasic()?.BatterResource.Replace("H_", "") ?? "";
 
     static void Vibrate()
     {

@@ -19,7 +19,7 @@ public sealed class FaceRoll : Component
             if (urls.Count > 0)
                 Tiles[i].SetPhoto(null, urls[i % urls.Count]);
             else
-                Tiles[i].SetFace(batters.GetAt(i * 7 % batters.Count).Value.BatterResource.Replace("H_", ""));
+                Tiles[i].SetFace(batters.GetAt(i * 7 % batters.Count).Value.Style);
         }
         Roulette.Run();
     }

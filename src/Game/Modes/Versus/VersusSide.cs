@@ -44,8 +44,6 @@ public sealed class VersusSide : Component
         Batter.Clear();
     }
 
-    protected override void OnCreated() => StandForMatch();
-
     public void ShowGold(int amount)
     {
         EntryGold.Show(amount);
@@ -94,6 +92,8 @@ public sealed class VersusSide : Component
         SpeechLabel.Show(words);
         Speech.Appear(0.12f);
     }
+
+    protected override void OnCreated() => StandForMatch();
 
     /// <param name="ground">Where the feet are, above the window's lower edge.</param>
     void Step(float fromEdge, float ground, float size, float seconds) =>

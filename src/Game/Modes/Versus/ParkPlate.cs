@@ -1,0 +1,22 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Where the match takes place.</summary>
+public sealed class ParkPlate : Component
+{
+    const float PictureShare = 256f / 92;
+
+    public required Image Picture { get; init; }
+    public required Label Caption { get; init; }
+
+    public void Show(SwingvaleTable.BaseballStadium park)
+    {
+        Picture.SetPicture("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        if (Picture.Picture is { } picture)
+        {
+            var high = picture.Size.X / picture.Size.Y / PictureShare; // a strip from the middle
+            Picture.PictureBox = new Vector4(0, 0.5f - high / 2, 1, 0.5f + high / 2);
+        }
+        Caption.Show((SysMessageType)park.StadiumNameId);
+    }
+}

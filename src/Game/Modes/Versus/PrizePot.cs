@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What the winner gets, on a pile between the players.</summary>
+public sealed class PrizePot : Component
+{
+    public required Image Pile { get; init; }
+    public required Label RewardGold { get; init; }
+    public required Label Caption { get; init; }
+
+    /// <summary>The stakes have arrived.</summary>
+    public void Fill(int gold, float seconds)
+    {
+        Pile.Appear();
+        NumberCounter.Begin(RewardGold, 0, gold, seconds);
+        Pile.Shake(new Vector3(12, 8, 0), 0.5f);
+    }
+
+    public void Empty()
+    {
+        Pile.Hide();
+        RewardGold.Text = "0";
+    }
+}
