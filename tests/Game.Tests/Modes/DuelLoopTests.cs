@@ -93,6 +93,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, Match, batter.Act);
+        Assert.True(batter.Swings > 3, $"Play stood still after {batter.Swings} balls.");
         player.Play(() => IsLit);
         var (park, match) = (InGameManager.Instance.SelectBaseballStadium!, InGameManager.Instance);
         return (match.Win ? park.WinGold : match.Draw ? park.EntranceFee : 0) - park.EntranceFee;

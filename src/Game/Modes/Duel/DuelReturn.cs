@@ -6,12 +6,6 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
 {
     const float FadeTime = 0.5f, DarkTime = 0.3f;
 
-    /// <summary>Where the opponent shows now: in the match's display, while there is one.</summary>
-    public static IOpponentView OpponentView =>
-        ControllerManager.Instance.ReserveState == GameState.InGame && Play?.UiInGame is IOpponentView display ? display : new NoOpponentView();
-
-    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
-
     /// <summary>A duel begins: from now on its end is awaited.</summary>
     public void Watch()
     {
@@ -23,10 +17,10 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
 
     IEnumerator<Wait> WatchPlay()
     {
-        while (Play?.UiInGame is not IOpponentView)
+        InGameController? play;
+        while ((play = App.Scenes.Get<InGameController>()) is null)
             yield return Wait.Frame;
-        Play.Failed = TellFailure;
-        Global.Instance.BattleClient.View = OpponentView;
+        play.Failed = TellFailure;
     }
 
     IEnumerator<Wait> ShowResult(GameResultA result)

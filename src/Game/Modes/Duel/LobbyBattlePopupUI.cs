@@ -92,7 +92,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
             LobbyController.PlayLobbyBGM();
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
-            Client.View = DuelReturn.OpponentView;
+            Client.View = new NoOpponentView();
     }
 
     /// <summary>Nothing behind this screen can be seen, so nothing of it is drawn.</summary>
