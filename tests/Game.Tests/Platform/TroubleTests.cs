@@ -49,6 +49,19 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsLostTogetherIsToldOnce()
+    {
+        player.LogIn();
+        player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());
+        player.Servers.Dispose();
+        var failed = 0;
+        OnlinePlayer.Web.Request<BattleConnectRes>(new BattleConnectReq(), _ => { }, () => failed++);
+        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => { }, () => failed++);
+        player.Play(() => failed == 2, atMost: 21);
+        Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
+    }
+
+    [Fact]
     public void DuringMaintenanceThePlayerMayTryAgainUntilTheGateOpens()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);

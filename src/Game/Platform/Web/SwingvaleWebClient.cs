@@ -16,6 +16,7 @@ public sealed class SwingvaleWebClient
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
     readonly WaitSign sign = new();
     WebClient? web;
+    double lossTold = double.NaN;
 
     readonly record struct Waiting(Action<ReqAndRes>? Answered, Action? Failed, bool ShowsSign);
 
@@ -110,10 +111,13 @@ public sealed class SwingvaleWebClient
         }
     }
 
+    /// <summary>Requests that wait in a row are lost together: the player hears of the first.</summary>
     void OnRetryFailed(Protocol request)
     {
         var entry = TakeOut(request);
-        WebErrors.ShowLost(request, isAwaited: entry is not null);
+        var now = App.Current.Time.RealNow;
+        if (now != lossTold && WebErrors.ShowLost(request, isAwaited: entry is not null))
+            lossTold = now;
         entry?.Failed?.Invoke();
     }
 

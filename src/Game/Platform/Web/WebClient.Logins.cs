@@ -58,7 +58,8 @@ public sealed partial class WebClient
         }
         if (result == Result.OK)
         {
-            Account.SetAccountId(login.AccountPass ?? "", Account.GameServiceAccountType);
+            if (login.AccountPass is { Length: > 0 } pass)
+                Account.SetAccountId(pass, Account.GameServiceAccountType);
             LoggedIn();
         }
         var error = result == Result.AuthenticationExpired ? ErrorCode.OTHER_DEVICE_LOGIN_ERROR : ErrorCode.SUCCESS;

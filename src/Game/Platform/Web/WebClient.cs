@@ -37,6 +37,7 @@ public sealed partial class WebClient : Component
         this.client = client;
         client.Processing += OnProcessing;
         client.RetryFailed += request => asked.Remove(request);
+        client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
 
     /// <summary>Answers that aren't the platform's own, with the errors among them.</summary>

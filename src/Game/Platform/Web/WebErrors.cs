@@ -63,20 +63,21 @@ static class WebErrors
 
     /// <summary>No answer has come, however often the request was sent.</summary>
     /// <param name="isAwaited">Something in the game waits for it.</param>
-    public static void ShowLost(Protocol request, bool isAwaited)
+    /// <returns>False when the player needn't know.</returns>
+    public static bool ShowLost(Protocol request, bool isAwaited)
     {
         var scene = ControllerManager.Instance.Controller;
         switch (request)
         {
             case KeyCountReq:
-                return;
+                return false;
             case HandshakeReq when scene is IWebStart start:
                 start.RetryVersionCheck();
-                return;
+                return true;
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
                 Tell(TextManager.GetString(StringTag.Network_FailGameLobby))
                     .SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
-                return;
+                return true;
         }
         if (scene is IWebStart title)
         {
@@ -92,6 +93,9 @@ static class WebErrors
         }
         else if (isAwaited) // a match goes on without the lobby, but nobody may wait for ever
             Tell(TextManager.GetString(StringTag.Network_Fail));
+        else
+            return false;
+        return true;
     }
 
     static void ShowChallengeError(Result result)
