@@ -13,6 +13,9 @@ sealed class AccountStore : IDisposable
     /// <summary>Answers that are kept in full for each account; of the older ones only their numbers remain.</summary>
     const int AnswersKept = 64;
 
+    /// <summary>An account's version until its player first changes it.</summary>
+    const int NewVersion = 1;
+
     readonly Lock gate = new();
     readonly Database database;
     readonly Action<bool> watcher;
@@ -31,12 +34,18 @@ sealed class AccountStore : IDisposable
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
-    public long Create(string pass, string origin, Func<long, Account> make)
+    /// <returns>
+    /// The player's number. Null when the account of that request has been played with: its player has his pass, and whoever
+    /// sends the request once more mustn't get another.
+    /// </returns>
+    public long? Create(string pass, string origin, Func<long, Account> make)
     {
         lock (gate)
         {
-            if (database.Number("SELECT suid FROM account WHERE origin = $1", origin) is { } known)
+            if (database.Row("SELECT suid, version FROM account WHERE origin = $1", origin) is [long known, long version])
             {
+                if (version > NewVersion)
+                    return null;
                 database.Run("UPDATE account SET pass = $1 WHERE suid = $2", Hash(pass), known);
                 return known;
             }

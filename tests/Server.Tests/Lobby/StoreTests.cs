@@ -19,7 +19,7 @@ public sealed class StoreTests
     public void TwoWhoChangeAnAccountAtOnceBothCount()
     {
         using var store = new AccountStore(":memory:");
-        var suid = store.Create("pass", "here", number => new() { Suid = number, Created = default });
+        var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, account =>
         {
             account.Wallet.Earn(Reason.Duel, gold: 1);
@@ -28,4 +28,19 @@ public sealed class StoreTests
         Assert.Equal(100, store.Find(suid)!.Profile.Duels);
         store.Check();
     }
+
+    /// <summary>An answer may get lost, but nobody gets into an account by repeating the request that made it.</summary>
+    [Fact]
+    public void ARepeatedRequestFindsItsNewAccountUntilThatIsPlayedWith()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("lost", "here", New)!.Value;
+        Assert.Equal(suid, store.Create("mine", "here", New));
+        Assert.Equal((null, suid), (store.FindByPass("lost"), store.FindByPass("mine")));
+        store.Change(suid, account => account.Profile.Duels++);
+        Assert.Null(store.Create("thief", "here", New));
+        Assert.Equal((suid, null), (store.FindByPass("mine"), store.FindByPass("thief")));
+    }
+
+    static Account New(long suid) => new() { Suid = suid, Created = default };
 }

@@ -42,16 +42,14 @@ sealed class Reception(LobbyHall hall, Sessions sessions, DuelLedger duels)
     AuthRes LogIn(AuthReq login, long ticks)
     {
         var pass = login.AccountPass ?? "";
-        long? suid;
-        if (pass == hall.Settings.Keys.NewAccount)
-        {
+        var isNew = pass == hall.Settings.Keys.NewAccount;
+        if (isNew)
             pass = Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
-            suid = hall.Store.Create(pass, $"{login.Duid}:{ticks}", number => NewPlayer.Make(hall, number));
-        }
-        else
-            suid = hall.Store.FindByPass(pass);
+        var suid = isNew
+            ? hall.Store.Create(pass, $"{login.Duid}:{ticks}", number => NewPlayer.Make(hall, number))
+            : hall.Store.FindByPass(pass);
         if (suid is not { } player)
-            return new() { Result = Result.UserNotExist };
+            return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
         if (!sessions.Knows(player))
             duels.RefundCutShort(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None };
