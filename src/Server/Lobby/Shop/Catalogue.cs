@@ -48,22 +48,20 @@ static class Catalogue
         return customer;
     }
 
-    /// <summary>Gold, gems and chests that are on sale today.</summary>
+    /// <summary>Gold, gems and chests that the player may buy today.</summary>
     public static IEnumerable<ShopBasic> Products(Visit visit) =>
         visit.Tables.ShopBasicTable.Container.Where(
-            row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek));
+            row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek)
+                && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
     /// <summary>Packages that the player may still buy.</summary>
     public static IEnumerable<PackageBasic> Packages(Visit visit) =>
-        visit.Prizes.Packages.Container.Where(row => row.Enable && !IsSoldOut(visit, row));
+        visit.Prizes.Packages.Container.Where(row => row.Enable && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
     public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
 
     public static string NameOf(Visit visit, PackageBasic package) => Name(
         visit, package.ProductNameEn, package.ProductNameKr, package.ProductNameJp, package.ProductNameTw, package.ProductNameEs);
-
-    public static bool IsSoldOut(Visit visit, PackageBasic package) =>
-        package.BuyLimitCount > 0 && visit.Account.Customer.Bought.GetValueOrDefault(package.ProductId) >= package.BuyLimitCount;
 
     /// <summary>A row without days is on sale on all of them.</summary>
     static bool IsDay(ShopBasic row, DayOfWeek day)

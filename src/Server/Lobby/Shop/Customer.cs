@@ -12,7 +12,7 @@ sealed class Customer
 
     public bool FreeGiftTaken { get; set; }
 
-    /// <summary>How often each thing was bought that has a limit.</summary>
+    /// <summary>How often each product and package was bought.</summary>
     public Dictionary<int, int> Bought { get; init; } = [];
 
     /// <summary>Purchases for real money, by their number at the store.</summary>
@@ -23,6 +23,11 @@ sealed class Customer
 
     /// <summary>The day's offer of gold for a player who has run short; 0 while there is none.</summary>
     public int RescuePark { get; set; }
+
+    public void CountPurchase(int productId) => Bought[productId] = Bought.GetValueOrDefault(productId) + 1;
+
+    /// <param name="limit">0 for things without one.</param>
+    public bool MayBuy(int productId, int limit) => limit == 0 || Bought.GetValueOrDefault(productId) < limit;
 }
 
 /// <summary>A card on sale today.</summary>

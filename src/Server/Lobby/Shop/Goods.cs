@@ -6,7 +6,14 @@ namespace Server;
 /// <summary>What is in the things that the shop sells.</summary>
 static class Goods
 {
-    public static IEnumerable<ItemData> Unpack(Visit visit, ShopBasic product) => (ProductType)product.ProductType switch
+    /// <summary>Hands out a product that is paid for.</summary>
+    public static List<ItemData> Give(Visit visit, Reason reason, ShopBasic product)
+    {
+        visit.Account.Customer.CountPurchase(product.ProductId);
+        return Grants.Give(visit, reason, Unpack(visit, product));
+    }
+
+    static IEnumerable<ItemData> Unpack(Visit visit, ShopBasic product) => (ProductType)product.ProductType switch
     {
         ProductType.Gold => [new() { ItemType = ItemKind.Gold, Count = product.ProductValue }],
         ProductType.Jewel => [new() { ItemType = ItemKind.Cash, Count = product.ProductValue }],
@@ -21,7 +28,7 @@ static class Goods
     public static void MailPackage(Visit visit, PackageBasic package, bool isBought)
     {
         var customer = visit.Account.Customer;
-        customer.Bought[package.ProductId] = customer.Bought.GetValueOrDefault(package.ProductId) + 1;
+        customer.CountPurchase(package.ProductId);
         var title = Catalogue.NameOf(visit, package);
         foreach (var content in ContentsOf(visit, package))
         {

@@ -23,13 +23,15 @@ static class MoneyStore
             : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
+    /// <summary>An order that was never taken is used again: nobody can pile them up beyond a limit.</summary>
     static ProtocolRes Order(Visit visit, SteamInitTransactionReq request)
     {
         if (request.Sku is not { Length: > 0 } code || !IsOnSale(visit, code))
             return Routes.Refuse(Result.SteamTransactionMissingProductId);
         var orders = visit.Account.Customer.Orders;
-        var order = new Order { Id = orders.Count + 1, Code = code };
-        orders.Add(order);
+        var order = orders.Find(order => order.Code == code && !order.IsDone);
+        if (order is null)
+            orders.Add(order = new() { Id = orders.Count + 1, Code = code });
         return new SteamInitTransactionRes { IsSucceeded = true, OrderId = order.Id, TransId = order.Id };
     }
 
@@ -55,6 +57,6 @@ static class MoneyStore
             return [];
         }
         var product = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
-        return Grants.Give(visit, Reason.RealMoney, Goods.Unpack(visit, product));
+        return Goods.Give(visit, Reason.RealMoney, product);
     }
 }

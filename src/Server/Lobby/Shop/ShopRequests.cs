@@ -24,13 +24,13 @@ static class ShopRequests
             return Routes.Refuse(Result.InvalidShopProduct);
         if (Charge(visit, (PriceType)product.PriceType, (int)MathF.Round(product.PriceValue), request.Price) is { } refusal)
             return refusal;
-        return visit.Granted(new ShopProductBuyRes(), Grants.Give(visit, Reason.Purchase, Goods.Unpack(visit, product)));
+        return visit.Granted(new ShopProductBuyRes(), Goods.Give(visit, Reason.Purchase, product));
     }
 
     /// <summary>What a package holds comes by mail. The game expects this answer under the number of its request.</summary>
     static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
     {
-        if (Catalogue.IsSoldOut(visit, package))
+        if (!visit.Account.Customer.MayBuy(package.ProductId, package.BuyLimitCount))
             return Routes.Refuse(Result.PackageSoldOut);
         if (Charge(visit, (PriceType)package.PriceType, (int)package.PriceValue, price) is { } refusal)
             return refusal;
