@@ -21,11 +21,13 @@ public sealed class SeasonTests : IDisposable
 
         Sleep(first.CurrentLeagueRemainTime);
         ground.PlayDuel(player, DuelOutcome.Lost); // counts for the new season already
+        var before = (await player.Load()).Player!.TotalFreeGold;
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.Equal(1, end.BeforeLeagueInfo!.Rank);
         Assert.Equal(LeagueGrade.Single1, end.CurrentLeagueInfo!.Grade);
         Assert.NotEqual(end.BeforeLeagueInfo.LeagueDate, end.CurrentLeagueInfo.LeagueDate);
         Assert.NotEmpty(end.Rewards!.Items!);
+        Assert.Equal(before + end.Rewards.Gold, (await player.Load()).Player!.TotalFreeGold);
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
         Assert.Null((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo);
@@ -113,6 +115,7 @@ public sealed class SeasonTests : IDisposable
         using var player = await ground.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
         var missions = LobbyGround.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
+        await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType }); // not yet
         foreach (var mission in missions)
         {
             var id = mission.OpmissionType;

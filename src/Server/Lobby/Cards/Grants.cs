@@ -24,6 +24,20 @@ static class Grants
         return shown;
     }
 
+    /// <summary>Gives a prize for the answers that tell gold and gems as amounts to add.</summary>
+    /// <returns>With what was in the prize, where it is a box.</returns>
+    public static GoldCashItems GiveAsAmounts(Visit visit, Reason reason, ItemData prize)
+    {
+        var (gold, gems) = (visit.Wallet.FreeGold, visit.Wallet.FreeCash);
+        var shown = Give(visit, reason, prize);
+        return new()
+        {
+            Gold = visit.Wallet.FreeGold - gold,
+            Cash = visit.Wallet.FreeCash - gems,
+            Items = prize.ItemType == ItemKind.Box ? shown : [],
+        };
+    }
+
     static void GiveOne(Visit visit, Reason reason, ItemData item)
     {
         switch (item.ItemType)

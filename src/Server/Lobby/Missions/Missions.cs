@@ -22,7 +22,7 @@ static class Missions
 
     static ProtocolRes Start(Visit visit, OpeningMissionGameStartReq request)
     {
-        if (visit.Tables.OpeningmissionTable.Get(request.OpMissionType) is not { } mission || request.OpMissionType == LastBox)
+        if (FindOpen(visit, request.OpMissionType) is not { } mission)
             return Routes.Refuse(Result.OpeningMissionWrongId);
         var park = visit.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
         var pitcher = visit.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
@@ -42,7 +42,7 @@ static class Missions
     /// <summary>The player may tell it again when he heard no answer; a reward that was taken stays taken.</summary>
     static ProtocolRes Clear(Visit visit, OpeningMissionClearReq request)
     {
-        if (visit.Tables.OpeningmissionTable.Get(request.Id) is null || request.Id == LastBox)
+        if (FindOpen(visit, request.Id) is null)
             return Routes.Refuse(Result.OpeningMissionWrongId);
         if (visit.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
             visit.Account.Missions[request.Id] = OpeningMissionState.Cleared;
@@ -60,23 +60,20 @@ static class Missions
             return Routes.Refuse(Result.OpeningMissionNotCleared);
 
         visit.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
-        return new OpeningMissionRewardRes { Rewards = Pay(visit, mission) };
+        var prize = mission.BoxId > 0
+            ? Gift.Box(mission.BoxId)
+            : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
+        return new OpeningMissionRewardRes { Rewards = Grants.GiveAsAmounts(visit, Reason.Mission, prize) };
     }
 
-    /// <summary>This answer alone tells gold and gems as amounts to add.</summary>
-    static GoldCashItems Pay(Visit visit, Openingmission mission)
+    /// <summary>A mission that can be played: each opens when the one before it has paid.</summary>
+    static Openingmission? FindOpen(Visit visit, int type)
     {
-        var (gold, gems) = (visit.Wallet.FreeGold, visit.Wallet.FreeCash);
-        var prize = mission.BoxId > 0
-            ? new ItemData { ItemType = ItemKind.Box, BesBasicId = mission.BoxId, Count = 1 }
-            : new ItemData { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
-        var shown = Grants.Give(visit, Reason.Mission, prize);
-        return new()
-        {
-            Gold = visit.Wallet.FreeGold - gold,
-            Cash = visit.Wallet.FreeCash - gems,
-            Items = mission.BoxId > 0 ? shown : [],
-        };
+        var track = visit.Tables.OpeningmissionTable.Container;
+        var place = track.FindIndex(mission => mission.OpmissionType == type);
+        var isOpen = type != LastBox && place >= 0
+            && track.Take(place).All(before => visit.Account.Missions.GetValueOrDefault(before.OpmissionType) == OpeningMissionState.Rewarded);
+        return isOpen ? track[place] : null;
     }
 
     static bool AreAllRewarded(Visit visit) => visit.Tables.OpeningmissionTable.Container

@@ -100,7 +100,7 @@ static class Leagues
         if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = new() { Items = Grants.Give(visit, Reason.League, Gift.Box(box.RewardBasicId)) };
+            answer.Rewards = Grants.GiveAsAmounts(visit, Reason.League, Gift.Box(box.RewardBasicId));
         }
         return answer;
     }
