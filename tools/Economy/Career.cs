@@ -23,14 +23,15 @@ sealed class Career
     readonly List<BaseballStadium> parks;
     readonly List<Card> cards;
 
-    double gold = 1000;
-    double gems = 50;
+    double gold;
+    double gems;
     double trophies;
 
-    public Career(TableManager tables, Habits habits)
+    public Career(TableManager tables, LobbyRules rules, Habits habits)
     {
         this.tables = tables;
         this.habits = habits;
+        (gold, gems) = (rules.StartGold, rules.StartGems);
         parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         cards =
         [

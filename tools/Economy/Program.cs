@@ -8,11 +8,14 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var folder = ContentFolder.Find();
 var tables = new TableManager();
-tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
+var source = TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
+tables.Load(source);
+var server = new ServerTables();
+server.Load(source);
 
 var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
 var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
-var figures = new YearPage(tables, habits).Write() + new BattingPage(tables, curves).Write();
+var figures = new YearPage(tables, server.Rules, habits).Write() + new BattingPage(tables, curves).Write();
 if (args is [var file])
 {
     File.WriteAllText(file, ContentPage.Write(tables, figures));

@@ -1,5 +1,5 @@
 /// <summary>What the first year brings to a player: when things are reached, and what is in the purse.</summary>
-sealed class YearPage(TableManager tables, Habits habits)
+sealed class YearPage(TableManager tables, SwingvaleTable.LobbyRules rules, Habits habits)
 {
     const int Year = 365;
 
@@ -7,7 +7,7 @@ sealed class YearPage(TableManager tables, Habits habits)
 
     public string Write()
     {
-        var career = new Career(tables, habits);
+        var career = new Career(tables, rules, habits);
         var standings = career.Follow(Year).Where(standing => days.Contains(standing.Day)).ToList();
         return new Markdown()
             .Heading("A year at the park")

@@ -25,6 +25,8 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public ServerTables Prizes => hall.Prizes;
 
+    public SwingvaleTable.LobbyRules Rules => hall.Prizes.Rules;
+
     public Neighbours Neighbours => hall.Neighbours;
 
     public Random Random => hall.Random;

@@ -8,11 +8,13 @@ public enum Ranking { None, World, Challenge }
 public sealed class ServerTables
 {
     readonly DataTable[] all;
+    readonly ListTable<LobbyRules> rules = new();
 
     public ServerTables() => all =
     [
         QuestGoals, DailyGifts, AttendanceGifts, QuestStarBoxPoints, Packages, PackageContents, TournamentWincountRewards,
         BattleRoyaleWincountRewards, ChallengeModes, ChallengeGoldBuffs, RankRewards, FriendCountRewards, AdFreegolds,
+        BallPrices, rules,
     ];
 
     public KeyedTable<QuestGoal> QuestGoals { get; } = new();
@@ -32,6 +34,11 @@ public sealed class ServerTables
 
     /// <summary>Gold for a video, by the highest park that a player owns.</summary>
     public ListTable<AdFreegold> AdFreegolds { get; } = new();
+
+    public KeyedTable<BallPrice> BallPrices { get; } = new();
+
+    /// <summary>The values that stand alone.</summary>
+    public LobbyRules Rules => rules.Container[0];
 
     public IReadOnlyList<DataTable> Tables => all;
 

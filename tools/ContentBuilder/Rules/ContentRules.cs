@@ -23,6 +23,7 @@ static class ContentRules
         new LeaguesRule(),
         new MissionsRule(),
         new GiftsRule(),
+        new LobbyRulesRule(),
         new QuestsRule(),
         new IdsOfCodeRule(),
         new ArtRule(),

@@ -54,5 +54,7 @@ static class AllTables
         new TableFile<RankReward>(),
         new TableFile<FriendCountReward>(),
         new TableFile<AdFreegold>(),
+        new TableFile<BallPrice>(row => row.ConsumableBallId),
+        new TableFile<LobbyRules>(),
     ];
 }

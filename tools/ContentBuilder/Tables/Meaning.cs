@@ -24,6 +24,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Row("Skill"), "SkillId", "SkillitemFix", "SkillitemRandom01", "SkillitemRandom02", "SkillitemRandom03",
             "BatterSkillId1", "BatterSkillId2", "BatterSkillId3");
         Set(Row("ConsumableBallStatus"), Numbered("ConsumableBallStatusId", 3));
+        Set(Row("ConsumableBallBasic"), "ConsumableBallId");
         Set(Row("RewardBasic"), [.. Numbered("RewardBasicId", 8), "BoxId"]);
         Set(Row("QuestBasic"), "QuestBasicId");
         Set(Row("AchievementBasic"), "AchievementBasicId");

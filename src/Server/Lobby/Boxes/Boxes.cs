@@ -5,9 +5,6 @@ namespace Server;
 /// <summary>How boxes come to the player's shelf and what clocks they run on.</summary>
 static class Boxes
 {
-    /// <summary>How often each kind drops, in the order of a ballpark's boxes.</summary>
-    static readonly double[] dropShares = [0.62, 0.26, 0.09, 0.025, 0.005];
-
     /// <summary>The id of a kind of box for an occasion.</summary>
     public static int IdOf(Visit visit, RewardBoxType kind, int place) =>
         visit.Tables.RewardBasicTable.Get(kind, place)?.RewardBasicId
@@ -18,7 +15,7 @@ static class Boxes
     {
         var park = visit.Tables.BaseballStadiumTable.Get(stadiumId)!;
         int[] kinds = [park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5];
-        var choice = kinds.Zip(dropShares).Where(kind => kind.First > 0).ToList();
+        var choice = kinds.Zip(visit.Rules.BoxPercent).Where(kind => kind.First > 0).ToList();
         var luck = visit.Random.NextDouble() * choice.Sum(kind => kind.Second);
         foreach (var (boxId, share) in choice)
         {
@@ -70,7 +67,7 @@ static class Boxes
     {
         var box = visit.Account.Boxes.WinBox;
         box.Renew(visit.Now);
-        var added = box.Left > 0 ? Math.Min(stars, WinBox.StarsToFill - box.Stars) : 0;
+        var added = box.Left > 0 ? Math.Min(stars, WinBoxLimits.Stars - box.Stars) : 0;
         box.Stars += added;
         return added;
     }

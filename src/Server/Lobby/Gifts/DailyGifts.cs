@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>The row of gifts for a day: each has to be waited for, once the one before it was taken.</summary>
 static class DailyGifts
 {
-    /// <summary>For the quest box.</summary>
-    const int Points = 1;
-
     public static List<DailyReward> Describe(Visit visit)
     {
         var book = Renew(visit);
@@ -16,7 +13,7 @@ static class DailyGifts
         {
             RewardType = (DailyRewardType)gift.DailyRewardType,
             Count = gift.Count,
-            Point = Points,
+            Point = visit.Rules.DailyGiftPoints,
             State = place < book.GiftsTaken ? DailyRewardState.AlreadyRewarded
                 : place > book.GiftsTaken ? DailyRewardState.Locked
                 : book.NextGift > visit.Now ? DailyRewardState.Waiting
@@ -35,7 +32,7 @@ static class DailyGifts
         var gift = gifts[book.GiftsTaken++];
         if (book.GiftsTaken < gifts.Count)
             book.NextGift = visit.Now.AddMinutes(gifts[book.GiftsTaken].WaitMinutes);
-        book.Points += Points;
+        book.Points += visit.Rules.DailyGiftPoints;
         var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
         var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
         return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, type, box, gift.Count));

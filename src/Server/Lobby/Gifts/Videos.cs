@@ -18,10 +18,6 @@ sealed class VideoDay
 /// <summary>Rewards for watched videos. All counts begin anew with the day.</summary>
 static class Videos
 {
-    const int ShopADay = 3, BoxesADay = 5;
-    const int ShopGems = 3;
-    const int MinutesOffABox = 30;
-
     public static void Register(Routes routes)
     {
         routes.On<HomeAdAbleCheckReq>((visit, _) =>
@@ -45,14 +41,14 @@ static class Videos
         answer.HomeAdMaxGold = gold.AdTotalReward;
         answer.ShopAdRewardAbleCount = ShopLeft(visit);
         answer.BoxAdRewardAbleCount = BoxLeft(visit);
-        answer.BoxAdDecreaseMinute = MinutesOffABox;
+        answer.BoxAdDecreaseMinute = visit.Rules.BoxVideoMinutes;
     }
 
     public static int HomeLeft(Visit visit) => HomeGold(visit).AdCount - Today(visit).Home;
 
-    public static int ShopLeft(Visit visit) => ShopADay - Today(visit).Shop;
+    public static int ShopLeft(Visit visit) => visit.Rules.ShopVideos - Today(visit).Shop;
 
-    public static int BoxLeft(Visit visit) => BoxesADay - Today(visit).Box;
+    public static int BoxLeft(Visit visit) => visit.Rules.BoxVideos - Today(visit).Box;
 
     static ProtocolRes RewardHome(Visit visit, HomeAdRewardGetReq request)
     {
@@ -77,7 +73,7 @@ static class Videos
     {
         if (ShopLeft(visit) < 1)
             return Routes.Refuse(Result.ShopAdRewardFailed);
-        visit.Wallet.Earn(Reason.Video, cash: ShopGems);
+        visit.Wallet.Earn(Reason.Video, cash: visit.Rules.ShopVideoGems);
         Today(visit).Shop++;
         return new ShopAdRewardGetRes
         {
@@ -91,9 +87,9 @@ static class Videos
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
         var box = visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq);
-        if (BoxLeft(visit) < 1 || box is not { OpensAt: { } opensAt, WasQuickened: false })
+        if (BoxLeft(visit) < 1 || box is not { OpensAt: { } opensAt, WasQuickened: false } || opensAt <= visit.Now)
             return Routes.Refuse(Result.BoxAdRewardFailed);
-        box.OpensAt = opensAt.AddMinutes(-MinutesOffABox);
+        box.OpensAt = opensAt.AddMinutes(-visit.Rules.BoxVideoMinutes);
         box.WasQuickened = true;
         Today(visit).Box++;
         return new BoxAdRewardGetRes

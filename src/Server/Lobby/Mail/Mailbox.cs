@@ -31,8 +31,6 @@ sealed class Mail
 
 static class Mailbox
 {
-    static readonly TimeSpan life = TimeSpan.FromDays(30);
-
     public static void Register(Routes routes)
     {
         routes.On<MailBoxListGetReq>(Show);
@@ -49,7 +47,7 @@ static class Mailbox
             Item = item,
             ItemId = itemId,
             Count = count,
-            Expires = isBought ? null : visit.Now + life,
+            Expires = isBought ? null : visit.Now.AddDays(visit.Rules.MailDays),
             IsBought = isBought,
         });
 

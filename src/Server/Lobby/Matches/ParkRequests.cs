@@ -56,10 +56,10 @@ static class ParkRequests
             : StadiumRewardState.None;
     }
 
-    /// <summary>A box, and gems for a good part of what the park's trophies were worth.</summary>
+    /// <summary>A box, and gems by the park's trophies.</summary>
     static List<ItemData2> PrizesOf(Visit visit, BaseballStadium park) =>
     [
         new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxPlace.Shelf), ItemCount = 1 },
-        new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / 10 },
+        new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / visit.Rules.TrophiesForAGem },
     ];
 }

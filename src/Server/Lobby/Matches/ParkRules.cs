@@ -5,16 +5,13 @@ namespace Server;
 /// <summary>How ballparks open, and how trophies come and go.</summary>
 static class ParkRules
 {
-    /// <summary>Duels that open the challenge.</summary>
-    const int DuelsForChallenge = 3;
-
     /// <summary>Opens every ballpark that the player has earned by now.</summary>
     /// <returns>The new ones.</returns>
     public static List<int> Open(Visit visit)
     {
         var parks = visit.Account.Parks;
         var opened = visit.Tables.BaseballStadiumTable.Container
-            .Where(park => park.Enable && !parks.Has(park.StadiumId) && IsEarned(visit.Account, park))
+            .Where(park => park.Enable && !parks.Has(park.StadiumId) && IsEarned(visit, park))
             .Select(park => park.StadiumId)
             .ToList();
         foreach (var id in opened)
@@ -53,10 +50,10 @@ static class ParkRules
     public static List<Swingvale.StadiumData> Describe(Account account) =>
         [.. account.Parks.Trophies.Select(park => new Swingvale.StadiumData { StadiumId = park.Key, Trophy = park.Value })];
 
-    static bool IsEarned(Account account, BaseballStadium park) => (StadiumType)park.StadiumType switch
+    static bool IsEarned(Visit visit, BaseballStadium park) => (StadiumType)park.StadiumType switch
     {
-        StadiumType.Pvp => park.StadiumOpenTrophy >= 0 && account.Parks.AllTrophies >= park.StadiumOpenTrophy,
-        StadiumType.ChallengeMode => account.Profile.Duels >= DuelsForChallenge,
+        StadiumType.Pvp => park.StadiumOpenTrophy >= 0 && visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy,
+        StadiumType.ChallengeMode => visit.Account.Profile.Duels >= visit.Rules.ChallengeDuels,
         _ => false,
     };
 }

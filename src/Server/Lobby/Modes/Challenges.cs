@@ -11,9 +11,6 @@ static class Challenges
 
     const int Batters = 5;
 
-    /// <summary>The most gold that a day's runs bring.</summary>
-    const int MostGold = 50_000;
-
     /// <summary>Points of the day's best and of the last in the ranking.</summary>
     const int FirstPoint = 95_000, LastPoint = 4_000;
 
@@ -57,7 +54,7 @@ static class Challenges
             IsUpdated = own.Finished is not null,
             RemainTime = visit.UntilTomorrow,
             CurrentGold = own.Gold,
-            MaxGold = MostGold,
+            MaxGold = visit.Rules.ChallengeGold,
             CurrentMyRank = Player(visit, own.Date, own.BestPoint),
             CurrentRank = Table(visit, own.Date, own.BestPoint),
             BeforeMyRank = own.Finished is { } last ? Player(visit, last.Date, last.Point) : null,

@@ -18,9 +18,6 @@ static class Cups
 {
     const int Steps = 3;
 
-    /// <summary>Gems for starting the masters' cup in its second round.</summary>
-    const int SkipPrice = 100;
-
     public static void Register(Routes routes)
     {
         routes.On<TournamentInfoGetReq>(Show);
@@ -76,7 +73,7 @@ static class Cups
             RewardCash3 = steps[2].WincountReward,
             Round2Ticket = hasFinal && visit.Account.Modes.HasMastersTicket,
             WinningPrize2 = hasFinal ? parks[(int)type].WinGold : 0,
-            Round1SkipCash = hasFinal ? SkipPrice : 0,
+            Round1SkipCash = hasFinal ? visit.Rules.MastersSkipGems : 0,
         };
     }
 

@@ -16,9 +16,6 @@ sealed class RoyaleBox
 /// <summary>Battle royale: three channels, each with a box that its stars fill.</summary>
 static class Royales
 {
-    const int StarsToFill = 10;
-    static readonly TimeSpan boxPause = TimeSpan.FromHours(12);
-
     public static void Register(Routes routes)
     {
         routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes
@@ -28,13 +25,13 @@ static class Royales
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
 
-    public static bool IsBoxFull(Visit visit) => visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= StarsToFill);
+    public static bool IsBoxFull(Visit visit) => visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
     /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
     public static int AddStars(Visit visit, int stadiumId, int stars)
     {
         var box = Of(visit, stadiumId);
-        var added = box.NextBox > visit.Now ? 0 : Math.Min(stars, StarsToFill - box.Stars);
+        var added = box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
         box.Stars += added;
         return added;
     }
@@ -44,13 +41,13 @@ static class Royales
         if (!Channels(visit).Exists(park => park.StadiumId == request.StadiumId))
             return Routes.Refuse(Result.BattleRoyaleNotExists);
         var box = Of(visit, request.StadiumId);
-        if (box.Stars < StarsToFill)
+        if (box.Stars < visit.Rules.RoyaleBoxStars)
             return Routes.Refuse(Result.BattleStarInsufficient);
-        (box.Stars, box.NextBox) = (0, visit.Now + boxPause);
+        (box.Stars, box.NextBox) = (0, visit.Now.AddHours(visit.Rules.RoyaleBoxHours));
         Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
         var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxPlace.Royale);
         return visit.Granted(
-            new BattleRoyaleStarBoxOpenRes { StarMaxCount = StarsToFill, BoxRemainTime = boxPause },
+            new BattleRoyaleStarBoxOpenRes { StarMaxCount = visit.Rules.RoyaleBoxStars, BoxRemainTime = visit.Until(box.NextBox) },
             BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
     }
 
@@ -72,7 +69,7 @@ static class Royales
             OpenTrophy = park.StadiumOpenTrophy,
             LimitStatus = park.LimitStatus,
             StarCount = box.Stars,
-            StarMaxCount = StarsToFill,
+            StarMaxCount = visit.Rules.RoyaleBoxStars,
             BoxRemainCount = box.NextBox > visit.Now ? 0 : 1,
             BoxRemainTime = visit.Until(box.NextBox),
         };

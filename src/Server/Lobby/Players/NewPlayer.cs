@@ -5,14 +5,11 @@ namespace Server;
 /// <summary>What everybody begins with.</summary>
 static class NewPlayer
 {
-    const int Gold = 1000;
-    const int Gems = 50;
-
     public static Account Make(LobbyHall hall, long suid)
     {
         var account = new Account { Suid = suid, Created = hall.Clock.GetUtcNow() };
         var visit = new Visit(hall, account);
-        account.Wallet.Earn(Reason.Start, Gold, Gems);
+        account.Wallet.Earn(Reason.Start, visit.Rules.StartGold, visit.Rules.StartGems);
         ParkRules.Open(visit);
 
         var batter = hall.Tables.BatterBasicTable.Container.Values

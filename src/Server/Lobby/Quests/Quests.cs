@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>Which quests a player gets, and how they come on.</summary>
 static class Quests
 {
-    /// <summary>A finished quest's place stays empty for so long.</summary>
-    static readonly TimeSpan pause = TimeSpan.FromHours(4);
-
     /// <summary>Fills every place whose time has come.</summary>
     public static List<QuestPlace> Renew(Visit visit)
     {
@@ -37,7 +34,7 @@ static class Quests
     public static void AddEmpty(Visit visit)
     {
         var book = visit.Account.Quests;
-        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now + pause });
+        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddHours(visit.Rules.QuestPauseHours) });
     }
 
     /// <summary>Something that quests ask for has happened.</summary>

@@ -3,11 +3,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Packs of balls. What a ball costs follows from what it can do.</summary>
+/// <summary>Packs of balls.</summary>
 static class BallOffers
 {
-    const int GoldForAMark = 8;
-
     /// <summary>Balls that are kept in stock, and of the rare ones another each day.</summary>
     public static List<ShopBallInfo> List(Visit visit)
     {
@@ -17,24 +15,18 @@ static class BallOffers
         var offers = balls.FindAll(ball => ball.KeepType == 1);
         if (rare.Count > 0)
             offers.Add(rare[visit.Today.DayOfYear % rare.Count]);
-        return [.. offers.Select(ball => new ShopBallInfo
-        {
-            ProductId = ball.ConsumableBallBasicId,
-            BasicId = ball.ConsumableBallBasicId,
-            PriceType = PriceType.Gold,
-            PriceValue = Price(visit.Tables, ball),
-            PriceBasicValue = Price(visit.Tables, ball),
-            ProductValue = ball.OnePackCount,
-            Position = ball.ConsumableBallUiposition,
-            RemainTime = ball.KeepType == 2 ? visit.UntilTomorrow : TimeSpan.Zero,
-        })];
+        return [.. offers.Select(ball => Describe(visit, ball, visit.Prizes.BallPrices.Item(ball.ConsumableBallBasicId)!))];
     }
 
-    /// <summary>Each mark of a ball makes it dearer than the one before did.</summary>
-    static int Price(TableManager tables, ConsumableBallBasic ball)
+    static ShopBallInfo Describe(Visit visit, ConsumableBallBasic ball, BallPrice price) => new()
     {
-        var marks = new[] { ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3 }
-            .Sum(status => tables.ConsumableBallStatusTable.Item(status)?.ConsumableBallEffectLv ?? 0);
-        return ball.OnePackCount * GoldForAMark * marks * marks;
-    }
+        ProductId = ball.ConsumableBallBasicId,
+        BasicId = ball.ConsumableBallBasicId,
+        PriceType = (PriceType)price.PriceType,
+        PriceValue = price.PriceValue,
+        PriceBasicValue = price.PriceValue,
+        ProductValue = ball.OnePackCount,
+        Position = ball.ConsumableBallUiposition,
+        RemainTime = ball.KeepType == 2 ? visit.UntilTomorrow : TimeSpan.Zero,
+    };
 }

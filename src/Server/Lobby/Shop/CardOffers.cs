@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>The day's single cards: more of them, and better ones, for players who own more parks.</summary>
 static class CardOffers
 {
-    /// <summary>How often a grade is among the offers, from the plainest on.</summary>
-    static readonly double[] shares = [0.55, 0.28, 0.13, 0.035, 0.005];
-
     public static List<CardOffer> Draw(Visit visit)
     {
         var farthest = ParkRules.Farthest(visit);
@@ -31,10 +28,10 @@ static class CardOffers
 
     static CardOffer? Draw(Visit visit, int farthest)
     {
-        var luck = visit.Random.NextDouble();
+        var percent = visit.Rules.CardPercent;
         var grade = GradeType.Normal;
-        for (var left = luck - shares[0]; left >= 0 && grade < GradeType.Legend; left -= shares[(int)grade - 1])
-            grade++;
+        for (var left = (visit.Random.NextDouble() * 100) - percent[0]; left >= 0 && grade < GradeType.Legend;)
+            left -= percent[(int)++grade - 1];
         var card = CardPile.Draw(visit, grade, 1, farthest).First();
         var goods = visit.Tables.ShopItemTable.Container.Find(
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);

@@ -7,12 +7,6 @@ namespace Server;
 /// <summary>Once a day, a player who can't pay for his ballpark any more is offered gold for fewer gems.</summary>
 static class RescueOffer
 {
-    /// <summary>The offer covers so many entrance fees.</summary>
-    const int Duels = 20;
-
-    const int GoldForAGem = 50;
-    const int DiscountPercent = 50;
-
     public static void Register(Routes routes)
     {
         routes.On<InducePurchaseCheckReq>(Check);
@@ -30,10 +24,10 @@ static class RescueOffer
         {
             IsOpen = true,
             StadiumId = park.StadiumId,
-            OriginPrice = FullPrice(park),
-            Price = Price(park),
-            ProductValue = GoldOf(park),
-            ProductBonusRate = DiscountPercent,
+            OriginPrice = FullPrice(visit, park),
+            Price = Price(visit, park),
+            ProductValue = GoldOf(visit, park),
+            ProductBonusRate = visit.Rules.RescueDiscountPercent,
         };
     }
 
@@ -43,16 +37,17 @@ static class RescueOffer
         if (customer.RescuePark <= 0 || customer.RescuePark != request.StadiumId)
             return Routes.Refuse(Result.SpecialGoldPackNotExists);
         var park = visit.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
-        if (!visit.Wallet.Pay(Reason.Purchase, cash: Price(park)))
+        if (!visit.Wallet.Pay(Reason.Purchase, cash: Price(visit, park)))
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
         customer.RescuePark = -1; // it comes once a day
-        visit.Wallet.Earn(Reason.Purchase, gold: GoldOf(park));
+        visit.Wallet.Earn(Reason.Purchase, gold: GoldOf(visit, park));
         return visit.Balanced(new InducePurchaseBuyRes());
     }
 
-    static int GoldOf(BaseballStadium park) => park.EntranceFee * Duels;
+    static int GoldOf(Visit visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
 
-    static int FullPrice(BaseballStadium park) => Math.Max(2, GoldOf(park) / GoldForAGem);
+    static int FullPrice(Visit visit, BaseballStadium park) => Math.Max(2, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem);
 
-    static int Price(BaseballStadium park) => FullPrice(park) * (100 - DiscountPercent) / 100;
+    static int Price(Visit visit, BaseballStadium park) =>
+        Math.Max(1, FullPrice(visit, park) * (100 - visit.Rules.RescueDiscountPercent) / 100);
 }

@@ -51,6 +51,15 @@ public class PackageContent
     [Key(4)] public int Days { get; set; }
 }
 
+/// <summary>The price of a pack of balls.</summary>
+[MessagePackObject]
+public class BallPrice
+{
+    [Key(0)] public int ConsumableBallId { get; set; }
+    [Key(1)] public int PriceType { get; set; }
+    [Key(2)] public int PriceValue { get; set; }
+}
+
 /// <summary>The box for places in a ranking.</summary>
 [MessagePackObject]
 public class RankReward

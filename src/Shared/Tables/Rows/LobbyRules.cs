@@ -1,0 +1,57 @@
+using MessagePack;
+
+namespace SwingvaleTable;
+
+/// <summary>What the lobby gives, charges and allows, where no other table says it.</summary>
+[MessagePackObject]
+public class LobbyRules
+{
+    [Key(0)] public int StartGold { get; set; }
+    [Key(1)] public int StartGems { get; set; }
+
+    /// <summary>How often each kind of box drops, in the order of a ballpark's boxes.</summary>
+    [Key(2)] public double[] BoxPercent { get; set; } = [];
+
+    /// <summary>How often a grade is among the day's cards, from the plainest on.</summary>
+    [Key(3)] public double[] CardPercent { get; set; } = [];
+
+    /// <summary>The entrance fees that the offer to a player without gold covers.</summary>
+    [Key(4)] public int RescueDuels { get; set; }
+    [Key(5)] public int RescueGoldForAGem { get; set; }
+    [Key(6)] public int RescueDiscountPercent { get; set; }
+
+    /// <summary>Videos a day.</summary>
+    [Key(7)] public int ShopVideos { get; set; }
+    [Key(8)] public int ShopVideoGems { get; set; }
+
+    /// <summary>Videos a day.</summary>
+    [Key(9)] public int BoxVideos { get; set; }
+
+    /// <summary>What a video takes off a box's time.</summary>
+    [Key(10)] public int BoxVideoMinutes { get; set; }
+
+    /// <summary>A finished quest's place stays empty for so long.</summary>
+    [Key(11)] public int QuestPauseHours { get; set; }
+
+    /// <summary>For the quests' box, with each gift of the day.</summary>
+    [Key(12)] public int DailyGiftPoints { get; set; }
+
+    /// <summary>Of a ballpark whose trophies are all won.</summary>
+    [Key(13)] public int TrophiesForAGem { get; set; }
+
+    /// <summary>Gems for starting the masters' cup in its second round.</summary>
+    [Key(14)] public int MastersSkipGems { get; set; }
+    [Key(15)] public int RoyaleBoxStars { get; set; }
+
+    /// <summary>From one box to the next.</summary>
+    [Key(16)] public int RoyaleBoxHours { get; set; }
+
+    /// <summary>Duels that open the challenge.</summary>
+    [Key(17)] public int ChallengeDuels { get; set; }
+
+    /// <summary>The most gold that a day's runs bring.</summary>
+    [Key(18)] public int ChallengeGold { get; set; }
+
+    /// <summary>For mails that nobody has paid for.</summary>
+    [Key(19)] public int MailDays { get; set; }
+}

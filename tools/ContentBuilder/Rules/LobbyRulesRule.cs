@@ -1,0 +1,24 @@
+/// <summary>A rule of the lobby that is left out reads as 0: gifts would be missing, and prices be divided by nothing.</summary>
+sealed class LobbyRulesRule : IContentRule
+{
+    /// <summary>Grades of cards, and kinds of boxes in a ballpark.</summary>
+    const int Steps = 5;
+
+    public void Check(Content content)
+    {
+        var rules = content.Server.Rules;
+        var source = Array.Find(content.Sources, table => table.Name == nameof(SwingvaleTable.LobbyRules))!.Source[0];
+        foreach (var value in typeof(SwingvaleTable.LobbyRules).GetProperties().Where(value => source.Find(value.Name) is null))
+        {
+            content.Report(rules, $"{value.Name} is missing, and servers would take it for 0: write its value.");
+        }
+        if (rules.RescueGoldForAGem <= 0 || rules.TrophiesForAGem <= 0)
+        {
+            content.Report(rules, "RescueGoldForAGem and TrophiesForAGem must be above 0, since servers divide by them.");
+        }
+        if (rules.BoxPercent.Length != Steps || rules.CardPercent.Length != Steps)
+        {
+            content.Report(rules, $"BoxPercent and CardPercent must have {Steps} numbers each.");
+        }
+    }
+}
