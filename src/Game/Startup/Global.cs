@@ -4,10 +4,10 @@ using Engine;
 public sealed partial class Global : SceneSingleton<Global>
 {
     /// <summary>Stars that fill the win box.</summary>
-    public const int WinboxStarMax = 12;
+    public const int WinboxStarMax = WinBoxLimits.Stars;
 
     /// <summary>Win boxes that the player gets for a new period.</summary>
-    public const int WinboxBoxMax = 2;
+    public const int WinboxBoxMax = WinBoxLimits.Boxes;
 
     /// <summary>The version as the title shows it.</summary>
     public string Version { get; private set; } = "";

@@ -6,6 +6,9 @@ public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
 
+    /// <summary>Begins every address that may start the game.</summary>
+    public const string UrlScheme = "darudozovov://";
+
     public required BuildVersions Versions { get; init; }
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }

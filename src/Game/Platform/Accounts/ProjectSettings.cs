@@ -7,7 +7,7 @@ public static class ProjectSettings
     public const string EditorAccountIdKey = "AccountId";
 
     /// <summary>Begins every address that may start the game.</summary>
-    public const string UrlScheme = "darudozovov://";
+    public const string UrlScheme = BuildSettings.UrlScheme;
 
     /// <summary>Names this game to a sign-in service; there is none on a desktop.</summary>
     public const string WebClientOAuth2ClientId = "";

@@ -56,7 +56,7 @@ static class BoxRequests
     {
         var box = visit.Account.Boxes.WinBox;
         box.Renew(visit.Now);
-        if (box.Stars < WinBox.StarsToFill || box.Left < 1)
+        if (box.Stars < WinBoxLimits.Stars || box.Left < 1)
             return Routes.Refuse(Result.BattleStarInsufficient);
         box.Stars = 0;
         box.Opened++;

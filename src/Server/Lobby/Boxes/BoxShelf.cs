@@ -37,8 +37,6 @@ sealed class HeldBox
 /// <summary>The box that stars of won duels fill. Only so many can be had in a period.</summary>
 sealed class WinBox
 {
-    public const int StarsToFill = 12;
-    public const int BoxesAPeriod = 2;
     public static readonly TimeSpan Period = TimeSpan.FromDays(1);
 
     public int Stars { get; set; }
@@ -48,7 +46,7 @@ sealed class WinBox
 
     public DateTimeOffset PeriodEnd { get; set; }
 
-    [JsonIgnore] public int Left => BoxesAPeriod - Opened;
+    [JsonIgnore] public int Left => WinBoxLimits.Boxes - Opened;
 
     /// <summary>Begins a new period, with no stars, when the old one is over.</summary>
     public void Renew(DateTimeOffset now)

@@ -9,8 +9,7 @@ namespace Server;
 /// <summary>Invitations: a link carries the number of who sent it, and friends who come by it bring rewards.</summary>
 static class Friends
 {
-    /// <summary>Begins every address that may start the game.</summary>
-    const string Link = "darudozovov://invite?invite_token=";
+    const string Link = BuildSettings.UrlScheme + "invite?invite_token=";
 
     const int Most = 100;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Swingvale;
 using SwingvaleGame;
 
@@ -7,9 +6,6 @@ namespace Server;
 /// <summary>Changes of name, flag and picture. The first of each is free.</summary>
 static class ProfileRequests
 {
-    const int FlagPrice = 300;
-    const int ShortestName = 2, LongestName = 12;
-
     public static void Register(Routes routes)
     {
         routes.On<NicknameChangeReq>(Rename);
@@ -21,7 +17,7 @@ static class ProfileRequests
     {
         var profile = visit.Account.Profile;
         var name = request.Nickname ?? "";
-        if (!IsName(name))
+        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name))
             return Refuse(Result.NicknameCursed);
         if (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
             return Refuse(Result.NicknameDuplicated);
@@ -49,7 +45,7 @@ static class ProfileRequests
         var profile = visit.Account.Profile;
         if (request.Country is not [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] country)
             return Routes.Refuse(Result.ProtocolFormatError);
-        if (!visit.Wallet.Pay(Reason.Flag, cash: FlagPrice * profile.CountryChanges))
+        if (!visit.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
         profile.Country = country;
         profile.CountryChanges++;
@@ -70,9 +66,4 @@ static class ProfileRequests
         visit.Account.Profile.PicId = request.PicId;
         return new PhotoChangeRes { PhotoUrl = Faces.PhotoOf(visit.Account) };
     }
-
-    /// <summary>The game checks more: whether its letters can write it.</summary>
-    static bool IsName(string name) =>
-        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
-        && !name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter == '\uFFFD');
 }

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+/// <summary>What players may call themselves, and what a new flag costs. The game tells them before the servers refuse.</summary>
+public static class ProfileRules
+{
+    const int ShortestName = 2, LongestName = 12;
+
+    const int GemsForAFlag = 300;
+
+    /// <summary>Counted in letters as people see them.</summary>
+    public static bool HasNameLength(string name) =>
+        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName;
+
+    /// <summary>Blanks and signs that are no letters can't stand in a name.</summary>
+    public static bool HasNameLetters(string name) => !name.Any(letter =>
+        char.IsWhiteSpace(letter) || char.IsControl(letter)
+        || letter is '\uFFFD' or '\uD83C' or '\uD83D' or (>= '\uE000' and <= '\uF8FF') or (>= '\u2694' and <= '\u2697'));
+
+    /// <summary>Gems for another flag: the first is free, and each is dearer than the one before.</summary>
+    public static int FlagPrice(int changes) => GemsForAFlag * changes;
+}
