@@ -10,10 +10,10 @@ public class LobbyRules
     [Key(1)] public int StartGems { get; set; }
 
     /// <summary>How often each kind of box drops, in the order of a ballpark's boxes.</summary>
-    [Key(2)] public double[] BoxPercent { get; set; } = [];
+    [Key(2)] public float[] BoxPercent { get; set; } = [];
 
     /// <summary>How often a grade is among the day's cards, from the plainest on.</summary>
-    [Key(3)] public double[] CardPercent { get; set; } = [];
+    [Key(3)] public float[] CardPercent { get; set; } = [];
 
     /// <summary>The entrance fees that the offer to a player without gold covers.</summary>
     [Key(4)] public int RescueDuels { get; set; }
