@@ -4,12 +4,15 @@ using Engine;
 /// <summary>Builds the object that holds a special pitch: a frame with that pitch's ball in it.</summary>
 static class SkillObjectLayout
 {
-    const float Size = 4;
+    const float Size = 5.5f;
     const float BallSize = 7;
     const float TurnTime = 1;
 
     /// <summary>Between the batter and the pitcher as the player sees them, over the wall of every park.</summary>
-    static readonly Vector3 place = new(-13, 7.5f, 108);
+    static readonly Vector3 place = new(-12, 10, 100);
+
+    /// <summary>Near misses count, so that it is won about as often as what the scoreboard holds.</summary>
+    static readonly Vector3 reach = new(5.5f, 5.5f, 0.6f);
 
     /// <summary>The balls in the order of <see cref="SkillitemResource_FixType"/>.</summary>
     static readonly string[] balls = ["Drop", "Tennis", "Tabletennis", "Ninja", "Phantom", "Firefly", "Lightning"];
@@ -25,7 +28,7 @@ static class SkillObjectLayout
         PerSecond = 7,
         Life = new(0.25f, 0.45f),
         Speed = Vector2.Zero,
-        Room = new(2.6f, 2.6f, 0.4f),
+        Room = new(3.4f, 3.4f, 0.4f),
         Size = new(2, 4),
         EndSize = 0.3f,
         Adds = true,
@@ -40,7 +43,7 @@ static class SkillObjectLayout
         effect.Attach(new ParticleVisual { Settings = gleam });
         thing.Attach(new SkillObjectFix
         {
-            Trigger = thing.Attach(new Trigger { Extent = new Vector3(0.75f, 0.75f, 0.15f) * Size }),
+            Trigger = thing.Attach(new Trigger { Extent = reach }),
             Main = main,
             Mains = [.. balls.Select(ball => Ball(main, ball))],
             Anim = main.Attach(new Animator { Controller = movements }),
