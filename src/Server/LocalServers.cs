@@ -41,7 +41,7 @@ public sealed class LocalServers : IDisposable
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, new Lobby(hall, new(duels), log).Answer);
+        web.Serve(Gate.LobbyPath, new Lobby(hall, gate, new(duels), log).Answer);
         web.Start();
     }
 
@@ -55,7 +55,7 @@ public sealed class LocalServers : IDisposable
 
     internal AccountStore Store => store;
 
-    /// <summary>While this is set, nobody can start the game.</summary>
+    /// <summary>While this is set, nobody comes in, and who is in the lobby is sent home.</summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;

@@ -20,14 +20,15 @@ sealed class Lobby
     ];
 
     readonly LobbyHall hall;
+    readonly Gate gate;
     readonly ILogger log;
     readonly Sessions sessions = new();
     readonly Reception reception;
     readonly Routes routes = new();
 
-    public Lobby(LobbyHall hall, MatchServers matches, ILogger log)
+    public Lobby(LobbyHall hall, Gate gate, MatchServers matches, ILogger log)
     {
-        (this.hall, this.log) = (hall, log);
+        (this.hall, this.gate, this.log) = (hall, gate, log);
         reception = new(hall, sessions, new DuelLedger(hall));
         foreach (var register in subjects)
             register(routes);
@@ -37,6 +38,8 @@ sealed class Lobby
     /// <summary>Answers at once and always: whoever hears nothing waits and asks again.</summary>
     public byte[] Answer(ReadOnlySpan<byte> request)
     {
+        if (gate.Maintenance is not null)
+            return Refuse(Result.MaintenanceNow);
         if (LobbyFrame.ReadHead(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
         var session = sessions.Find(head.Hash);

@@ -62,6 +62,32 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsInWhenMaintenanceBeginsIsToldOnce()
+    {
+        player.LogIn();
+        player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
+        var popup = Popup();
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
+        var left = 40 * 60;
+        player.Play(() => left-- == 0, atMost: 41);
+        Assert.Same(popup, Popup());
+    }
+
+    [Fact]
+    public void OnlyTheLastCheckOfTheGateSpeaks()
+    {
+        player.Servers.Dispose();
+        var told = new List<string>();
+        foreach (var check in new[] { "first", "second" })
+            ServiceMaintenance.CheckStatus(
+                GameConfig.Settings.Addresses.Gate, "Dev", (_, _, _, _) => told.Add(check), (_, _, _) => { }, (_, _) => { });
+        var left = 11 * 60;
+        player.Play(() => left-- == 0, atMost: 12);
+        Assert.Equal(["second"], told);
+    }
+
+    [Fact]
     public void DuringMaintenanceThePlayerMayTryAgainUntilTheGateOpens()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);

@@ -44,6 +44,7 @@ public static class ServiceMaintenance
 
         public void Start()
         {
+            WebClient.GetInstance(gateUrl, dontDestroy: false).Owner.DestroyImmediate(); // an older check's
             client = WebClient.GetInstance(gateUrl, dontDestroy: false);
             client.Client.RetryMax = Resends;
             client.Client.TimeOut = TimeForAnswer;

@@ -34,7 +34,6 @@ static class Attendance
     static AttendanceRefreshRes Show(Visit visit)
     {
         var card = Renew(visit);
-        var isTaken = card.LastDay == visit.Today;
         return new()
         {
             AttendanceInfos = [.. visit.Prizes.AttendanceGifts.Container.Select(gift => new AttendanceInfo
@@ -45,8 +44,8 @@ static class Attendance
                 NameId = NameOf(visit.Tables, gift),
             })],
             AttendanceCount = card.Collected,
-            AttendanceReward = !isTaken,
-            AttendanceRewardTime = isTaken ? visit.UntilTomorrow : TimeSpan.Zero,
+            AttendanceReward = card.LastDay != visit.Today,
+            AttendanceRewardTime = visit.UntilTomorrow, // also before: the game counts on with it once the gift is taken
             AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilTomorrow : TimeSpan.Zero,
         };
     }
