@@ -2,20 +2,46 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
+public enum PictureFormat { Png, Qoi, Jpg }
+
 /// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
 public static class PictureFile
 {
     private static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
+    private static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
-    public static bool IsPng(ReadOnlySpan<byte> bytes) => bytes.StartsWith(PngStart);
+    /// <exception cref="InvalidDataException">It is none of them.</exception>
+    public static PictureFormat FormatOf(ReadOnlySpan<byte> bytes) =>
+        bytes.StartsWith(PngStart) ? PictureFormat.Png
+        : bytes.StartsWith("qoif"u8) ? PictureFormat.Qoi
+        : bytes.StartsWith(JpgStart) ? PictureFormat.Jpg
+        : throw new InvalidDataException("not a PNG, QOI or JPEG picture");
 
     public static Picture Describe(string name, byte[] bytes)
     {
-        var sizeAt = IsPng(bytes) ? 16 : bytes.AsSpan().StartsWith("qoif"u8) ? 4 : throw new InvalidDataException("not a PNG or QOI picture");
-        if (bytes.Length < sizeAt + 8) throw new InvalidDataException("the file ends too early");
-        var width = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(sizeAt));
-        var height = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(sizeAt + 4));
+        var (width, height) = FormatOf(bytes) switch
+        {
+            PictureFormat.Png => SizeAt(bytes, 16),
+            PictureFormat.Qoi => SizeAt(bytes, 4),
+            _ => SizeOfJpg(bytes),
+        };
         if (width is <= 0 or > 16384 || height is <= 0 or > 16384) throw new InvalidDataException($"size {width} x {height}");
         return new Picture(name, width, height) { FileBytes = bytes };
+    }
+
+    private static (int Width, int Height) SizeAt(ReadOnlySpan<byte> bytes, int at) => bytes.Length < at + 8
+        ? throw new InvalidDataException("the file ends too early")
+        : (BinaryPrimitives.ReadInt32BigEndian(bytes[at..]), BinaryPrimitives.ReadInt32BigEndian(bytes[(at + 4)..]));
+
+    /// <summary>The file is a row of parts, each with its kind and length; the one that begins the pixels tells their size.</summary>
+    private static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
+    {
+        const int tables = 0xC4, extension = 0xC8, arithmetic = 0xCC;
+        for (var at = 2; at + 9 <= bytes.Length && bytes[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]))
+        {
+            if (bytes[at + 1] is >= 0xC0 and <= 0xCF and not (tables or extension or arithmetic))
+                return (BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 5)..]));
+        }
+        throw new InvalidDataException("the file ends too early");
     }
 }

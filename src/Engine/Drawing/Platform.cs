@@ -8,6 +8,9 @@ public interface IPlatform
     /// <summary>Size of the picture in pixels.</summary>
     Vector2 WindowSize { get; }
 
+    /// <summary>Pixels at the left and at the right edge that the display's own camera covers; most have none.</summary>
+    Vector2 Cutout => Vector2.Zero;
+
     ISoundOutput Sound { get; }
 
     /// <summary>Reads what mouse, touch and keys did since the last frame.</summary>

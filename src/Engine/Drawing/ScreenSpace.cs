@@ -14,6 +14,9 @@ public sealed class ScreenSpace(IPlatform platform)
     public Vector2 Size => platform.WindowSize;
     public float Width => Size.Y <= 0 ? DesignWidth : Height * Size.X / Size.Y;
 
+    /// <summary>How much of the left and of the right edge the display's own camera covers.</summary>
+    public Vector2 Cutout => platform.Cutout * (Height / MathF.Max(1, Size.Y));
+
     /// <summary>The point of the screen plane at a place of the widgets' world.</summary>
     public static Vector2 FromWorld(Vector3 world) => new Vector2(world.X, world.Y) / WorldScale;
 

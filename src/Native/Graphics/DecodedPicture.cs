@@ -21,7 +21,7 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
         if (picture.FileBytes is not { } bytes) return Damaged;
         Raylib_cs.Image image;
         fixed (byte* first = bytes)
-        fixed (byte* type = PictureFile.IsPng(bytes) ? ".png\0"u8 : ".qoi\0"u8)
+        fixed (byte* type = TypeOf(PictureFile.FormatOf(bytes)))
             image = Raylib.LoadImageFromMemory((sbyte*)type, first, bytes.Length);
         if (image.Data == null)
         {
@@ -34,6 +34,13 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
         Raylib.UnloadImage(image);
         return decoded;
     }
+
+    private static ReadOnlySpan<byte> TypeOf(PictureFormat format) => format switch
+    {
+        PictureFormat.Png => ".png\0"u8,
+        PictureFormat.Qoi => ".qoi\0"u8,
+        _ => ".jpg\0"u8,
+    };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
     private static void MultiplyByAlpha(Span<Color> pixels)

@@ -33,7 +33,11 @@ public static class ScreenEdges
         {
             var place = screen.Group(name, x * UIManager.RESOLUTION_WIDTH / 2, y * ScreenSpace.Height / 2);
             place.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
-            return place;
+            if (x == 0)
+                return place;
+            var safe = place.Group("Safe");
+            safe.Attach(new MoveSafeArea { IsRight = x > 0 });
+            return safe;
         }
     }
 }

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class PhotoUI : Component
 {
-    const string Faces = "Texture/Face/", DefaultFace = Faces + "char_default", PicturePrefix = "PicId:", Flags = "Texture/WorldFlags/";
+    const string Faces = "Texture/Face/", DefaultFace = Faces + "char_default", PicturePrefix = "PicId:";
     int request;
 
     public required Image Photo { get; init; }
@@ -17,9 +17,6 @@ public sealed class PhotoUI : Component
     public Image? National { get; init; }
 
     public Image? FlagFrame { get; init; }
-
-    /// <summary>Loads pictures of the web; none: the default face stays.</summary>
-    public Func<string, Task<Picture?>>? Web { get; set; }
 
     /// <param name="photo">The photo when it is loaded already.</param>
     /// <param name="loaded">Told with what was loaded, not with a stand-in.</param>
@@ -47,9 +44,9 @@ public sealed class PhotoUI : Component
             Photo.SetPicture(path);
             loaded?.Invoke(Photo.Picture!);
         }
-        else if (url.StartsWith("https://", StringComparison.Ordinal) && Web is not null)
+        else if (url.StartsWith("http", StringComparison.Ordinal))
         {
-            _ = Load(Web, url, wanted, loaded);
+            _ = Load(url, wanted, loaded);
         }
     }
 
@@ -75,7 +72,7 @@ public sealed class PhotoUI : Component
 
     void SetFlag(string country)
     {
-        var flag = country.Length == 0 ? null : App.Assets.FindPicture(Flags + country);
+        var flag = CountriesFlags.LoadFlagTexture(country);
         if (National is not null)
             National.Picture = flag;
         FlagFrame?.SetActive(flag is not null);
@@ -90,14 +87,15 @@ public sealed class PhotoUI : Component
         return row is not null && App.Assets.FindPicture(Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
     }
 
-    async Task Load(Func<string, Task<Picture?>> web, string url, int wanted, Action<Picture>? loaded)
+    async Task Load(string url, int wanted, Action<Picture>? loaded)
     {
         var app = App;
-        var photo = await web(url).ConfigureAwait(false);
+        var photo = await app.Service<WebPictures>().Load(url).ConfigureAwait(false);
         app.Post(() =>
         {
             if (photo is null || IsDestroyed || wanted != request)
                 return;
+            app.Platform.Prepare(photo);
             Photo.Picture = photo;
             loaded?.Invoke(photo);
         });

@@ -1,4 +1,5 @@
 using Engine;
+using ItemKind = Swingvale.ItemType;
 
 /// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
 public sealed class UIBallItem : InGameMember
@@ -68,7 +69,7 @@ public sealed class UIBallItem : InGameMember
             return;
         Match.NextBallId = selected.Id;
         NameLb.Show((SysMessageType)ball.ConsumableBallNameId);
-        BallTex.SetPicture("Texture/BallThumnail/" + ball.ConsumableBallIcon);
+        BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, selected.Id));
         BallNumLb.Text = CountOf(selected);
     }
 }
@@ -91,7 +92,7 @@ public sealed class UIBallItemSlot : Component
     {
         Item = item;
         Owner.Show();
-        BallTex.SetPicture("Texture/BallThumnail/" + item.GetData()?.ConsumableBallIcon);
+        BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, item.Id));
         ResetCount();
     }
 
