@@ -27,7 +27,7 @@ public static class KitCards
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
-                Cost = face.Price("Cost", 0, half - 128, 124, Style.Lined(16)),
+                Cost = face.Price("Cost", 0, half - 121, 124, Style.Lined(16)),
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
                 New = Hidden((Widget)tag.Parent!),
@@ -82,7 +82,7 @@ public static class KitCards
                 Art = face.Sprite("Art", "", 0, 15, 112, 112),
                 Strip = strip,
                 Words = strip.Label("Words", 0, 0, 108, Style.Heavy(17, Color.White)),
-                Empty = face.Label("Empty", 0, 0, 118, Style.Heavy(17, Color.White), SysMessageType.Box_EmptySlot, lines: 2),
+                Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(17, Color.White), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }
     }
