@@ -149,6 +149,40 @@ public sealed class KitTests : IDisposable
         Assert.Equal([true, false, true], told);
     }
 
+    [Fact]
+    public void ScreensFollowLanguageGraphicsAndDisplay()
+    {
+        using var korean = new ScreenGame("KR");
+        var place = korean.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
+        var drawn = place.Sprite("Drawn", "");
+        drawn.Attach(new LocalizedSprite { Korean = "sign_star", English = "sign_heart" });
+        Assert.Equal(("sign_star", true), (drawn.SpriteName, drawn.Width > 0));
+        var onlyEnglish = place.Sprite("English", "sign_heart");
+        onlyEnglish.Attach(new LocalizedUITexture { English = "Texture/Face/char_default" });
+        Assert.False(onlyEnglish.ActiveSelf);
+
+        Common.SettingQuality(GraphicsOption.Medium);
+        foreach (var (rule, option, isShown) in new[]
+        {
+            (SwingvaleQualityType.Below, GraphicsOption.High, false),
+            (SwingvaleQualityType.Below, GraphicsOption.Low, true),
+            (SwingvaleQualityType.Above, GraphicsOption.High, true),
+            (SwingvaleQualityType.Above, GraphicsOption.Low, false),
+            (SwingvaleQualityType.Select, GraphicsOption.Medium, true),
+        })
+        {
+            var leaves = place.Group("Leaves");
+            leaves.Attach(new SwingvaleQuality { GraphicsOption = option, SvQualityType = rule });
+            Assert.Equal(isShown, leaves.ActiveSelf);
+        }
+
+        var (left, right) = (place.AtEdge("Left", -1, 0), place.AtEdge("Right", 1, 0));
+        ((HeadlessPlatform)korean.App.Platform).Cutout = new(62, 0);
+        korean.App.Step(Frame);
+        Assert.Equal((62, 0), (left.LocalPosition.X, right.LocalPosition.X));
+        Assert.Empty(korean.Errors);
+    }
+
     /// <summary>Names of twelve wide letters, and the richest purse.</summary>
     [Fact]
     public void NamesAndMoneyAreNeverCut()

@@ -6,16 +6,7 @@ public sealed class ManagedText : Component
 {
     public required Label Text { get; init; }
 
-    public StringTag Tag
-    {
-        get;
-        set
-        {
-            field = value;
-            if (Text.Alive())
-                Text.Text = TextManager.GetString(value);
-        }
-    }
+    public required StringTag Tag { get; init; }
 
     protected override void OnCreated() => Text.Text = TextManager.GetString(Tag);
 }

@@ -9,9 +9,6 @@ public sealed class DefaultPopupUI : Component
 {
     public enum ButtonType { OK, OKCancel, YesNo }
 
-    /// <summary>What the message is about. All kinds look the same.</summary>
-    public enum Style { Information, Question, Warning, Error, None }
-
     const float HeightWithoutWords = 192, LeastHeight = 250, ButtonsAbove = 62;
     Action? onClickOK;
     Action? onClickCancel;
@@ -65,7 +62,6 @@ public sealed class DefaultPopupUI : Component
         OKBtn.Clicked = ClickOK;
         CancelBtn.Clicked = ClickCancel;
         CloseBtn.Clicked = ClickClose;
-        SetTitle(TextManager.GetString(StringTag.Common_Notice));
         ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
@@ -91,6 +87,7 @@ static class DefaultPopupLayout
     {
         var frame = new PopupFrame("DefaultPopup", 640, 280);
         var box = frame.Box;
+        frame.Title.Attach(new ManagedText { Text = frame.Title, Tag = StringTag.Common_Notice });
         frame.Root.Attach(new DefaultPopupUI
         {
             Box = box,
