@@ -1,3 +1,4 @@
+using System.Net;
 using Engine;
 
 public sealed class HudPartTests : IDisposable
@@ -87,10 +88,62 @@ public sealed class HudPartTests : IDisposable
             Assert.Equal(picture, photo.Photo.Picture!.Name);
         }
 
-        var own = new Picture("own", 8, 8);
-        photo.Web = _ => Task.FromResult<Picture?>(own);
-        photo.SetPhoto(null, "https://example.com/me.png");
+        const string own = "https://example.com/me.png";
+        game.App.SetService(new WebPictures { Web = new HttpClient(new PictureServer()) });
+        photo.SetPhoto(null, own);
         game.App.Run(seconds: 0.1f);
-        Assert.Same(own, photo.Photo.Picture);
+        Assert.Equal(own, photo.Photo.Picture!.Name);
+    }
+
+    [Fact]
+    public async Task OnlySmallPicturesFromSecurePlacesAreTaken()
+    {
+        var server = new PictureServer();
+        var pictures = new WebPictures { Web = new HttpClient(server) };
+        foreach (var refused in new[] { "http://example.com/me.png", "https://example.com/huge.png", "https://example.com/page", "https://example.com/none", "https:", "" })
+            Assert.Null(await pictures.Load(refused));
+        server.Asked = 0;
+        var photo = await pictures.Load("https://example.com/me.jpg");
+        Assert.Equal((640, 480), (photo!.Width, photo.Height));
+        Assert.Same(photo, await pictures.Load("https://example.com/me.jpg"));
+        Assert.Equal(1, server.Asked);
+    }
+
+    [Fact]
+    public void TheLastMinutesComboFallsOnceWhenItEnds()
+    {
+        var display = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame");
+        var ribbon = display.Combo.ComboNum.Parent!;
+        display.Combo.SetCombo(5, wasSaved: false, new EmptyPark());
+        display.SetScuffleCombo(0);
+        game.App.Run(seconds: 0.3f);
+        Assert.True(ribbon.LocalPosition.Y < -10);
+        game.App.Run(seconds: 0.4f);
+        Assert.False(display.Combo.IsCounting);
+        display.Combo.SetCombo(2, wasSaved: false, new EmptyPark());
+        Assert.Equal(default, ribbon.LocalPosition);
+    }
+
+    /// <summary>Answers with the first bytes of pictures, which tell their size.</summary>
+    sealed class PictureServer : HttpMessageHandler
+    {
+        public int Asked { get; set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Asked++;
+            byte[]? file = request.RequestUri!.AbsolutePath switch
+            {
+                "/me.png" => Png(96),
+                "/huge.png" => Png(9000),
+                "/me.jpg" => [0xFF, 0xD8, 0xFF, 0xE0, 0, 4, 1, 2, 0xFF, 0xC0, 0, 17, 8, 480 >> 8, 480 & 255, 640 >> 8, 640 & 255, 3],
+                "/page" => "<html>"u8.ToArray(),
+                _ => null,
+            };
+            return Task.FromResult(file is null ? new HttpResponseMessage(HttpStatusCode.NotFound) : new() { Content = new ByteArrayContent(file) });
+        }
+
+        static byte[] Png(int side) =>
+            [0x89, (byte)'P', (byte)'N', (byte)'G', .. new byte[12], 0, 0, (byte)(side >> 8), (byte)side, 0, 0, (byte)(side >> 8), (byte)side];
     }
 }

@@ -79,6 +79,6 @@ public sealed class HudTextTests
             }
         }
     }
-
-    sealed class EmptyPark : IInGameStage;
 }
+
+sealed class EmptyPark : IInGameStage;

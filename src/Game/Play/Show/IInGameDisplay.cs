@@ -65,6 +65,9 @@ public interface IInGameDisplay
 
     void HideBallPoint() { }
 
+    /// <summary>A lesson points at the first cell of the strike zone.</summary>
+    void ShowTutorialBallPoint() { }
+
     void ShowPhantomCursor() { }
 
     /// <summary>A special pitch is on its way.</summary>

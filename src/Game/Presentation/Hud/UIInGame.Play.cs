@@ -9,13 +9,24 @@ public partial class UIInGame
 
     public void SetScore() => TopGauge.SetScore();
 
-    public void ResetGauge() => TopGauge.ResetGauge();
+    public void ResetGauge()
+    {
+        TopGauge.ResetGauge();
+        if (TopGauge is TopGaugeBattleRoyal royale)
+            OpponentView.Follow(royale.LeadingSeat);
+    }
 
     public void SetPitchingCount(int left) => (TopGauge as TopGaugeSingle)?.SetCount(left);
 
     public void SetCombo(int count, bool wasSaved) => Combo.SetCombo(count, wasSaved, Stage);
 
-    public void SetScuffleCombo(int count) => Combo.SetCombo(count, wasSaved: false, Stage);
+    public void SetScuffleCombo(int count)
+    {
+        if (count > 1 || !Combo.IsCounting)
+            Combo.SetCombo(count, wasSaved: false, Stage);
+        else
+            Combo.Break();
+    }
 
     public void SetScuffleTime(int seconds, bool isWarning) => (TopGauge as TopGaugeChallenge)?.SetScuffleTime(seconds, isWarning);
 
@@ -38,6 +49,8 @@ public partial class UIInGame
     public void ShowBallPoint() => ImpactPoint.ShowBallPoint();
 
     public void HideBallPoint() => ImpactPoint.HideBallPoint();
+
+    public void ShowTutorialBallPoint() => ImpactPoint.ShowTutorialBallPoint();
 
     public void ShowPhantomCursor() => ImpactPoint.ShowPhantomCursor();
 

@@ -107,7 +107,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         Booster.Owner.SetActive(HasOpponent || Match.GameMode == GameMode.SkillTest);
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
-        if (HasOpponent)
+        // Of four players a still picture would tell nothing.
+        if (HasOpponent && (Match.GameMode != GameMode.BattleRoyale || SaveData.Instance.Graphic != GraphicsOption.Low))
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
         {

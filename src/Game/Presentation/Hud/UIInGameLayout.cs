@@ -62,12 +62,14 @@ static class UIInGameLayout
     {
         var place = center.Group("ImpactPoint");
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
+        var point = Hidden(place.Sprite("BallPoint", "ball_point"));
         return place.Attach(new ImpactPoint
         {
             Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
             PhantomList = [.. Enumerable.Range(0, 6).Select(i => Hidden(place.Sprite($"Phantom{i}", "phantom_point")))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
-            BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
+            BallPoint = point,
+            TutorialCursor = Hidden(point.Sprite("Hand", "pointing_hand", 44, -50)),
             BallInfo = info,
             BallType = PitchName(info),
             BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
@@ -107,7 +109,7 @@ static class UIInGameLayout
     static Combo Combo(SceneObject center)
     {
         var combo = center.Group("Combo", WordsX, 14);
-        var saved = combo.Framed("Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
+        var saved = combo.Framed("Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
         {
             ComboNum = combo.Framed("Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }),
@@ -209,6 +211,7 @@ static class UIInGameLayout
         {
             ClassTexture = ground,
             PitcherTexture = pitcher,
+            FriendlyPitcherOn = card.Sprite("Friendly", "sign_heart", 140, 160, 48, 48),
             NameSprite = card.Sprite("Name", "", 0, -46),
             PoseLabel = card.Label("Pose", -172, -98, 210, Style.Note with { LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
             PowerLabel = card.Label("Power", 172, -98, 130, Style.Label, "", TextAlign.Right),

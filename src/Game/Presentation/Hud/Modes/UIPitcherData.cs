@@ -14,6 +14,9 @@ public sealed class UIPitcherData : InGameMember
     public required Label PoseLabel { get; init; }
     public required Label TalkLabel { get; init; }
 
+    /// <summary>A skill of the batter has made the pitcher a friend, who throws softer.</summary>
+    public required Image FriendlyPitcherOn { get; init; }
+
     /// <summary>Stars: how hard the pitcher is to hit.</summary>
     public required Image[] PitcherDifficulties { get; init; }
 
@@ -21,10 +24,12 @@ public sealed class UIPitcherData : InGameMember
     {
         if (Match.SelectPitcher is not { } pitcher)
             return;
+        var isFriend = InGame.SideOf(Match.MyInfo.PlayerId)?.Hitter.Skills.Bonus.FriendlyPitcherRate > 0;
         Owner.Show();
         PowerLabel.Text = $"{pitcher.BallSpeed} MPH";
         PoseLabel.Show((SysMessageType)pitcher.PoseNameId);
-        TalkLabel.Show((SysMessageType)pitcher.PitcherSpeakId);
+        TalkLabel.Show(isFriend ? SysMessageType.Ingame_P_FriendlyPitcherTolk : (SysMessageType)pitcher.PitcherSpeakId);
+        FriendlyPitcherOn.SetActive(isFriend);
         NameSprite.SpriteName = pitcher.PitcherResource;
         PitcherTexture.SetPicture("Texture/OpponentView/" + pitcher.PitcherResource);
         ClassTexture.SetPicture("Texture/OpponentView/P_BG_" + grades[Math.Clamp(pitcher.GradeType, 0, grades.Length - 1)]);

@@ -28,6 +28,7 @@ public sealed class OpponentView : InGameMember
         SysMessageType.Ingame_JudgeGood, SysMessageType.Ingame_JudgeBad, SysMessageType.Ingame_JudgeMiss,
     ];
 
+    int followed;
     Camera? camera;
     Routine? hiding;
     Routine? cycling;
@@ -56,6 +57,7 @@ public sealed class OpponentView : InGameMember
     public override void Init()
     {
         base.Init();
+        followed = 0;
         Owner.Show();
         Result.Hide();
         OpponentBack.SetPicture("Texture/OpponentView/View_" + Match.SelectBaseballStadium?.StadiumResource);
@@ -68,6 +70,16 @@ public sealed class OpponentView : InGameMember
         NetworkOn = true;
     }
 
+    /// <summary>Turns to the player of a seat: in a battle royale to the one who leads the others.</summary>
+    public void Follow(int seat)
+    {
+        if (seat == followed || !Owner.ActiveSelf)
+            return;
+        followed = seat;
+        ShowLayer(seat);
+        SetNetwork();
+    }
+
     /// <summary>Shows one opponent, and no other.</summary>
     public void ShowLayer(int seat)
     {
@@ -77,7 +89,7 @@ public sealed class OpponentView : InGameMember
 
     public void SetNetwork()
     {
-        var opponent = Match.OpponentInfo;
+        var opponent = Match.UserInfos[followed];
         NetworkLabel.Show(opponent.IsOpponentExist ? SysMessageType.Network_InGameUnstable : SysMessageType.Network_InGameBeenTerminated);
         NetworkOn = opponent is { IsOpponentExist: true, IsAlive: true };
     }

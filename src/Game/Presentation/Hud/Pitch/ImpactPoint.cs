@@ -18,6 +18,9 @@ public sealed class ImpactPoint : InGameMember
 
     public required Widget BallPoint { get; init; }
 
+    /// <summary>A hand beside the mark, for lessons.</summary>
+    public required Widget TutorialCursor { get; init; }
+
     /// <summary>Where a ball that went by crossed the plate.</summary>
     public required Widget InfoPoint { get; init; }
 
@@ -47,6 +50,7 @@ public sealed class ImpactPoint : InGameMember
         InfoPoint.Hide();
         foreach (var phantom in PhantomList)
             phantom.Hide();
+        TutorialCursor.Hide();
         ball = thrown;
         isFollowing = true;
         Follow();
@@ -61,9 +65,21 @@ public sealed class ImpactPoint : InGameMember
         BallInfo.Hide();
     }
 
-    public void ShowBallPoint() => BallPoint.Show();
+    public void ShowBallPoint()
+    {
+        TutorialCursor.Hide();
+        BallPoint.Show();
+    }
 
     public void HideBallPoint() => BallPoint.Hide();
+
+    public void ShowTutorialBallPoint()
+    {
+        isFollowing = false;
+        BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
+        BallPoint.Appear();
+        TutorialCursor.Show();
+    }
 
     public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());
 

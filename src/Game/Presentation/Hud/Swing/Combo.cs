@@ -1,20 +1,37 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Home runs in a row, on a coral ribbon; a skill that saves them shows below.</summary>
 public sealed class Combo : Component
 {
     const int LoudestCombo = 13;
-    const float SavedTime = 2.5f;
+    const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
 
     public required Label ComboNum { get; init; }
 
     /// <summary>The combo was saved by a skill.</summary>
     public required Widget ComboBlock { get; init; }
 
+    public bool IsCounting => Owner.ActiveSelf && ComboNum.Parent!.ActiveSelf;
+
     public void Hide()
     {
         Owner.Hide();
         ComboBlock.Hide();
+    }
+
+    /// <summary>The challenge's last minute lets everybody see how a row ends.</summary>
+    public void Break()
+    {
+        AudioManager.Instance.PlaySFX("Sound/FX/InGame/Effect_ChallengeComboFail");
+        var frame = (Widget)ComboNum.Parent!;
+        App.Tweens.StopAllOf(frame);
+        frame.Animate(BreakTime, share =>
+        {
+            frame.LocalPosition = new Vector3(0, -FallHeight * share * share, 0);
+            frame.LocalEuler = new Vector3(0, 0, -FallTurn * share);
+            frame.Alpha = 1 - share * share;
+        }).OnDone(Hide);
     }
 
     public void SetCombo(int count, bool wasSaved, IInGameStage stage)
@@ -26,6 +43,7 @@ public sealed class Combo : Component
         if (count > 1)
         {
             ComboNum.Show(SysMessageType.Ingame_ComboCount, count);
+            frame.LocalPosition = frame.LocalEuler = Vector3.Zero; // it may have fallen
             frame.Pop(1.5f, 0.25f);
             stage.PlayFXSound(SoundType.UI_InGame_Combo2 + (Math.Min(count, LoudestCombo) - 2));
         }

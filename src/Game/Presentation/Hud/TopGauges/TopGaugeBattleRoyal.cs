@@ -21,9 +21,15 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
         }
     }
 
-    public override void SetScore() => ResetGauge();
+    public override void SetScore() => Move();
 
     public override void ResetGauge()
+    {
+        Move();
+        Stage.PlayFXSound(Match.MyInfo.Rank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
+    }
+
+    void Move()
     {
         MyGauge.ResetGauge();
         for (var i = 0; i < OpponentGauges.Length; i++)
@@ -37,6 +43,8 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
 
     public override Vector3 GetGaugePosition() => MyGauge.Owner.Position;
+
+    public override Vector3 GetFacePosition() => MyGauge.Owner.Position;
 
     public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId).PlayEnemyScreen(type);
 

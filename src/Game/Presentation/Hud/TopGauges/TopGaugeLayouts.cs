@@ -95,11 +95,14 @@ static class TopGaugeLayouts
     static SceneObject BuildRoyale()
     {
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
+        var own = RoyalePlayer(panel, "Me", -730, -66, 1);
+        var others = Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 390, 0, 0.7f)).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
             TimeUI = Clock(panel, 0, -44),
-            MyGauge = RoyalePlayer(panel, "Me", -730, -66, 1),
-            OpponentGauges = [.. Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 390, 0, 0.7f))],
+            MyGauge = own,
+            OpponentGauges = others,
+            EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
         });
         return panel;
     }
