@@ -1,4 +1,5 @@
 using Engine;
+using Tamrik;
 
 public sealed class PopupTests : IDisposable
 {
@@ -75,6 +76,16 @@ public sealed class PopupTests : IDisposable
         Assert.True(box.Explain.Fits, longest);
         Assert.True(box.Explain.LocalPosition.Y - box.Explain.PrintedSize.Y / 2 > box.OKBtn.LocalPosition.Y + box.OKBtn.Height / 2);
         game.App.Activate();
+    }
+
+    [Fact]
+    public void MessagesSpeakANewLanguageAtOnce()
+    {
+        Assert.Equal("Yes", TextManager.GetString(StringTag.Yes));
+        var popup = Screens.Create<LanguagePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LanguagePopupUI")!;
+        popup.LanguageToggle.First(button => button.Caption.Text == "Español").Clicked!();
+        popup.BtnOK.Clicked!();
+        Assert.Equal("Sí", TextManager.GetString(StringTag.Yes));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using Tamrik;
 
 /// <summary>Chooses the language. The game then starts anew from the title, so that everything speaks it.</summary>
 public sealed class LanguagePopupUI : Component
@@ -43,6 +44,7 @@ public sealed class LanguagePopupUI : Component
         if (chosen == LanguageSettings.Current)
             return;
         LanguageSettings.Current = chosen;
+        TextManager.SetLanguageSetting(chosen.ToString());
         ControllerManager.Instance.ChangeState(GameState.Title);
     }
 }

@@ -11,16 +11,11 @@ static class PopupBackLayout
     [Template("UI/Prefabs/PopupBack")]
     static SceneObject Build() => Cover(isSeen: true);
 
-    /// <summary>Keeps touches off without being seen, for dialogs that are no popups themselves.</summary>
-    [Template("UI/Prefabs/PopupCover")]
-    static SceneObject BuildCover() => Unseen("PopupCover", depth: 0);
-
+    /// <summary>Keeps touches off without being seen.</summary>
     [Template("UI/Prefabs/TouchCover")]
-    static SceneObject BuildTouchCover() => Unseen("TouchCover", depth: 18000);
-
-    static Panel Unseen(string name, int depth)
+    static SceneObject BuildTouchCover()
     {
-        var panel = new Panel(name, depth: depth);
+        var panel = new Panel("TouchCover", depth: 18000);
         panel.AddChild(Cover(isSeen: false));
         return panel;
     }
