@@ -95,6 +95,27 @@ public sealed class DuelDisplayTests
         Assert.Empty(match.Errors);
     }
 
+    [Fact]
+    public void AnOpponentsBallIsNamedOnlyWhereItIsSeen()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var eye = new SceneObject("Eye");
+        var camera = eye.Attach(new Camera());
+        match.App.Scenes.Enter(eye);
+        var ball = match.Controller.HittingBallMgr.HittingBalls[0];
+        ball.Owner.SetLayerBelow(LayerNumber.OpponentBall(0));
+        display.StartBallCursor(ball);
+        var cursor = display.Center.AllBelow<Widget>().Last(static widget => widget.Name == "BallCursor");
+        foreach (var isSeen in new[] { false, true })
+        {
+            camera.ShowLayer(LayerNumber.OpponentBall(0), isSeen);
+            match.App.Run(seconds: 0.05f);
+            Assert.Equal((true, isSeen ? 1 : 0), (cursor.ActiveSelf, cursor.Alpha));
+        }
+    }
+
     /// <summary>A swing is judged against the mark, so it has to stand there in every window.</summary>
     [Theory]
     [InlineData(1600, 900)]

@@ -41,7 +41,10 @@ public sealed class BallCursor : InGameMember
 
     void Follow()
     {
-        if (ball is not null)
-            Owner.Position = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
+        if (ball is null)
+            return;
+        Owner.Position = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
+        // While the batter waits at the plate, the others' balls fly unseen.
+        ((Widget)Owner).Alpha = App.Cameras.Main?.Sees(ball.BallObj.Layer) == true ? 1 : 0;
     }
 }
