@@ -108,7 +108,7 @@ static class UIInGameLayout
 
     static Combo Combo(SceneObject center)
     {
-        var combo = center.Group("Combo", WordsX, 14);
+        var combo = center.Group("Combo", WordsX, -4);
         var saved = combo.Framed("Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
         {
