@@ -2,27 +2,26 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-public enum PictureFormat { Png, Qoi, Jpg }
-
 /// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
 public static class PictureFile
 {
     private static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
     private static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
-    /// <exception cref="InvalidDataException">It is none of them.</exception>
-    public static PictureFormat FormatOf(ReadOnlySpan<byte> bytes) =>
-        bytes.StartsWith(PngStart) ? PictureFormat.Png
-        : bytes.StartsWith("qoif"u8) ? PictureFormat.Qoi
-        : bytes.StartsWith(JpgStart) ? PictureFormat.Jpg
+    /// <summary>The ending that the file's name should have, such as ".png".</summary>
+    /// <exception cref="InvalidDataException">It is no picture that we can show.</exception>
+    public static string EndingOf(ReadOnlySpan<byte> bytes) =>
+        bytes.StartsWith(PngStart) ? ".png"
+        : bytes.StartsWith("qoif"u8) ? ".qoi"
+        : bytes.StartsWith(JpgStart) ? ".jpg"
         : throw new InvalidDataException("not a PNG, QOI or JPEG picture");
 
     public static Picture Describe(string name, byte[] bytes)
     {
-        var (width, height) = FormatOf(bytes) switch
+        var (width, height) = EndingOf(bytes) switch
         {
-            PictureFormat.Png => SizeAt(bytes, 16),
-            PictureFormat.Qoi => SizeAt(bytes, 4),
+            ".png" => SizeAt(bytes, 16),
+            ".qoi" => SizeAt(bytes, 4),
             _ => SizeOfJpg(bytes),
         };
         if (width is <= 0 or > 16384 || height is <= 0 or > 16384) throw new InvalidDataException($"size {width} x {height}");

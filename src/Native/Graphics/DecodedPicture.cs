@@ -19,10 +19,7 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
     public static DecodedPicture Decode(Picture picture)
     {
         if (picture.FileBytes is not { } bytes) return Damaged;
-        Raylib_cs.Image image;
-        fixed (byte* first = bytes)
-        fixed (byte* type = TypeOf(PictureFile.FormatOf(bytes)))
-            image = Raylib.LoadImageFromMemory((sbyte*)type, first, bytes.Length);
+        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(bytes), bytes);
         if (image.Data == null)
         {
             Log.Warn($"The picture {picture.Name} is damaged and shows as a plain colour.");
@@ -34,13 +31,6 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
         Raylib.UnloadImage(image);
         return decoded;
     }
-
-    private static ReadOnlySpan<byte> TypeOf(PictureFormat format) => format switch
-    {
-        PictureFormat.Png => ".png\0"u8,
-        PictureFormat.Qoi => ".qoi\0"u8,
-        _ => ".jpg\0"u8,
-    };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
     private static void MultiplyByAlpha(Span<Color> pixels)

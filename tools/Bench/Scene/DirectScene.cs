@@ -50,7 +50,7 @@ sealed unsafe class DirectScene
         var sun = shown.Assets.FindSprite("round_sun")!;
         var atlas = sun.Picture;
         sprite = new Rectangle(sun.Uv.X * atlas.Width, sun.Uv.Y * atlas.Height, (sun.Uv.Z - sun.Uv.X) * atlas.Width, (sun.Uv.W - sun.Uv.Y) * atlas.Height);
-        var image = Raylib.LoadImageFromMemory(PictureFile.IsPng(atlas.FileBytes) ? ".png" : ".qoi", atlas.FileBytes!);
+        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(atlas.FileBytes), atlas.FileBytes!);
         sprites = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         font = Raylib.LoadFontFromMemory(".ttf", shown.Assets.FindBytes("Font/SwingvaleText.ttf")!, 22, null!, 0);
