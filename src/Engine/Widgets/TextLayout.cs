@@ -51,7 +51,7 @@ internal sealed class TextLayout
         for (var share = 1f; ;)
         {
             Size = style.Size * MathF.Max(share, style.SmallestShare);
-            Place(text, style.Font, spacing, fonts, maxLines > 1 ? maxWidth : 0);
+            Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
             if (Fits || share <= style.SmallestShare) return;
             if (spacing == style.Spacing && style.SpareSpacing > 0) spacing -= style.SpareSpacing;
@@ -59,7 +59,7 @@ internal sealed class TextLayout
         }
     }
 
-    private void Place(ReadOnlySpan<char> text, FontStyle font, float spacing, IFonts fonts, float breakAt)
+    private void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt)
     {
         letters.Clear();
         widths.Clear();
@@ -68,7 +68,7 @@ internal sealed class TextLayout
         Color? color = null;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '[' && ReadMarkup(text, ref i, ref color)) continue;
+            if (text[i] == '[' && !style.IsPlain && ReadMarkup(text, ref i, ref color)) continue;
             if (text[i] == '\n')
             {
                 widths.Add(x);
@@ -77,13 +77,13 @@ internal sealed class TextLayout
             }
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done) continue;
             i += length - 1;
-            var advance = (fonts.Advance(font, rune.Value) + spacing) * Size;
+            var advance = (fonts.Advance(style.Font, rune.Value) + spacing) * Size;
             if (rune.Value == ' ' || MayBreakBefore(rune.Value)) (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
             x += advance;
             if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0) continue;
             // The word that ran over the edge moves to the next line.
-            widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(font, ' ') * Size : 0)));
+            widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(style.Font, ' ') * Size : 0)));
             for (var moved = firstOfWord; moved < letters.Count; moved++)
                 letters[moved] = letters[moved] with { X = letters[moved].X - wordStart, Line = widths.Count };
             x -= wordStart;

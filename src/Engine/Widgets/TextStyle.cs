@@ -27,4 +27,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public float SmallestShare { get; init; } = 0.85f;
 
     public bool IsCapitals { get; init; }
+
+    /// <summary>Shows signs for colours as they are written: others may have chosen the words.</summary>
+    public bool IsPlain { get; init; }
 }

@@ -23,4 +23,8 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(printedLines, label.LineCount);
         Assert.Equal(fits, label.Fits);
     }
+
+    [Fact]
+    public void APlayersNameCannotColourItself() =>
+        Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 }

@@ -33,7 +33,7 @@ public static class KitRows
                 Place = row.Label("Place", left + 44, 0, 64, Style.Heavy(24, Palette.Ink)),
                 Photo = row.Photo("Photo", left + 112, 0, 56, "stone"),
                 Flag = row.Sprite("Flag", "", left + 178, 0, 44, 30),
-                NickName = row.Label("NickName", left + 216, 0, width - 386, Style.Label with { SmallestShare = 0.68f }, "", TextAlign.Left),
+                NickName = row.Label("NickName", left + 216, 0, width - 386, Style.Label.ForNames(0.68f), "", TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", width / 2 - 138, 0, 44, 44),
                 Value = row.Label("Value", width / 2 - 112, 0, 98, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "", TextAlign.Left),
             });

@@ -34,6 +34,9 @@ public static class Style
     /// <summary>Words of a message box.</summary>
     public static readonly TextStyle Message = new(21, Palette.Ink) { LineHeight = 1.76f };
 
+    /// <summary>For names of players: as they wrote them, and smaller rather than cut.</summary>
+    public static TextStyle ForNames(this TextStyle style, float smallestShare) => style with { SmallestShare = smallestShare, IsPlain = true };
+
     /// <summary>Heavy capitals without a line.</summary>
     public static TextStyle Heavy(float size, Color color) => new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.3f };
 

@@ -27,7 +27,7 @@ static class LobbyHomeLayout
         batter.MoveTo(452, -302, 0.75f);
 
         var plate = left.Sprite("Plate", "plate_night", 236, 388, 240, 84);
-        var name = plate.Label("NickName", -86, 17, 190, Style.Heavy(24, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left);
+        var name = plate.Label("NickName", -86, 17, 190, Style.Heavy(24, Color.White).ForNames(0.6f), "", TextAlign.Left);
         plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
         var trophies = plate.Label("Trophies", -46, -18, 140, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
         var gold = right.Chip("Gold", -632, 392, 236, "ico_gold");

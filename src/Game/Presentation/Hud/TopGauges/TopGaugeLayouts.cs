@@ -118,7 +118,7 @@ static class TopGaugeLayouts
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", bar + 14, 32, 260, Style.Lined(20) with { SmallestShare = 0.75f }, "", TextAlign.Left),
+            NameLabel = place.Label("Name", bar + 14, 32, 260, Style.Lined(20).ForNames(0.75f), "", TextAlign.Left),
             Gauge = Bar("Bar"),
             Gauge2 = Bar("Overflow"),
             Rank = place.Sprite("Rank", "br_ranking_nums1", -38, -38, 44, 47),
@@ -144,7 +144,7 @@ static class TopGaugeLayouts
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20) with { SmallestShare = 0.75f }, "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20).ForNames(0.75f), "", align),
         });
     }
 
