@@ -49,6 +49,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains((await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).TopRanks!, nation => nation.Country == "KR");
         var team = await player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
         Assert.Contains(team.MyRanks!, row => row.Suid == player.Suid);
+        var own = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
+        Assert.Equal(((await player.Load()).Player!.TotalFreeGold, false), (own.Gold, own.IsNationalTeam));
         var best = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = world.TopRanks![0].Suid });
         Assert.NotNull(best.ProfileInfo!.Batter);
 

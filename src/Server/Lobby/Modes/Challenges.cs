@@ -130,6 +130,7 @@ static class Challenges
             Nickname = Neighbours.NameOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
+            PreviousGlobalRank = Neighbours.LastRankOf(suid),
         };
     }
 

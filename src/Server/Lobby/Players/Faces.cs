@@ -28,7 +28,7 @@ static class Faces
             Nickname = profile.Nickname,
             PhotoUrl = PhotoOf(visit.Account),
             LeagueGrade = GradeOf(visit.Account),
-            Gold = visit.Account.League.Gold,
+            Gold = visit.Wallet.AllGold,
             LeagueBestGrade = visit.Account.League.BestGrade,
             LeagueBestRank = visit.Account.League.BestRank,
             Trophy = visit.Account.Parks.AllTrophies,
@@ -46,6 +46,7 @@ static class Faces
             Country = profile.Country,
             Batter = CurrentBatter(visit.Account),
             PreviousGlobalRank = visit.Account.World.LastRank,
+            IsNationalTeam = Nations.HasInTeam(visit),
             StadiumId = ParkRules.Farthest(visit),
         };
     }

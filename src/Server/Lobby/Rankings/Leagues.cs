@@ -147,6 +147,7 @@ static class Leagues
                 Country = visit.Account.Profile.Country,
                 PhotoUrl = Faces.PhotoOf(visit.Account),
                 CreateTime = own.Date,
+                PreviousGlobalRank = visit.Account.World.LastRank,
             }).Order().ToList();
         return new()
         {
@@ -179,6 +180,7 @@ static class Leagues
             Country = Neighbours.CountryOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             CreateTime = own.Date.AddMinutes(place),
+            PreviousGlobalRank = Neighbours.LastRankOf(suid),
         };
     }
 

@@ -28,6 +28,10 @@ static class Nations
     public static int RankOf(Visit visit) =>
         Table(visit).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
+    /// <summary>The player is among the best of his country.</summary>
+    public static bool HasInTeam(Visit visit) =>
+        visit.Account.Profile.Country.Length > 0 && Team(visit, visit.Account.Profile.Country).Exists(player => player.Suid == visit.Account.Suid);
+
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
     {
         TopRanks = Table(visit),
@@ -98,6 +102,7 @@ static class Nations
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
             Trophy = Neighbours.TrophiesAt(place),
+            PreviousGlobalRank = Neighbours.LastRankOf(suid),
         };
     }
 

@@ -54,6 +54,9 @@ sealed class Neighbours(TableManager tables)
         return low;
     }
 
+    /// <summary>The place in the season before: their trophies stay as they are.</summary>
+    public static int LastRankOf(long suid) => (int)((suid - FirstSuid) % Population) + 1;
+
     public static string NameOf(long suid)
     {
         var seed = Mix(suid);
@@ -74,8 +77,7 @@ sealed class Neighbours(TableManager tables)
     {
         if (suid < FirstSuid)
             return null;
-        var place = (int)((suid - FirstSuid) % Population) + 1;
-        var trophies = TrophiesAt(place);
+        var trophies = TrophiesAt(LastRankOf(suid));
         var seed = Mix(suid + 3);
         var duels = (trophies / 8) + (int)(seed % 40) + 5;
         var won = duels * (45 + (int)(seed % 20)) / 100;
@@ -86,6 +88,7 @@ sealed class Neighbours(TableManager tables)
             Nickname = NameOf(suid),
             PhotoUrl = PhotoOf(suid),
             Country = CountryOf(suid),
+            Gold = (long)(seed % 60) * park.WinGold,
             Trophy = trophies,
             LeagueGrade = GradeFor(trophies),
             LeagueBestGrade = GradeFor(trophies),
@@ -99,6 +102,7 @@ sealed class Neighbours(TableManager tables)
             BestCombo = (int)(seed / 7 % 12) + 2,
             BestContinueCritical = (int)(seed / 11 % 6) + 1,
             Batter = BatterOf(seed, park),
+            PreviousGlobalRank = LastRankOf(suid),
             StadiumId = park.StadiumId,
         };
     }

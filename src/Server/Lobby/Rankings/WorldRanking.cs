@@ -106,6 +106,7 @@ static class WorldRanking
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
             Trophy = Neighbours.TrophiesAt(neighbour),
+            PreviousGlobalRank = Neighbours.LastRankOf(suid),
         };
     }
 
