@@ -9,9 +9,8 @@ SIGNS = {
     "_minus": "−",
     "_x": "×",
     "_percent": "%",
-    "_colon": ":",
+    "_2p": ":",
     "_point": ".",
-    "_2p": "2P",
     "_rank": "#",
     "_slash": "/",
 }

@@ -81,7 +81,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         '+' => "_plus",
         '-' => "_minus",
         ',' => "_comma",
-        ':' => "_colon",
+        ':' => "_2p",
         '.' => "_point",
         'x' => "_x",
         '%' => "_percent",
