@@ -28,6 +28,8 @@ static class StageScene
             ((Component)scene.Controller.UiInGame).Owner.Hide();
             hitter.Init(myHitter: true, index: 0);
             pitcher.Init(myPitcher: true, index: 0);
+            if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
+                scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
             ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
             Play(scene, type);
         });

@@ -40,11 +40,28 @@ public class StagedDuelTests
             Assert.True(scene.Films.IsPlaying);
             Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
         }
+        TheAnnouncedPartOfTheFieldIsMarked(scene);
         Log.Written -= Remember;
         Assert.Empty(errors);
         Assert.Equal(3, server.Scores.Count);
         Assert.NotNull(heldBall);
         Assert.False(heldBall.IsHeld && !scene.Films.IsPlaying);
+    }
+
+    static void TheAnnouncedPartOfTheFieldIsMarked(InGameScene scene)
+    {
+        var display = scene.Controller.UiInGame;
+        display.ShowPredictedHomerun(PredictedHomerunArea.Left);
+        display.ShowPredictedHomerun(PredictedHomerunArea.Right);
+        Assert.Equal((0, 1), (Marks("AreaLeft"), Marks("AreaRight")));
+        display.HidePredictedHomerun();
+        Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
+
+        int Marks(string place)
+        {
+            var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
+            return scene.Effects.Owner.AllBelow<SceneObject>().Count(thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
+        }
     }
 
     sealed class Loader : Component;

@@ -36,6 +36,11 @@ public interface IInGameStage
     /// <summary>Gold or gems burst out of a struck object.</summary>
     void ShowReward(RewardType reward, int amount, Vector3 position) { }
 
+    /// <summary>Marks the part of the field into which a home run is announced.</summary>
+    void ShowPredictedHomerun(PredictedHomerunArea area) { }
+
+    void HidePredictedHomerun() { }
+
     /// <summary>The cheer for an announced home run that came true.</summary>
     void PlayFirecracker(PredictedHomerunArea area) { }
 

@@ -72,6 +72,12 @@ static class EffectLayouts
         Adds = true,
     });
 
+    /// <summary>Rings run to where the next home run has to go, until it was tried.</summary>
+    [Template("Effect/Eff_PredictedHomerun")]
+    static SceneObject PredictedHomerun() => Build(0,
+        Ring(8) with { Most = 4, Burst = 0, PerSecond = 1.4f, Life = new(1.5f, 1.5f), Size = new(10, 10), EndSize = 0.2f, Colors = [Palette.Tangerine, Palette.Sun] },
+        Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(4, 2, 0.5f), Size = new(0.6f, 1.3f), Gravity = 0 });
+
     // What flies with special pitches.
 
     [Template("Effect/Eff_Ball_Smoke")]

@@ -96,9 +96,14 @@ public partial class UIInGame
         TopGauge.CyclingDirectionUI?.Call(area);
         Calls.Call(SysMessageType.Ingame_CallLeft + (int)area);
         Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
+        Stage.ShowPredictedHomerun(area);
     }
 
-    public void HidePredictedHomerun() => TopGauge.CyclingDirectionUI?.EndCall();
+    public void HidePredictedHomerun()
+    {
+        TopGauge.CyclingDirectionUI?.EndCall();
+        Stage.HidePredictedHomerun();
+    }
 
     // The other players
 

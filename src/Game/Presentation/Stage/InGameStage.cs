@@ -10,6 +10,7 @@ public sealed class InGameStage : Component, IInGameStage
     readonly List<VFXObject> turnEffects = [];
     readonly List<VFXObject> matchEffects = [];
     readonly List<(SceneObject Carrier, VFXObject Effect)> pitchEffects = [];
+    VFXObject? predictedHomerun;
     bool matchStarts = true;
 
     public required InGameCamera InGameCamera { get; init; }
@@ -88,6 +89,18 @@ public sealed class InGameStage : Component, IInGameStage
     {
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
         Sounds.PlayFXSound(reward == RewardType.Jewel ? SoundType.Effect_ChallengeInGame_Jewel : SoundType.Effect_ChallengeInGame_Gold);
+    }
+
+    public void ShowPredictedHomerun(PredictedHomerunArea area)
+    {
+        HidePredictedHomerun();
+        predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
+    }
+
+    public void HidePredictedHomerun()
+    {
+        predictedHomerun?.ReturnToPool();
+        predictedHomerun = null;
     }
 
     public void PlayFirecracker(PredictedHomerunArea area)
