@@ -37,6 +37,14 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         return sprite;
     }
 
+    /// <summary>Gets the pictures of all sprites ready, before the first of them is drawn.</summary>
+    public void PrepareSprites()
+    {
+        sprites ??= AtlasFile.ReadAll(this);
+        foreach (var sprite in sprites.Values)
+            prepare(sprite.Picture);
+    }
+
     /// <summary>Forgets what was loaded, so that the renderer's copies can go with the scene that needed them.</summary>
     public void Forget(Predicate<string> path)
     {

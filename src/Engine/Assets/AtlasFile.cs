@@ -21,6 +21,7 @@ public static class AtlasFile
         {
             var index = JsonSerializer.Deserialize<Index>(store.FindBytes(file)!)!;
             if (store.DescribePicture(file[..^".json".Length]) is not { } picture) continue;
+            picture.IsKept = true;
             foreach (var entry in index.Sprites) sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
         }
         return sprites;

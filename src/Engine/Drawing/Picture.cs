@@ -20,6 +20,9 @@ public sealed class Picture(string name, int width, int height)
     /// <summary>Repeats beyond its edges, as trails do.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>Needed again and again: the renderer never frees it in between.</summary>
+    public bool IsKept { get; set; }
+
     public object? Native { get; set; }
 
     public Vector2 Size => new(Width, Height);

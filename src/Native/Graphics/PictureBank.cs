@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 
 namespace Native;
@@ -10,6 +11,9 @@ internal sealed unsafe class PictureBank : IDisposable
     /// <summary>Smaller ones take no time that anybody sees.</summary>
     private const int LeastPixelsToPrepare = 300_000;
 
+    /// <summary>What a frame takes in of the pictures that are being prepared.</summary>
+    private const int PixelsPerFrame = 500_000;
+
     private sealed class Loaded
     {
         public uint Texture;
@@ -18,15 +22,18 @@ internal sealed unsafe class PictureBank : IDisposable
     }
 
     private readonly List<Picture> loaded = [];
+    private readonly ConcurrentQueue<Picture> coming = [];
     private long frame;
 
     /// <summary>One white pixel, for plain colours.</summary>
-    public uint White { get; } = Upload(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
+    public uint White { get; } = UploadWhole(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
 
-    /// <summary>Begins to decode a large picture, so that it is ready when it is first drawn. Works on any thread.</summary>
-    public static void Prepare(Picture picture)
+    /// <summary>Gets a large picture ready during the next frames, before it is first drawn. Works on any thread.</summary>
+    public void Prepare(Picture picture)
     {
-        if (picture.Width * picture.Height >= LeastPixelsToPrepare) picture.Native ??= Task.Run(() => DecodedPicture.Decode(picture));
+        if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare) return;
+        picture.Native = Task.Run(() => DecodedPicture.Decode(picture));
+        coming.Enqueue(picture);
     }
 
     /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
@@ -37,13 +44,14 @@ internal sealed unsafe class PictureBank : IDisposable
     public RenderTarget FindTarget(Picture picture) => Load(picture).Target
         ?? throw new ArgumentException($"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
 
-    /// <summary>Frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
+    /// <summary>Takes in what is prepared, and frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
     public void NextFrame()
     {
+        TakeIn();
         if (++frame % 600 != 0) return;
         loaded.RemoveAll(picture =>
         {
-            if (picture.Native is not Loaded known || frame - known.LastDrawn < FramesKept) return false;
+            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < FramesKept) return false;
             Free(picture);
             return true;
         });
@@ -51,6 +59,7 @@ internal sealed unsafe class PictureBank : IDisposable
 
     public void Dispose()
     {
+        foreach (var picture in coming) Load(picture);
         foreach (var picture in loaded) Free(picture);
         loaded.Clear();
         var white = White;
@@ -75,25 +84,40 @@ internal sealed unsafe class PictureBank : IDisposable
         return new Loaded { Target = target, Texture = target.Texture };
     }
 
-    private static Loaded NewTexture(Picture picture)
+    private void TakeIn()
     {
-        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult() ?? DecodedPicture.Decode(picture);
-        return new Loaded { Texture = Upload(decoded, picture.Repeats) };
+        if (!coming.TryPeek(out var picture)) return;
+        if (picture.Native is Task<DecodedPicture> decoding)
+        {
+            if (!decoding.IsCompleted) return;
+            picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
+        }
+        if (picture.Native is PictureUpload upload)
+        {
+            upload.GoOn(PixelsPerFrame);
+            if (!upload.IsDone) return;
+            Load(picture);
+        }
+        coming.TryDequeue(out _);
     }
 
-    private static uint Upload(DecodedPicture picture, bool repeats)
+    /// <summary>Goes on from wherever its preparation is.</summary>
+    private static Loaded NewTexture(Picture picture)
     {
-        var texture = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, picture.Sizes.Length - 1);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
-        for (var size = 0; size < picture.Sizes.Length; size++)
-            fixed (uint* pixels = picture.Sizes[size])
-                Gl.TextureImage(Gl.Texture2D, size, (int)Gl.Rgba8, picture.Width >> size, picture.Height >> size, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
-        return texture;
+        if (picture.Native is PictureUpload upload)
+        {
+            upload.GoOn();
+            return new Loaded { Texture = upload.Texture };
+        }
+        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult() ?? DecodedPicture.Decode(picture);
+        return new Loaded { Texture = UploadWhole(decoded, picture.Repeats) };
+    }
+
+    private static uint UploadWhole(DecodedPicture picture, bool repeats)
+    {
+        var upload = new PictureUpload(picture, repeats);
+        upload.GoOn();
+        return upload.Texture;
     }
 
     private static void Free(Picture picture)

@@ -30,6 +30,9 @@ internal sealed unsafe class Renderer : IDisposable
         set => meshes.HasShadows = value;
     }
 
+    /// <summary>Works on any thread.</summary>
+    public void Prepare(Picture picture) => pictures.Prepare(picture);
+
     public void Draw(ScreenPainter frame, int width, int height)
     {
         pictures.NextFrame();

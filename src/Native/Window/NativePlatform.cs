@@ -77,7 +77,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
-    public void Prepare(Picture picture) => PictureBank.Prepare(picture);
+    public void Prepare(Picture picture) => renderer.Prepare(picture);
     public void ReadInput(InputState state) => input.Read(state);
 
     public void Draw(App app)

@@ -33,6 +33,7 @@ public sealed class TitleController : ControllerBase, IWebStart
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
+        App.Assets.PrepareSprites();
         LoadFiles();
     }
 

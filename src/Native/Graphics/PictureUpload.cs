@@ -1,0 +1,43 @@
+namespace Native;
+
+/// <summary>A picture on its way into the graphics card's memory, some rows at a time, so that no frame takes long.</summary>
+internal sealed unsafe class PictureUpload
+{
+    private readonly DecodedPicture picture;
+    private int size;
+    private int row;
+
+    public PictureUpload(DecodedPicture picture, bool repeats)
+    {
+        this.picture = picture;
+        Texture = Gl.NewTexture();
+        Gl.BindTexture(Gl.Texture2D, Texture);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, picture.Sizes.Length - 1);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
+        for (var i = 0; i < picture.Sizes.Length; i++)
+            Gl.TextureImage(Gl.Texture2D, i, (int)Gl.Rgba8, picture.Width >> i, picture.Height >> i, 0, Gl.Rgba, Gl.UnsignedByte, null);
+    }
+
+    public uint Texture { get; }
+
+    public bool IsDone => size == picture.Sizes.Length;
+
+    /// <summary>Hands over about so many pixels more.</summary>
+    public void GoOn(int pixels = int.MaxValue)
+    {
+        Gl.BindTexture(Gl.Texture2D, Texture);
+        while (pixels > 0 && !IsDone)
+        {
+            var (width, height) = (picture.Width >> size, picture.Height >> size);
+            var rows = Math.Min(height - row, Math.Max(1, pixels / width));
+            fixed (uint* first = picture.Sizes[size])
+                Gl.TexturePart(Gl.Texture2D, size, 0, row, width, rows, Gl.Rgba, Gl.UnsignedByte, first + row * width);
+            pixels -= rows * width;
+            row += rows;
+            if (row == height) (size, row) = (size + 1, 0);
+        }
+    }
+}
