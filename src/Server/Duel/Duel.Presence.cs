@@ -29,6 +29,8 @@ partial class Duel
         seat.Visitor = visitor;
         visitor.Seat = seat;
         old?.HangUp(); // its end was not noticed yet
+        if (isFinished)
+            seat.Send(new GameEndAll { WinnerId = winner }); // it was told while nobody listened
         OpponentOf(seat).Send(new ReconnectB { PlayerId = seat.PlayerId });
     }
 

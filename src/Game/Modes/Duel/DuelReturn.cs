@@ -37,7 +37,7 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
         var text = TableManager.Instance.SysMessageTable.GetText(failure switch
         {
             MatchFailure.Refused => SysMessageType.Network_GameEnd,
-            _ => SysMessageType.Network_InGameBeenTerminated,
+            _ => SysMessageType.Network_FailGameLobby,
         });
         UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
         {

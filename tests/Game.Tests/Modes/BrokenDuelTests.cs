@@ -1,0 +1,117 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>What becomes of a duel, and of the account, when something breaks in the middle of it.</summary>
+public sealed class BrokenDuelTests : IDisposable
+{
+    readonly MemoryPreferences preferences = new();
+    readonly string accounts = Path.GetTempFileName();
+    OnlinePlayer player;
+
+    public BrokenDuelTests() => player = new(preferences, accounts);
+
+    static InGameController? Match => App.Current.Scenes.Get<InGameController>();
+
+    static LobbyBattlePopupUI? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>();
+
+    static LobbyHomeUI? Lobby => ScreenFadeManager.Instance.IsFadeEnd ? App.Current.Scenes.Get<LobbyHomeUI>() : null;
+
+    static int Fee => InGameManager.Instance.SelectBaseballStadium!.EntranceFee;
+
+    public void Dispose()
+    {
+        player.Dispose();
+        File.Delete(accounts);
+    }
+
+    [Fact]
+    public void AShortLossOfTheConnectionCostsNothing()
+    {
+        var purse = PlaySomeBalls(out var batter);
+        CutConnection();
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+        Assert.True(InGameManager.Instance.Win);
+        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
+    }
+
+    [Fact]
+    public void WhoStaysAwayIsToldThatTheMatchIsOverAndMayPlayAgain()
+    {
+        var purse = PlaySomeBalls(out _);
+        CutConnection();
+        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        player.Play(() => Message is not null, atMost: 60);
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_GameEnd), Message!.Explain.Text);
+        Click(Message.OKBtn);
+        player.Play(() => Lobby is not null, atMost: 30);
+        Assert.Equal(purse - Fee, GoldOnTheServers());
+        Assert.Equal(purse - Fee, PlaySomeBalls(out _));
+    }
+
+    [Fact]
+    public void WhoComesBackAfterTheEndSeesTheResult()
+    {
+        PlaySomeBalls(out _);
+        player.Play(() => InGameManager.Instance.RemainTime < TimeSpan.FromSeconds(30), atMost: 90);
+        CutConnection();
+        player.Clock.Advance(TimeSpan.FromSeconds(60));
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+    }
+
+    [Fact]
+    public void AWindowClosedInTheMiddleOfAMatchLosesItOnce()
+    {
+        var purse = PlaySomeBalls(out _);
+        var fee = Fee;
+        for (var start = 0; start < 2; start++)
+        {
+            player.Dispose();
+            player = new(preferences, accounts);
+            GoToLobby();
+            Assert.Equal(purse - fee, UserData.Instance.Gold);
+            var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }).ProfileInfo!;
+            Assert.Equal(1, profile.BattleLoseCount);
+        }
+    }
+
+    static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
+
+    /// <returns>The gold before the match.</returns>
+    long PlaySomeBalls(out ScriptedBatter batter)
+    {
+        if (Lobby is null)
+            GoToLobby();
+        var purse = UserData.Instance.Gold;
+        Click(Lobby!.BtnStart);
+        player.Play(() => Match is { Playing: true }, atMost: 60);
+        batter = new ScriptedBatter(Match!);
+        player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
+        return purse;
+    }
+
+    void GoToLobby()
+    {
+        player.App.Scenes.Load("Title");
+        player.Play(() => Lobby is not null);
+    }
+
+    void CutConnection()
+    {
+        var connection = Global.Instance.BattleClient.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 10_000));
+    }
+
+    long GoldOnTheServers()
+    {
+        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        return UserData.Instance.Gold;
+    }
+
+    void Click(Button button)
+    {
+        player.App.Input.Report(1, TouchPhase.Began, button.ScreenPosition);
+        player.App.Input.Report(1, TouchPhase.Ended, button.ScreenPosition);
+        player.App.Run(2 / 60f);
+    }
+}
