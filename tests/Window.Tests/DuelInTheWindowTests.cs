@@ -20,7 +20,7 @@ public sealed class DuelInTheWindowTests : IDisposable
     {
         var book = new ScoreBook();
         using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
-        var player = new RobotPlayer(game) { Frame = 0.1f };
+        var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var photographer = new Photographer(game.Window, Photographer.Album);
         photographer.Await("lobby", () => screen.Button("Start") is not null);

@@ -11,7 +11,7 @@ public sealed class RobotPlayer(WindowGame game)
 
     public ScreenReader Screen { get; } = new(game.App);
 
-    /// <summary>Length of the frames in which no pitch is on its way.</summary>
+    /// <summary>Length of the frames in which no pitch comes near.</summary>
     public float Frame { get; init; } = Careful;
 
     public int Swings => batter.Swings;

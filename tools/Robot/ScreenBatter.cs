@@ -12,13 +12,16 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
     /// <summary>Units that a metre at the ball's place is high when the bat has to start.</summary>
     const float Near = 300;
 
+    /// <summary>A ball that looks smaller leaves time to look away.</summary>
+    const float Far = Near / 3;
+
     static readonly Vector2 grip = new(-500, -300);
 
     Vector2 finger;
     bool isHolding;
     bool hasSwung;
 
-    /// <summary>A pitch is on its way, and not yet answered.</summary>
+    /// <summary>A pitch comes near: now every moment counts.</summary>
     public bool IsBusy { get; private set; }
 
     public int Swings { get; private set; }
@@ -27,9 +30,10 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
     public void Act()
     {
         var mark = screen.Find("BallPoint");
+        var ball = mark is null ? null : screen.See("MyPitchingBall");
+        IsBusy = ball?.Metre > Far;
         hasSwung &= mark is not null;
-        IsBusy = mark is not null && !hasSwung;
-        if (!IsBusy || screen.Find("HitCursor") is not { } cursor || screen.See("MyPitchingBall") is not { } ball)
+        if (hasSwung || ball is null || screen.Find("HitCursor") is not { } cursor)
         {
             Release(grip);
             return;
@@ -43,7 +47,7 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
         }
         finger += mark!.ScreenPosition - cursor.ScreenPosition;
         app.Input.Report(Finger, TouchPhase.Moved, finger);
-        if (ball.Metre < Near)
+        if (ball.Value.Metre < Near)
             return;
         Release(finger);
         hasSwung = true;

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Native;
+
+/// <summary>Whole duels in the window, played by the robot.</summary>
+static class MatchFigures
+{
+    const float LongestMatch = 300;
+    const int Matches = 30;
+
+    /// <summary>What is no longer drawn stays for 3,600 frames, which are several of these quick matches.</summary>
+    const int MatchesBefore = 8;
+    const double Megabyte = 1 << 20;
+
+    /// <summary>The longest frame from the press on Play to the result, at real speed.</summary>
+    [Figure("match-worst-frame", "ms")]
+    static double WorstFrame()
+    {
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
+        var player = new RobotPlayer(game);
+        player.Press("Start");
+        var worst = TimeSpan.Zero;
+        var last = Stopwatch.GetTimestamp();
+        player.Watch = () =>
+        {
+            var now = Stopwatch.GetTimestamp();
+            var frame = Stopwatch.GetElapsedTime(last, now);
+            worst = frame > worst ? frame : worst;
+            last = now;
+        };
+        player.Play(() => player.Screen.Shows("Exit"), LongestMatch, "the result");
+        return worst.TotalMilliseconds;
+    }
+
+    /// <summary>What the process has grown by over many matches in a row, all drawn, at ten times the speed or more.</summary>
+    [Figure("match-memory", "MB")]
+    static double MemoryGain()
+    {
+        using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 });
+        var player = new RobotPlayer(game) { Frame = 0.2f };
+        for (var match = 0; match < MatchesBefore; match++)
+            PlayMatch(player);
+        var before = Memory();
+        for (var match = 0; match < Matches; match++)
+            PlayMatch(player);
+        return (Memory() - before) / Megabyte;
+    }
+
+    static void PlayMatch(RobotPlayer player)
+    {
+        player.Press("Start");
+        player.Play(() => player.Screen.Button("Exit") is not null, LongestMatch, "the result");
+        player.Press("Exit");
+        player.Play(() => player.Screen.Button("Start") is not null, LongestMatch, "the lobby");
+    }
+
+    static long Memory()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return Environment.WorkingSet;
+    }
+}
