@@ -11,6 +11,8 @@ static class StageFigures
     /// <summary>From the first pitch past a film and a home run to the next pitches.</summary>
     const float TurnSeconds = 25;
 
+    static readonly TimeSpan lobbyTime = TimeSpan.FromSeconds(4);
+
     static readonly Lazy<(double Load, double LongestStep, double[] Turn)> measured = new(Measure);
 
     /// <summary>The work of loading a duel: what its frames take beyond ordinary ones.</summary>
@@ -60,12 +62,16 @@ static class StageFigures
         return (load / 1000, steps.Max(), turn);
     }
 
-    /// <summary>Players come from a lobby, which has drawn letters and pictures before.</summary>
+    /// <summary>Players come from a lobby, which has drawn letters and the batter before, while the sprites got ready.</summary>
     static void ShowScreen(App app)
     {
+        app.Assets.PrepareSprites();
         var screen = app.Scenes.GetTemplate("Manager/LoadingManager").Create(app.Scenes.ScreenRoot);
-        app.Run(0.2f);
+        var batter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Pippa"), [])!.Owner;
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < lobbyTime;)
+            app.Step(Frame);
         screen.Destroy();
+        batter.Destroy();
         app.Step(Frame);
     }
 

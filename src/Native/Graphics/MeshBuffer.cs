@@ -18,22 +18,21 @@ internal sealed unsafe class MeshBuffer : IDisposable
 
     private readonly uint vertices;
     private readonly uint indices;
-    private readonly int shadowStart;
-    private readonly int shadowCount;
     private readonly uint attributes;
+    private readonly Mesh mesh;
+    private int? shadowCount;
 
     public MeshBuffer(int id, Mesh mesh)
     {
         Id = id;
+        this.mesh = mesh;
         IndexCount = mesh.Indices.Length;
         attributes = Gl.NewVertexArray();
         Gl.BindVertexArray(attributes);
         vertices = Gl.NewBuffer();
         Gl.Fill<Vertex>(Gl.ArrayBuffer, vertices, Pack(mesh), Gl.StaticDraw);
         indices = Gl.NewBuffer();
-        var shadow = ShadowShape.Of(mesh);
-        (shadowStart, shadowCount) = (IndexCount, shadow.Length);
-        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shadow], Gl.StaticDraw);
+        Gl.Fill<ushort>(Gl.ElementBuffer, indices, mesh.Indices, Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);
         Attribute(1, 4, Gl.Byte, true, 12);
         Attribute(2, 4, Gl.UnsignedByte, true, 16);
@@ -75,7 +74,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
     public void Draw(int copies) => Gl.DrawElementsInstanced(Gl.Triangles, IndexCount, Gl.UnsignedShort, 0, copies);
 
     public void DrawShadow(int copies) =>
-        Gl.DrawElementsInstanced(Gl.Triangles, shadowCount, Gl.UnsignedShort, (nint)shadowStart * sizeof(ushort), copies);
+        Gl.DrawElementsInstanced(Gl.Triangles, shadowCount ??= AddShadow(), Gl.UnsignedShort, (nint)IndexCount * sizeof(ushort), copies);
 
     public void Dispose()
     {
@@ -83,6 +82,14 @@ internal sealed unsafe class MeshBuffer : IDisposable
         Gl.DeleteVertexArrays(1, &array);
         Gl.DeleteBuffers(1, &first);
         Gl.DeleteBuffers(1, &second);
+    }
+
+    /// <summary>Most meshes are parts of a park and throw none, and it takes a while to find.</summary>
+    private int AddShadow()
+    {
+        var shadow = ShadowShape.Of(mesh);
+        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shadow], Gl.StaticDraw);
+        return shadow.Length;
     }
 
     private static void Attribute(uint place, int count, uint type, bool unit, int offset)
@@ -109,7 +116,6 @@ internal sealed unsafe class MeshBuffer : IDisposable
         return Byte(normal.X) | (uint)Byte(normal.Y) << 8 | (uint)Byte(normal.Z) << 16;
         static byte Byte(float share) => (byte)(sbyte)MathF.Round(Math.Clamp(share, -1, 1) * 127);
     }
-
 }
 
 /// <summary>What differs between the copies of a mesh in one draw call.</summary>

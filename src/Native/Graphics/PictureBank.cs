@@ -23,6 +23,7 @@ internal sealed unsafe class PictureBank : IDisposable
 
     private readonly List<Picture> loaded = [];
     private readonly ConcurrentQueue<Picture> coming = [];
+    private TouchedMemory? room;
     private long frame;
 
     /// <summary>One white pixel, for plain colours.</summary>
@@ -89,7 +90,7 @@ internal sealed unsafe class PictureBank : IDisposable
         if (!coming.TryPeek(out var picture)) return;
         if (picture.Native is Task<DecodedPicture> decoding)
         {
-            if (!decoding.IsCompleted) return;
+            if (!decoding.IsCompleted || !HasRoomFor(picture)) return;
             picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
         }
         if (picture.Native is PictureUpload upload)
@@ -99,6 +100,16 @@ internal sealed unsafe class PictureBank : IDisposable
             Load(picture);
         }
         coming.TryDequeue(out _);
+    }
+
+    private bool HasRoomFor(Picture picture)
+    {
+        if (!Gl.IsSoftware) return true;
+        room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2); // with its smaller copies
+        if (!room.IsReady) return false;
+        room.GiveBack();
+        room = null;
+        return true;
     }
 
     /// <summary>Goes on from wherever its preparation is.</summary>

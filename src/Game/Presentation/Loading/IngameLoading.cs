@@ -37,7 +37,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
-        yield return Wait.For(scene.StartRoutine(ReadAhead.Run(App.Current.Assets, ModelsOfMatch())));
+        yield return Wait.For(scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         foreach (var piece in pieces)
         {
             piece();

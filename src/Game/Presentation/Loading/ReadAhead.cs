@@ -1,15 +1,16 @@
 using Engine;
 
-/// <summary>Reads the models and sounds of a match on another thread, so that the loading screen keeps moving.</summary>
+/// <summary>Reads what a match is made of on another thread, so that the loading screen keeps moving.</summary>
 static class ReadAhead
 {
     /// <summary>After so many frames loading goes on by itself: what is not read yet is read when it is needed.</summary>
     const int MostFrames = 90;
 
-    public static IEnumerator<Wait> Run(AssetStore assets, IReadOnlyCollection<string> models)
+    public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
     {
         var reading = Task.Run(() =>
         {
+            ParkDescription.Load(assets, park); // slow only the first time
             foreach (var path in models)
             {
                 if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)

@@ -17,10 +17,10 @@ public sealed record ParkDescription
 
     public ParkMovement[] Moving { get; init; } = [];
 
-    public static ParkDescription Load(string park)
+    public static ParkDescription Load(AssetStore assets, string park)
     {
         var path = $"Model/Park/{park}.json";
-        var bytes = App.Current.Assets.FindBytes(path)
+        var bytes = assets.FindBytes(path)
             ?? throw new KeyNotFoundException($"The park \"{park}\" has no description; {path} is missing.");
         return JsonSerializer.Deserialize<ParkDescription>(bytes, readable)!;
     }
