@@ -42,6 +42,7 @@ static class LobbyHomeLayout
             Trophies = trophies,
             Gold = gold,
             Jewel = jewel,
+            Coins = screen.AddChild(new Panel("Coins", depth: 5)).Attach(new CoinFlight()),
             BtnOption = right.RoundButton("Options", -56, 391, "stone", "sign_gear", 64),
             Card = card,
             BtnStart = start,

@@ -16,6 +16,7 @@ public sealed class LobbyHomeUI : Component
     public required Label Trophies { get; init; }
     public required Label Gold { get; init; }
     public required Label Jewel { get; init; }
+    public required CoinFlight Coins { get; init; }
     public required Button BtnOption { get; init; }
     public required ParkCard Card { get; init; }
     public required Button BtnStart { get; init; }
@@ -43,9 +44,13 @@ public sealed class LobbyHomeUI : Component
         ShowPark();
     }
 
-    /// <summary>Counts up what a match has brought.</summary>
+    /// <summary>Counts up what a match has brought, while it flies into the purse.</summary>
     public void ShowGains()
     {
+        if (User.GoldAni.Num > 0)
+            Coins.Fly(Ground, (Widget)Gold.Parent!);
+        if (User.JewelAni.Num > 0)
+            Coins.FlyGems(Ground, (Widget)Jewel.Parent!);
         Count(Gold, User.GoldAni, User.Gold);
         Count(Jewel, User.JewelAni, User.Jewel);
         Count(Trophies, User.TrophyAni, User.Trophy);

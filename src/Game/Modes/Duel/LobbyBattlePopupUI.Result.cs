@@ -98,6 +98,7 @@ public partial class LobbyBattlePopupUI
             case 0 when hasGold:
                 tile.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
                 tile.Count(Match.Win ? Park.WinGold : Park.EntranceFee);
+                Coins.Fly(Result.Title, tile.Picture);
                 if (result.WinningBonusPrize > 0)
                     tile.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
                 break;

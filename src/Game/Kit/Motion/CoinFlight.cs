@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Coins that jump up from one place and are drawn to another.</summary>
+/// <summary>Coins or gems that jump up from one place and are drawn to another.</summary>
 public sealed class CoinFlight : Component
 {
     const float JumpTime = 0.22f, Pull = 4200;
@@ -20,10 +20,16 @@ public sealed class CoinFlight : Component
         Spin = new(-90, 90),
     };
 
+    static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
+
     /// <param name="arrived">Told when the first coin is there.</param>
-    public void Fly(Widget from, Widget to, Action arrived)
+    public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from, to, arrived);
+
+    public void FlyGems(Widget from, Widget to) => Fly(gems, from, to, arrived: null);
+
+    void Fly(ParticleSettings kind, Widget from, Widget to, Action? arrived)
     {
-        var flight = Owner.AddChild(new ParticleWidget("Flight", coins));
+        var flight = Owner.AddChild(new ParticleWidget("Flight", kind));
         flight.Position = from.Position;
         flight.Cloud.Magnet = new Magnet { Target = new Vector3(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
         flight.Ended = flight.Destroy;
