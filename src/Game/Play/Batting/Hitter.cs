@@ -56,10 +56,11 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         ChangeState(HitterState.Stand_01);
     }
 
+    /// <summary>Left-handed batters stand on the other side of the plate, as in a mirror.</summary>
     public void SetInGamePosition()
     {
         Owner.Position = new Vector3(RightHand ? -PlaceBesidePlate : PlaceBesidePlate, 0, 0);
-        Owner.LocalScale = Vector3.One;
+        Owner.LocalScale = new Vector3(RightHand ? 1 : -1, 1, 1);
         Owner.Rotation = Quaternion.Identity;
     }
 

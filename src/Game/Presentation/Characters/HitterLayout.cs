@@ -19,11 +19,12 @@ static class HitterLayout
         var root = new SceneObject(batter);
         var figure = root.Attach(new Figure { Model = FigureModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
+        var grip = FigureModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
-            HandBatLeftDummy = FigureModels.AddJoint(figure, "handBatLeftDummy"),
-            HandBatRightDummy = FigureModels.AddJoint(figure, "handBatRightDummy"),
+            HandBatLeftDummy = grip,
+            HandBatRightDummy = grip, // left-handed batters stand mirrored, and their grip with them
             HatDummy = FigureModels.AddJoint(figure, "hatDummy"),
             GoggleDummy = FigureModels.AddJoint(figure, "goggleDummy"),
         });
