@@ -8,6 +8,9 @@ static class StageScene
     /// <summary>Seconds between two films.</summary>
     const float FilmPause = 0.5f;
 
+    /// <summary>Seconds from one showing of an effect to the next.</summary>
+    const float EffectPause = 3;
+
     /// <summary>The script aims so many centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(batter, park, scene =>
@@ -23,16 +26,43 @@ static class StageScene
         var type = Enum.Parse<CutSceneType>(film);
         return Build(batter, park, scene =>
         {
-            var (hitter, pitcher, ball) = scene.Controller.Mine;
-            scene.Controller.Screen.Hide();
-            ((Component)scene.Controller.UiInGame).Owner.Hide();
-            hitter.Init(myHitter: true, index: 0);
-            pitcher.Init(myPitcher: true, index: 0);
+            TakePlaces(scene);
             if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
                 scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
-            ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
             Play(scene, type);
         });
+    }
+
+    /// <summary>An effect over the wall in the middle of the field, again and again.</summary>
+    [Scene("Browser/Effect/{batter}_{park}/{effect}")]
+    static SceneObject BuildEffect(string batter, string park, string effect) => Build(batter, park, scene =>
+    {
+        TakePlaces(scene);
+        scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
+        scene.StartRoutine(Repeat(scene, effect));
+    });
+
+    /// <summary>Batter and pitcher stand ready, and no display hides them.</summary>
+    static void TakePlaces(InGameScene scene)
+    {
+        var (hitter, pitcher, ball) = scene.Controller.Mine;
+        scene.Controller.Screen.Hide();
+        ((Component)scene.Controller.UiInGame).Owner.Hide();
+        hitter.Init(myHitter: true, index: 0);
+        pitcher.Init(myPitcher: true, index: 0);
+        ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
+    }
+
+    static IEnumerator<Wait> Repeat(InGameScene scene, string effect)
+    {
+        var park = scene.Owner.GetBelow<Park>()!.Description;
+        while (true)
+        {
+            var shown = scene.Effects.Show(effect, park.Place("AreaCenter"));
+            yield return Wait.Seconds(EffectPause);
+            if (shown is { PlayTime: 0 })
+                shown.ReturnToPool();
+        }
     }
 
     public static SceneObject Build(string batter, string park, Action<InGameScene> start)

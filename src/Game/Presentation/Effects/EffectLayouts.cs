@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 
 /// <summary>Builds the effects of a match from their recipes.</summary>
 static class EffectLayouts
@@ -14,6 +15,14 @@ static class EffectLayouts
         StageEffect.MissionHit => "Eff_Mission_hit",
         StageEffect.SingleBoxHit => "Eff_Single_BoxHit",
         _ => $"Eff_{effect}",
+    };
+
+    /// <summary>What flies out of a struck object of the challenge.</summary>
+    public static string NameOf(RewardType reward) => reward switch
+    {
+        RewardType.Time => "Eff_Single_Time",
+        RewardType.Jewel => "Eff_Single_Jam",
+        _ => "Eff_Single_Gold",
     };
 
     public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();
@@ -49,6 +58,15 @@ static class EffectLayouts
     [Template("Effect/Eff_Firecracker")]
     static SceneObject Firecracker() => Build(3, Flash("hit_critical", 9), Ring(18), Confetti(110, 22), Sparks(50, 20, Palette.Sun) with { Size = new(0.4f, 1), Gravity = 4 });
 
+    [Template("Effect/Eff_Single_Gold")]
+    static SceneObject SingleGold() => Build(1.6f, Treasure("coin_spin0", "coin_spin1", "coin_spin2", "coin_spin3"), Sparks(16, 9, Palette.Sun) with { Size = new(0.3f, 0.7f) });
+
+    [Template("Effect/Eff_Single_Jam")]
+    static SceneObject SingleJewel() => Build(1.6f, Treasure("gem_piece"), Sparks(16, 9, Palette.Sky) with { Size = new(0.3f, 0.7f) });
+
+    [Template("Effect/Eff_Single_Time")]
+    static SceneObject SingleTime() => Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
+
     /// <summary>The people behind the wall throw up what they have.</summary>
     [Template("Effect/Eff_Homerun")]
     static SceneObject Homerun() => Build(2.6f,
@@ -75,6 +93,7 @@ static class EffectLayouts
     /// <summary>Rings run to where the next home run has to go, until it was tried.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun() => Build(0,
+        AreaRays,
         Ring(8) with { Most = 4, Burst = 0, PerSecond = 1.4f, Life = new(1.5f, 1.5f), Size = new(10, 10), EndSize = 0.2f, Colors = [Palette.Tangerine, Palette.Sun] },
         Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(4, 2, 0.5f), Size = new(0.6f, 1.3f), Gravity = 0 });
 
@@ -106,6 +125,34 @@ static class EffectLayouts
             root.AddChild(new SceneObject(part.Sprites[0])).Attach(new ParticleVisual { Settings = part });
         return root;
     }
+
+    /// <summary>Turns about the announced place as long as it is shown.</summary>
+    static ParticleSettings AreaRays => new()
+    {
+        Sprites = ["ray_wheel"],
+        Most = 1,
+        Burst = 1,
+        Life = new(600, 600),
+        Speed = Vector2.Zero,
+        Size = new(13, 13),
+        Spin = new(40, 40),
+        Colors = [Palette.Sun.Fade(0.75f)],
+    };
+
+    static ParticleSettings Treasure(params string[] sprites) => new()
+    {
+        Sprites = sprites,
+        Most = 18,
+        Burst = 18,
+        Life = new(0.9f, 1.5f),
+        Speed = new(5, 13),
+        Spread = 45,
+        Size = new(0.7f, 1.2f),
+        Spin = new(-200, 200),
+        Gravity = 16,
+        Drag = 0.6f,
+        FadeShare = 0.2f,
+    };
 
     static ParticleSettings Flash(string sprite, float size) => new()
     {

@@ -11,7 +11,7 @@ static class ParkLayout
     [Scene("Park/{park}")]
     static SceneObject Build(string park)
     {
-        var description = ParkDescription.Load(park);
+        var description = ParkDescription.Load(App.Current.Assets, park);
         var root = new SceneObject(park);
         root.Attach(new Park { Description = description });
         AddModel(root, park, description);
@@ -58,6 +58,7 @@ static class ParkLayout
             LocalPosition = description.Place("Scoreboard"),
             LocalEuler = new Vector3(0, description.Number("ScoreboardTurn"), 0),
         });
+        AddLamps(board, new Vector2(half.X, half.Y));
         var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });
         var visual = picture.Attach(new BoardPicture { Size = new Vector2(half.Y, half.Y) * 1.6f });
         board.Attach(new SkillObjectRandom
@@ -66,6 +67,16 @@ static class ParkLayout
             Anim = board.Attach(new Animator { Controller = BoardAnimations.Controller }),
             ShowPictures = visual.Show,
         });
+    }
+
+    /// <summary>They are lit while a match is played, and every second one twinkles.</summary>
+    static void AddLamps(SceneObject board, Vector2 half)
+    {
+        var lamps = board.AddChild(new SceneObject("Lamps") { LocalPosition = new Vector3(0, 0, -0.6f) });
+        lamps.AddChild(new SceneObject("Steady")).Attach(new BoardLamps { Half = half, First = 0, Color = Palette.Cream });
+        var twinkling = lamps.AddChild(new SceneObject("Twinkling"));
+        twinkling.Attach(new BoardLamps { Half = half, First = 1, Color = Palette.Sun });
+        lamps.Attach(new OnOffObject { Root = twinkling, LoopTime = 0.7f, WaitTime = 0.5f });
     }
 
     static void Strikeable(SceneObject thing, HittingColliderType type, Trigger trigger) =>

@@ -88,6 +88,10 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
+        if (amount > 0)
+            Effects.Show(EffectLayouts.NameOf(reward), position);
+        if (reward == RewardType.Time)
+            return;
         Sounds.PlayFXSound(reward == RewardType.Jewel ? SoundType.Effect_ChallengeInGame_Jewel : SoundType.Effect_ChallengeInGame_Gold);
     }
 

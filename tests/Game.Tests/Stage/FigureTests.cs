@@ -1,0 +1,45 @@
+using System.Numerics;
+using System.Reflection;
+using Engine;
+
+public class FigureTests
+{
+    [Fact]
+    public void ALeftHandedBatterIsTheMirroredRightHandedOne()
+    {
+        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        app.SetService(Rehearsal.Tables);
+
+        var right = BatOf(rightHanded: true);
+        var left = BatOf(rightHanded: false);
+        Assert.True(right.X < -0.5f, $"{right}");
+        Assert.True(Vector3.Distance(right with { X = -right.X }, left) < 0.01f, $"{right} {left}");
+    }
+
+    [Fact]
+    public void BlinkingThingsKeepTheirTimes()
+    {
+        using var app = new App(new Surroundings());
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        var lamp = thing.AddChild(new SceneObject("Lamp"));
+        thing.Attach(new OnOffObject { Root = lamp, LoopTime = 1, WaitTime = 0.5f });
+
+        var seen = 0;
+        for (var frame = 0; frame < 600; frame++)
+        {
+            app.Step(0.01f);
+            if (lamp.ActiveSelf)
+                seen++;
+        }
+        Assert.InRange(seen, 390, 410); // two thirds of six seconds
+    }
+
+    static Vector3 BatOf(bool rightHanded)
+    {
+        var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), [])!;
+        hitter.InitHand(rightHanded);
+        hitter.SetInGamePosition();
+        return hitter.Bat!.Position;
+    }
+}
