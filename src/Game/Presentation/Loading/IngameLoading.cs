@@ -22,6 +22,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         ChoosePark();
         pieces.Add(scene.MakePark);
         pieces.Add(scene.MakeCamera);
+        pieces.Add(scene.ShowPark);
         pieces.Add(scene.MakeSounds);
         pieces.Add(scene.MakeEffects);
         pieces.Add(scene.MakeStage);

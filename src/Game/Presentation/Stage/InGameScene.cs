@@ -21,6 +21,7 @@ public sealed class InGameScene : Component
         var name = InGameManager.Instance.SelectBaseballStadium!.StadiumResource;
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
+        park.Owner.Hide(); // the first drawing takes long enough without it
         Controller.BallPark = new BallPark(park.Description.FenceNodes());
     }
 
@@ -36,6 +37,8 @@ public sealed class InGameScene : Component
         }
         inGameCamera = eye.Attach(new InGameCamera { Camera = camera });
     }
+
+    public void ShowPark() => Made(park).Owner.Show();
 
     public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random));
 
