@@ -98,6 +98,8 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowPredictedHomerun(PredictedHomerunArea area)
     {
         HidePredictedHomerun();
+        if (InGameManager.Instance.GameMode == GameMode.Challenge)
+            return; // its turns would leave the mark standing
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
     }
 
