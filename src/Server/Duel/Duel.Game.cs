@@ -30,6 +30,7 @@ partial class Duel
     {
         games++;
         (isPlaying, isFinished) = (true, false);
+        deadline?.Dispose();
         endsAt = hall.Schedule.Now + gameTime;
         deadline = hall.Schedule.After(gameTime + lastTurn, Finish);
         objects.PlaceAll();
@@ -149,6 +150,7 @@ partial class Duel
             seat.StartGame(GoalScore);
         isFinished = false;
         ToAll(new GameRetryAll());
+        LimitLoading();
     }
 
     bool HaveAll(DuelStage stage) => seats.All(seat => seat.HasReached(stage));

@@ -64,6 +64,27 @@ partial class Duel
             Leave(seat);
     }
 
+    /// <summary>Somebody may stay connected and still never be ready: then he has to go.</summary>
+    void LimitLoading()
+    {
+        deadline?.Dispose();
+        if (rival is null)
+            deadline = hall.Schedule.After(longestLoading, DropSlowest);
+    }
+
+    void DropSlowest()
+    {
+        if (seats.Any(seat => seat.HasLeft))
+            return; // nobody waits
+        var stage = seats.Min(seat => seat.Stage);
+        foreach (var seat in seats.Where(seat => seat.Stage == stage).ToList())
+        {
+            var visitor = seat.Visitor;
+            Leave(seat);
+            visitor?.HangUp();
+        }
+    }
+
     /// <summary>Who waits for somebody who has gone waits no longer.</summary>
     void LetAloneBegin()
     {

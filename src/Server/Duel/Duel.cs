@@ -21,6 +21,9 @@ sealed partial class Duel
     /// <summary>How long a running turn may go on after the clock has run out.</summary>
     static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
 
+    /// <summary>How long one person waits for another to load.</summary>
+    static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
+
     /// <summary>How long a player who has lost the connection keeps the seat.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
 
@@ -118,6 +121,7 @@ sealed partial class Duel
             seat.StartGame(GoalScore);
             seat.Send(Announcement(seat.Purse));
         }
+        LimitLoading();
     }
 
     BattleMatch Announcement(Purse purse) => new()

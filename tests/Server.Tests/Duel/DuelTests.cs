@@ -125,6 +125,27 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void WhoNeverFinishesLoadingHasLost()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Await<BattleMatch>(first);
+        ground.Await<BattleMatch>(second);
+        first.Send(new LoadingEndQ());
+        for (var time = 0; time < 65; time += 5)
+        {
+            first.Send(new AliveQ());
+            second.Send(new AliveQ());
+            ground.Pass(5);
+        }
+        Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first).PlayerId);
+        Assert.False(second.IsConnected);
+        Start(first);
+        first.Send(new GameEndQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        Assert.Equal([(8, DuelOutcome.Lost)], ground.Ledger.Outcomes);
+    }
+
+    [Fact]
     public void WhoLooksForANewDuelHasGivenTheOldOneUp()
     {
         Begin(ground.Join(7));

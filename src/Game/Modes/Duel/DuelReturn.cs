@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using SwingvaleBattle;
 
 /// <summary>Brings the player back from a duel: to its result, or with a clear word to the lobby.</summary>
@@ -21,6 +22,10 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
         while ((play = App.Scenes.Get<InGameController>()) is null)
             yield return Wait.Frame;
         play.Failed = TellFailure;
+        while (play.Alive() && !play.HasStarted)
+            yield return Wait.Frame;
+        if (play.Alive())
+            DuelCoach.Join(play);
     }
 
     IEnumerator<Wait> ShowResult(GameResultA result)
@@ -34,15 +39,22 @@ public sealed class DuelReturn : SceneSingleton<DuelReturn>
 
     static void TellFailure(MatchFailure failure)
     {
-        var text = TableManager.Instance.SysMessageTable.GetText(failure switch
-        {
-            MatchFailure.Refused => SysMessageType.Network_GameEnd,
-            _ => SysMessageType.Network_FailGameLobby,
-        });
+        var (reason, next) = failure == MatchFailure.Refused
+            ? ReasonOf(Global.Instance.BattleClient.Refusal)
+            : (SysMessageType.Network_FailGameLobby, GameState.Lobby);
+        var text = TableManager.Instance.SysMessageTable.GetText(reason);
         UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
         {
             Global.Instance.LobbyPage = LobbyPage.Home;
-            ControllerManager.Instance.ChangeState(GameState.Lobby);
+            ControllerManager.Instance.ChangeState(next);
         });
     }
+
+    /// <summary>Whom the server no longer knows has to sign in again.</summary>
+    static (SysMessageType Reason, GameState Next) ReasonOf(Result refusal) => refusal switch
+    {
+        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GameState.Lobby),
+        Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, GameState.Title),
+        _ => (SysMessageType.Network_ReconnectNotAuthenticated, GameState.Title),
+    };
 }

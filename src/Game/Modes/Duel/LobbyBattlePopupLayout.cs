@@ -167,7 +167,7 @@ static class LobbyBattlePopupLayout
     static EmoticonBtn Emoticons(Widget left)
     {
         var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
-        button.LocalPosition = new(62, 196, 0);
+        button.LocalPosition = new(424, 184, 0);
         return left.AddChild(button).Get<EmoticonBtn>()!;
     }
 }

@@ -46,7 +46,7 @@ public partial class LobbyBattlePopupUI
         ShowWinner();
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        if (!Match.Draw)
+        if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
             Result.Stars.Play(earnedStarCount);
         if (Match.Win)
             Result.Confetti.Play();

@@ -7,8 +7,8 @@ public sealed class MatchCalls : Component
     const int CountFrom = 3;
     const float FirstWait = 0.7f, CountStep = 0.6f, StayTime = 1.1f;
 
-    /// <summary>From the call to count in until the first pitch.</summary>
-    public const float CountInTime = FirstWait + CountFrom * CountStep + StayTime;
+    /// <summary>From the call to count in until "play ball".</summary>
+    public const float CountInTime = FirstWait + CountFrom * CountStep;
 
     Routine? counting;
 
