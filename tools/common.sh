@@ -39,6 +39,15 @@ build() {
     said=$(dotnet build "$@" --nologo -v q 2>&1) || { echo "$said" | grep -E "error|Missing" | sort -u | head -40 >&2; return 1; }
 }
 
+# build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source is newer than the last build of that name.
+build_changed() {
+    local top=$1 stamp=$1/artifacts/$2.built project=$3
+    shift 3
+    if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -newer "$stamp" -print -quit)" ]; then return 0; fi
+    mkdir -p "$top/artifacts" && touch "$stamp.new"
+    build "$top/$project" "$@" && mv "$stamp.new" "$stamp"
+}
+
 # Runs a command that opens a window, on a virtual screen where there is none.
 on_display() {
     if [ -n "${DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then
