@@ -112,7 +112,7 @@ partial class Duel
             Id, seat.PlayerId, OutcomeOf(seat), seat.Score, other.Score);
     }
 
-    DuelOutcome OutcomeOf(DuelSeat seat) => !isFinished ? DuelOutcome.Lost
+    DuelOutcome OutcomeOf(DuelSeat seat) => !isFinished ? (OpponentOf(seat).HasLeft ? DuelOutcome.Won : DuelOutcome.Lost)
         : winner == seat.PlayerId ? DuelOutcome.Won
         : winner == NoWinner ? DuelOutcome.Draw
         : DuelOutcome.Lost;

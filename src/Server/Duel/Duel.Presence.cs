@@ -34,7 +34,7 @@ partial class Duel
         OpponentOf(seat).Send(new ReconnectB { PlayerId = seat.PlayerId });
     }
 
-    /// <summary>Gone for good. Leaving a game that is not over loses it.</summary>
+    /// <summary>Gone for good. Who is the first to leave a game that is not over has lost it.</summary>
     public void Leave(DuelSeat seat)
     {
         if (seat.HasLeft)
@@ -58,9 +58,14 @@ partial class Duel
     }
 
     /// <summary>The server closes: nobody's game stays open on the account.</summary>
-    public void BreakOff()
+    public void BreakOff() => LeaveTogether(seats);
+
+    /// <summary>Nobody wins because the others went a moment earlier.</summary>
+    void LeaveTogether(IReadOnlyCollection<DuelSeat> leaving)
     {
-        foreach (var seat in seats)
+        foreach (var seat in leaving)
+            Settle(seat, statistics: null);
+        foreach (var seat in leaving)
             Leave(seat);
     }
 
@@ -77,12 +82,11 @@ partial class Duel
         if (seats.Any(seat => seat.HasLeft))
             return; // nobody waits
         var stage = seats.Min(seat => seat.Stage);
-        foreach (var seat in seats.Where(seat => seat.Stage == stage).ToList())
-        {
-            var visitor = seat.Visitor;
-            Leave(seat);
+        var slowest = seats.Where(seat => seat.Stage == stage).ToList();
+        var visitors = slowest.ConvertAll(seat => seat.Visitor);
+        LeaveTogether(slowest);
+        foreach (var visitor in visitors)
             visitor?.HangUp();
-        }
     }
 
     /// <summary>Who waits for somebody who has gone waits no longer.</summary>

@@ -34,7 +34,10 @@ public sealed class DuelLoopTests : IDisposable
         Click(Popup!.Result.BtnRematch);
         player.Play(() => Play is { Playing: true } || !InGameManager.Instance.OpponentExist, atMost: 60);
         if (InGameManager.Instance.OpponentExist) // not every rival wants another match
+        {
+            Assert.Equal(purse - InGameManager.Instance.SelectBaseballStadium!.EntranceFee, UserData.Instance.Gold);
             purse += PlayToResult();
+        }
 
         Click(Popup!.Result.BtnExit);
         player.Play(() => IsInLobby, atMost: 30);

@@ -125,6 +125,18 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void WhoFindsNobodyLeftHasWonAlsoWithoutPlaying()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Await<BattleMatch>(second);
+        first.Send(new GameOutQ());
+        ground.Await<Disconnected>(second);
+        ground.Cut(second);
+        ground.Pass(75);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
+    }
+
+    [Fact]
     public void WhoNeverFinishesLoadingHasLost()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));

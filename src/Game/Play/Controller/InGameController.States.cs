@@ -42,6 +42,7 @@ public partial class InGameController
     void EndGame()
     {
         SetGameEnd();
+        Stage.CameraSet(CameraAngletype.Hitter); // back from wherever the last ball went
         if (Match.NetWorkSend)
             SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
         else

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>One word for the swing, right of the strike zone, with the crowd's answer to it.</summary>
 public sealed class HitJudge : Component
 {
-    const float ComeTime = 0.16f, StayTime = 1.1f, GoTime = 0.25f;
+    const float ComeTime = 0.16f, StayTime = 0.8f, GoTime = 0.25f;
 
     static readonly (SysMessageType Word, Color Lower, float Size, SoundType Voice)[] judgements =
     [
