@@ -5,15 +5,18 @@ public sealed class DuelCoach : InGameMember
 {
     public required Widget Advice { get; init; }
 
+    /// <summary>The pitcher's card, which stands in the same place before the first pitch.</summary>
+    public required SceneObject Card { get; init; }
+
     /// <summary>Comes only to a player who has never finished a duel.</summary>
     public static void Join(InGameController play)
     {
         if (UserData.Instance.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        var place = display.Center.Group("Coach", 0, -238); // just below the strike zone
+        var place = display.Center.Group("Coach", 410, -70); // beside the strike zone, where no pitch comes
         var way = SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
-        var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 560, 44, Style.LabelLight, way);
-        var coach = place.Attach(new DuelCoach { Advice = (Widget)words.Parent! });
+        var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 460, 44, Style.LabelLight, way);
+        var coach = place.Attach(new DuelCoach { Advice = (Widget)words.Parent!, Card = display.PitcherData.Owner });
         coach.Init();
         coach.Advice.Hide();
     }
@@ -23,6 +26,6 @@ public sealed class DuelCoach : InGameMember
         if (InGame.BallState == BallState.HittingBall)
             Owner.Destroy();
         else
-            Advice.SetActive(InGame is { HasStarted: true, State: IngameState.HitterView });
+            Advice.SetActive(InGame.State == IngameState.HitterView && !Card.ActiveSelf);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 static class LoadingScreenLayout
@@ -17,12 +18,22 @@ static class LoadingScreenLayout
         wheel.TurnTo(new(0, 0, -360), 2.4f).Loop();
         var gauge = screen.Gauge("Gauge", 0, -210, 720, "L", "sun", hasFigures: false);
         var tip = screen.Group("Tip", 0, -310);
+        var icon = tip.Sprite("Icon", "sign_info", 0, 0, 36, 36);
+        var words = tip.Label("Text", 0, 0, 1040, Style.TextLight, "", lines: 2);
+        var box = tip.Group("Box");
+        tip.Attach(new Snug
+        {
+            Label = words,
+            Frame = box,
+            Padding = 80,
+            Changed = () => icon.LocalPosition = new Vector3(-box.Width / 2, 0, 0),
+        });
         screen.Attach(new LoadingScreen
         {
             Gauge = gauge.Bar,
             PercentLabel = screen.Label("Percent", 0, -155, 200, Style.Head, "0%"),
-            TipIcon = tip.Sprite("Icon", "sign_info", -560, 0, 36, 36),
-            TipLabel = tip.Label("Text", 0, 0, 1040, Style.TextLight, "", lines: 2),
+            TipIcon = icon,
+            TipLabel = words,
             PointLabel = tip.Label("Dots", 0, -44, 100, Style.Head),
         });
         return screen;
