@@ -39,6 +39,8 @@ try
         FilesFolder = files,
         Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
     });
+    var hasFailed = false; // a picture of a game in trouble is no success
+    Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
     app.SetService(settings);
     app.SetService(new OwnServers { Open = servers.Open });
     app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
@@ -50,7 +52,7 @@ try
     }
     app.Run(options.After);
     platform.SavePicture(options.Picture);
-    return 0;
+    return hasFailed ? 1 : 0;
 }
 catch (NoDisplayException e)
 {

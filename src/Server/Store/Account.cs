@@ -11,54 +11,54 @@ sealed class Account
 
     public required DateTimeOffset Created { get; init; }
 
-    public Profile Profile { get; init; } = new();
+    public Profile Profile { get; set; } = new();
 
-    public Wallet Wallet { get; init; } = new();
+    public Wallet Wallet { get; set; } = new();
 
-    public Collection Collection { get; init; } = new();
+    public Collection Collection { get; set; } = new();
 
-    public BoxShelf Boxes { get; init; } = new();
+    public BoxShelf Boxes { get; set; } = new();
 
-    public Parks Parks { get; init; } = new();
+    public Parks Parks { get; set; } = new();
 
     /// <summary>How far the player is in the tutorial.</summary>
     public TutorialStepServer Tutorial { get; set; }
 
-    public List<Swingvale.AchievementData> Achievements { get; init; } = [];
+    public List<Swingvale.AchievementData> Achievements { get; set; } = [];
 
-    public QuestBook Quests { get; init; } = new();
+    public QuestBook Quests { get; set; } = new();
 
-    public AttendanceCard Attendance { get; init; } = new();
+    public AttendanceCard Attendance { get; set; } = new();
 
-    public VideoDay Videos { get; init; } = new();
+    public VideoDay Videos { get; set; } = new();
 
     /// <summary>The first days' missions, by their number.</summary>
-    public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; init; } = [];
+    public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
-    public Customer Customer { get; init; } = new();
+    public Customer Customer { get; set; } = new();
 
-    public List<Mail> Mails { get; init; } = [];
+    public List<Mail> Mails { get; set; } = [];
 
     /// <summary>The number of the last mail that came.</summary>
     public long LastMail { get; set; }
 
-    public LeagueSeason League { get; init; } = new();
+    public LeagueSeason League { get; set; } = new();
 
-    public WorldSeason World { get; init; } = new();
+    public WorldSeason World { get; set; } = new();
 
-    public ModeBook Modes { get; init; } = new();
+    public ModeBook Modes { get; set; } = new();
 
     /// <summary>Players who came by this one's invitation.</summary>
-    public List<long> Friends { get; init; } = [];
+    public List<long> Friends { get; set; } = [];
 
     /// <summary>Steps of friends that were rewarded.</summary>
-    public List<int> FriendRewards { get; init; } = [];
+    public List<int> FriendRewards { get; set; } = [];
 
     /// <summary>Who invited this player; 0 for nobody.</summary>
     public long InvitedBy { get; set; }
 
     /// <summary>Versions of the terms that the player has accepted, by their kind.</summary>
-    public Dictionary<int, int> Terms { get; init; } = [];
+    public Dictionary<int, int> Terms { get; set; } = [];
 
     /// <summary>How often the account had been saved when this copy was read.</summary>
     internal long Version { get; set; }
@@ -66,7 +66,9 @@ sealed class Account
     internal byte[] SavedState { get; set; } = [];
 }
 
-/// <summary>Accounts are kept as JSON: a new property gets its default in old accounts.</summary>
+/// <summary>
+/// Accounts are kept as JSON. A new property gets its default in old accounts if it has a setter; with "init" it would be null.
+/// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]
 partial class AccountJson : JsonSerializerContext;

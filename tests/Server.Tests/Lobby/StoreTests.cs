@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Server;
 
 public sealed class StoreTests
@@ -13,6 +14,25 @@ public sealed class StoreTests
         Assert.True(store.IsNewForDamaged);
         Assert.Equal(noise, File.ReadAllBytes(file + ".damaged"));
         store.Check();
+    }
+
+    /// <summary>An account that an earlier version saved lacks what came later.</summary>
+    [Fact]
+    public void WhatAnOldAccountLacksHasItsDefault()
+    {
+        const string old = """
+            {"Suid":1,"Created":"2026-01-01T00:00:00+00:00","Customer":{},"Collection":{},"Parks":{},"Quests":{},"Modes":{},
+            "Boxes":{"Held":[{"Seq":1,"BoxId":901,"Contents":{"Cards":{"Normal":3}}}]}}
+            """;
+        var account = JsonSerializer.Deserialize(old, AccountJson.Default.Account)!;
+        var contents = account.Boxes.Held[0].Contents;
+        Assert.Equal((3, 0), (contents.Cards[GradeType.Normal], contents.Bonus.Count));
+        object?[] later =
+        [
+            account.Mails, account.Wallet, account.Boxes.WinBox, account.Customer.Orders, account.Collection.Cards,
+            account.Parks.Trophies, account.Quests.Quests, account.Modes.Cups, account.Terms,
+        ];
+        Assert.DoesNotContain(null, later);
     }
 
     [Fact]

@@ -15,10 +15,10 @@ sealed class BoxContents
     public int StadiumId { get; init; }
 
     /// <summary>Cards by grade.</summary>
-    public Dictionary<GradeType, int> Cards { get; init; } = [];
+    public Dictionary<GradeType, int> Cards { get; set; } = [];
 
     /// <summary>Cards on top, from the player's league.</summary>
-    public Dictionary<GradeType, int> Bonus { get; init; } = [];
+    public Dictionary<GradeType, int> Bonus { get; set; } = [];
 
     public int GoldMin { get; init; }
 

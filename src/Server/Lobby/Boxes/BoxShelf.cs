@@ -7,12 +7,12 @@ sealed class BoxShelf
 {
     public const int Slots = 4;
 
-    public List<HeldBox> Held { get; init; } = [];
+    public List<HeldBox> Held { get; set; } = [];
 
     /// <summary>The number of the last box that came.</summary>
     public long LastSeq { get; set; }
 
-    public WinBox WinBox { get; init; } = new();
+    public WinBox WinBox { get; set; } = new();
 }
 
 /// <summary>A box in a slot of the lobby.</summary>

@@ -6,13 +6,13 @@ namespace Server;
 /// <summary>The player's cards and balls, and what is in use.</summary>
 sealed class Collection
 {
-    public List<OwnedCard> Cards { get; init; } = [];
+    public List<OwnedCard> Cards { get; set; } = [];
 
     /// <summary>What each batter wears, by the batter's card.</summary>
-    public Dictionary<int, Outfit> Outfits { get; init; } = [];
+    public Dictionary<int, Outfit> Outfits { get; set; } = [];
 
     /// <summary>Balls that are counted, by id.</summary>
-    public Dictionary<int, int> Balls { get; init; } = [];
+    public Dictionary<int, int> Balls { get; set; } = [];
 
     /// <summary>The batter's card.</summary>
     public int Batter { get; set; }
@@ -65,9 +65,9 @@ sealed class Outfit
     public const int Places = 4;
 
     /// <summary>By the place on the body: bat, accessory, goggles, cap.</summary>
-    public int[] Equipments { get; init; } = new int[Places];
+    public int[] Equipments { get; set; } = new int[Places];
 
-    public int[] Skills { get; init; } = new int[Places];
+    public int[] Skills { get; set; } = new int[Places];
 
     public int Gear(EquipType place) => Equipments[(int)place - 1];
 }

@@ -12,7 +12,7 @@ sealed class Mail
     public required MailTitle Kind { get; init; }
 
     /// <summary>For mails that carry words of their own.</summary>
-    public string Title { get; init; } = "";
+    public string Title { get; set; } = "";
 
     public required ItemKind Item { get; init; }
 

@@ -4,10 +4,10 @@ namespace Server;
 sealed class Parks
 {
     /// <summary>Trophies by ballpark.</summary>
-    public Dictionary<int, int> Trophies { get; init; } = [];
+    public Dictionary<int, int> Trophies { get; set; } = [];
 
     /// <summary>Ballparks whose reward for all trophies was taken.</summary>
-    public List<int> Rewarded { get; init; } = [];
+    public List<int> Rewarded { get; set; } = [];
 
     /// <summary>The ballpark whose entrance fee was paid for a duel that isn't over; 0 for none.</summary>
     public int Entered { get; set; }

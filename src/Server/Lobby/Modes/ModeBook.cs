@@ -5,15 +5,15 @@ namespace Server;
 /// <summary>How far the player is in cups, battle royale and the challenge.</summary>
 sealed class ModeBook
 {
-    public Dictionary<TournamentType, Victories> Cups { get; init; } = [];
+    public Dictionary<TournamentType, Victories> Cups { get; set; } = [];
 
     /// <summary>The first round of the masters' cup is won.</summary>
     public bool HasMastersTicket { get; set; }
 
     /// <summary>By ballpark.</summary>
-    public Dictionary<int, RoyaleBox> RoyaleBoxes { get; init; } = [];
+    public Dictionary<int, RoyaleBox> RoyaleBoxes { get; set; } = [];
 
-    public ChallengeDay Challenge { get; init; } = new();
+    public ChallengeDay Challenge { get; set; } = new();
 }
 
 /// <summary>The player's challenge of a day.</summary>

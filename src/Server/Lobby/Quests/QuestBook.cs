@@ -5,7 +5,7 @@ sealed class QuestBook
 {
     public const int Places = 3;
 
-    public List<QuestPlace> Quests { get; init; } = [];
+    public List<QuestPlace> Quests { get; set; } = [];
 
     /// <summary>The number of the last place that was given out.</summary>
     public int LastIndex { get; set; }

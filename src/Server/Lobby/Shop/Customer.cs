@@ -8,18 +8,18 @@ sealed class Customer
     /// <summary>The day of the offers that follow.</summary>
     public DateTime Day { get; set; }
 
-    public List<CardOffer> Cards { get; init; } = [];
+    public List<CardOffer> Cards { get; set; } = [];
 
     public bool FreeGiftTaken { get; set; }
 
     /// <summary>How often each product and package was bought.</summary>
-    public Dictionary<int, int> Bought { get; init; } = [];
+    public Dictionary<int, int> Bought { get; set; } = [];
 
     /// <summary>Purchases for real money, by their number at the store.</summary>
-    public List<Order> Orders { get; init; } = [];
+    public List<Order> Orders { get; set; } = [];
 
     /// <summary>Packages that pay out daily.</summary>
-    public List<Allowance> Allowances { get; init; } = [];
+    public List<Allowance> Allowances { get; set; } = [];
 
     /// <summary>The day's offer of gold for a player who has run short; 0 while there is none.</summary>
     public int RescuePark { get; set; }
