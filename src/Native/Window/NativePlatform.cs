@@ -19,6 +19,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         MemoryHabits.Set();
+        SoftwareDrawing.UseMoreThreads();
         using var display = new DisplayCheck();
         LibraryLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
