@@ -48,7 +48,7 @@ public sealed class DuelInTheWindowTests : IDisposable
         player.Press("Exit");
         player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
         UserDataLoadRes? account = null;
-        SwingvaleWebClient.Instance.Request<UserDataLoadRes>(new UserDataLoadReq(), answer => account = answer);
+        SwingvaleWebClient.Instance.Request(new UserDataLoadReq(), answer => account = answer);
         player.Play(() => account is not null, 10, "the account");
         UserData.Instance.SetUserData(account!);
         Assert.Equal(UserData.Instance.Trophy, trophies);

@@ -74,10 +74,10 @@ sealed class OnlinePlayer : IDisposable
         other.LogIn(Account.AccountId).GetAwaiter().GetResult();
     }
 
-    public T Ask<T>(Protocol request) where T : ProtocolRes
+    public T Ask<T>(IAsk<T> request) where T : ProtocolRes
     {
         T? answer = null;
-        Web.Request<T>(request, got => answer = got, failed: () => Assert.Fail($"{request.ProtocolId} was refused."));
+        Web.Request(request, got => answer = got, failed: () => Assert.Fail($"{request.GetType().Name} was refused."));
         Play(() => answer is not null);
         return answer!;
     }

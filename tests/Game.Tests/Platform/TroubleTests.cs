@@ -15,10 +15,10 @@ public sealed class TroubleTests : IDisposable
     {
         player.LogIn();
         var (failed, answered) = (0, 0);
-        OnlinePlayer.Web.Request<RewardBoxOpenRes>(
+        OnlinePlayer.Web.Request(
             new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("There is no such box."), () => failed++);
-        OnlinePlayer.Web.Request<AliveRes>(new AliveReq(), _ => { });
-        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => answered++);
+        OnlinePlayer.Web.Request(new AliveReq(), _ => { });
+        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => answered++);
         Assert.True(OnlinePlayer.Web.IsIndicator());
         player.Play(() => answered == 1);
 
@@ -43,7 +43,7 @@ public sealed class TroubleTests : IDisposable
         player.LogIn();
         player.Servers.Dispose();
         var failed = 0;
-        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
+        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
         player.Play(() => failed == 1, atMost: 21);
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
     }
@@ -55,8 +55,8 @@ public sealed class TroubleTests : IDisposable
         player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());
         player.Servers.Dispose();
         var failed = 0;
-        OnlinePlayer.Web.Request<BattleConnectRes>(new BattleConnectReq(), _ => { }, () => failed++);
-        OnlinePlayer.Web.Request<MailBoxListGetRes>(new MailBoxListGetReq(), _ => { }, () => failed++);
+        OnlinePlayer.Web.Request(new BattleConnectReq(), _ => { }, () => failed++);
+        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => { }, () => failed++);
         player.Play(() => failed == 2, atMost: 21);
         Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
     }

@@ -29,7 +29,7 @@ public partial class LobbyBattlePopupUI
             NoConnection = NetworkFailGameLobby,
             Left = Owner.Destroy,
         });
-        SwingvaleWebClient.Instance.Request<BattleConnectRes>(new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
+        SwingvaleWebClient.Instance.Request(new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>

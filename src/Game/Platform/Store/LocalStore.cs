@@ -10,11 +10,11 @@ public static class LocalStore
     /// <param name="productCode">The store's name for the thing.</param>
     /// <param name="bought">Takes what has come; packages come by mail.</param>
     public static void Buy(string productCode, Action<PurchasedData> bought, Action? failed = null) =>
-        SwingvaleWebClient.Instance.Request<SteamInitTransactionRes>(
+        SwingvaleWebClient.Instance.Request(
             new SteamInitTransactionReq { Sku = productCode }, order => Take(order.OrderId, bought, failed), failed);
 
     static void Take(long order, Action<PurchasedData> bought, Action? failed) =>
-        SwingvaleWebClient.Instance.Request<SteamFinalizeTransactionRes>(
+        SwingvaleWebClient.Instance.Request(
             new SteamFinalizeTransactionReq { OrderId = order },
             receipt => bought(PurchasedData.Deserialize(receipt.PurchasedData ?? []) ?? new()), failed);
 }

@@ -45,12 +45,12 @@ public sealed class SwingvaleWebClient
     }
 
     /// <summary>Asks, and keeps the player waiting until the answer is there.</summary>
-    /// <param name="answered">Runs for a good answer.</param>
+    /// <param name="answered">Runs for a good answer. The purse has its balances already.</param>
     /// <param name="failed">Runs when there will be none, after the player was told.</param>
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
-    public void Request<T>(Protocol message, Action<T> answered, Action? failed = null, bool showIndicator = true)
+    public void Request<T>(IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true)
         where T : ProtocolRes =>
-        Send(message, new(exchange => answered((T)exchange.Res!), failed, showIndicator));
+        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, showIndicator));
 
     /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
     public void Request(Protocol message) => Send(message, null);
@@ -100,6 +100,8 @@ public sealed class SwingvaleWebClient
             entry?.Failed?.Invoke();
             return;
         }
+        if (exchange.Res is IBalances balances)
+            UserData.Instance.SetBalances(balances);
         try
         {
             entry?.Answered?.Invoke(exchange);

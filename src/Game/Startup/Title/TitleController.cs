@@ -107,7 +107,7 @@ public sealed class TitleController : ControllerBase, IWebStart
                 return;
             }
             ShowProgress(0.85f);
-            Web.Request<UserDataLoadRes>(new UserDataLoadReq(), OnUserData, showIndicator: false);
+            Web.Request(new UserDataLoadReq(), OnUserData, showIndicator: false);
         });
     }
 

@@ -1,0 +1,30 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IAsk<AttendanceRewardGetRes>;
+
+[MessagePackObject]
+public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class AttendanceRefreshReq() : Protocol(ProtocolId.AttendanceRefresh), IAsk<AttendanceRefreshRes>;
+
+[MessagePackObject]
+public class AttendanceRefreshRes() : ProtocolRes(ProtocolId.AttendanceRefresh)
+{
+    [Key(2)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
+    [Key(3)] public int AttendanceCount { get; set; } // days collected, and so the index of the next
+    [Key(4)] public bool AttendanceReward { get; set; } // the next day can be collected now
+    [Key(5)] public TimeSpan AttendanceRefreshTime { get; set; }
+    [Key(6)] public TimeSpan AttendanceRewardTime { get; set; }
+}

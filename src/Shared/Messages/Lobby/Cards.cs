@@ -1,0 +1,50 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IAsk<CardLevelUpRes>
+{
+    [Key(1)] public CardType CardType { get; set; }
+    [Key(2)] public int BasicId { get; set; } // card id
+}
+
+[MessagePackObject]
+public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), IBalances
+{
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int CardLevel { get; set; }
+    [Key(7)] public int CardCount { get; set; } // spare cards left
+}
+
+/// <summary>Puts a card into use.</summary>
+[MessagePackObject]
+public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAsk<CardEquipRes>
+{
+    [Key(1)] public CardType CardType { get; set; }
+    [Key(2)] public int BatterBasicId { get; set; } // who wears it
+    [Key(3)] public int Position { get; set; } // 0 for a batter, 1 to 4 for the kind of equipment, 0 to 3 for a skill's slot
+    [Key(4)] public int BesBasicId { get; set; } // card id
+    [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) when the tutorial waits for this, else 0
+}
+
+[MessagePackObject]
+public class CardEquipRes() : ProtocolRes(ProtocolId.CardEquip)
+{
+    [Key(2)] public int TutorialStep { get; set; }
+}
+
+/// <summary>Chooses the ball to play with.</summary>
+[MessagePackObject]
+public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IAsk<ConsumableEquipRes>
+{
+    [Key(1)] public int BasicId { get; set; }
+    [Key(2)] public Swingvale.ItemType ItemType { get; set; }
+}
+
+[MessagePackObject]
+public class ConsumableEquipRes() : ProtocolRes(ProtocolId.ConsumableEquip);

@@ -1,0 +1,61 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IAsk<ChallengeInfoGetRes>;
+
+[MessagePackObject]
+public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
+{
+    [Key(2)] public bool IsUpdated { get; set; } // a day has ended whose result the player hasn't seen
+    [Key(3)] public TimeSpan RemainTime { get; set; }
+    [Key(4)] public long CurrentGold { get; set; } // earned today
+    [Key(5)] public long MaxGold { get; set; }
+    [Key(6)] public ChallengeRank? CurrentMyRank { get; set; }
+    [Key(7)] public ChallengeRank? BeforeMyRank { get; set; }
+    // First the play button's, then the video button's; null when the player has no run left.
+    [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
+    [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
+    [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
+    [Key(11)] public int RewardBasicId { get; set; } // box id, for the day that has ended
+    [Key(12)] public List<GoldBuff>? GoldBuffs { get; set; }
+    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's place in GoldBuffs, from 1; 0 for none
+}
+
+[MessagePackObject]
+public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IAsk<ChallengeRewardGetRes>;
+
+[MessagePackObject]
+public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet), IGrant
+{
+    [Key(2)] public bool IsRewarded { get; set; }
+    [Key(3)] public List<ItemData>? Items { get; set; }
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+/// <summary>A place in a day's challenge ranking.</summary>
+[MessagePackObject]
+public class ChallengeRank
+{
+    [Key(0)] public int Rank { get; set; } // 0 for none
+    [Key(1)] public long Suid { get; set; }
+    [Key(2)] public long Point { get; set; }
+    [Key(3)] public string? Nickname { get; set; }
+    [Key(4)] public string? PhotoUrl { get; set; }
+    [Key(5)] public string? Country { get; set; }
+    [Key(6)] public int RewardBasicId { get; set; } // box id
+    [Key(7)] public int PreviousGlobalRank { get; set; }
+}
+
+/// <summary>A way to pay for the next run.</summary>
+[MessagePackObject]
+public class EnterTicketInfo
+{
+    [Key(0)] public PriceType Type { get; set; } // None for a free run
+    [Key(1)] public int Count { get; set; } // price
+}

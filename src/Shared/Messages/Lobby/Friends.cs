@@ -1,0 +1,66 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IAsk<FriendInviteRes>
+{
+    [Key(1)] public string? Language { get; set; } // English name
+}
+
+[MessagePackObject]
+public class FriendInviteRes() : ProtocolRes(ProtocolId.FriendInvite)
+{
+    [Key(2)] public string? Url { get; set; } // link to send to friends
+}
+
+[MessagePackObject]
+public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAsk<FriendAcceptRes>
+{
+    [Key(1)] public string? InvitationToken { get; set; }
+}
+
+[MessagePackObject]
+public class FriendAcceptRes() : ProtocolRes(ProtocolId.FriendAccept)
+{
+    [Key(2)] public Result ErrorCode { get; set; } // why the friend wasn't added
+}
+
+[MessagePackObject]
+public class FriendInviteRewardInfoReq() : Protocol(ProtocolId.FriendInviteRewardInfo), IAsk<FriendInviteRewardInfoRes>;
+
+[MessagePackObject]
+public class FriendInviteRewardInfoRes() : ProtocolRes(ProtocolId.FriendInviteRewardInfo)
+{
+    [Key(2)] public List<FriendInviteReward>? Rewards { get; set; }
+    [Key(3)] public int InviteCount { get; set; }
+}
+
+[MessagePackObject]
+public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IAsk<FriendInviteRewardGetRes>
+{
+    [Key(1)] public int Id { get; set; }
+}
+
+[MessagePackObject]
+public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRewardGet), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+/// <summary>A reward for a number of friends who joined.</summary>
+[MessagePackObject]
+public class FriendInviteReward
+{
+    [Key(0)] public int Id { get; set; }
+    [Key(1)] public int FriendCount { get; set; } // friends who must have joined
+    [Key(2)] public Swingvale.ItemType ItemType { get; set; }
+    [Key(3)] public int BasicId { get; set; } // box id
+    [Key(4)] public int RewardCount { get; set; }
+    [Key(5)] public bool IsRewarded { get; set; }
+}

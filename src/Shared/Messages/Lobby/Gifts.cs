@@ -1,0 +1,26 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>Asks for what is due to a player who comes back; it arrives by mail.</summary>
+[MessagePackObject]
+public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAsk<AccessRewardRes>
+{
+    [Key(1)] public Language Language { get; set; }
+}
+
+[MessagePackObject]
+public class AccessRewardRes() : ProtocolRes(ProtocolId.AccessReward);
+
+[MessagePackObject]
+public class CouponReq() : Protocol(ProtocolId.Coupon), IAsk<CouponRes>
+{
+    [Key(1)] public string? Coupon { get; set; }
+}
+
+[MessagePackObject]
+public class CouponRes() : ProtocolRes(ProtocolId.Coupon)
+{
+    [Key(2)] public byte[]? Data { get; set; }
+}

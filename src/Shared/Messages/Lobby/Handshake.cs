@@ -1,0 +1,60 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>The first question of every start, to the gate: is the game open, and where are its servers?</summary>
+[MessagePackObject]
+public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IAsk<MaintenanceCheckRes>
+{
+    [Key(1)] public string? ServerName { get; set; } // environment, platform and version, with points between
+    [Key(2)] public string? Language { get; set; } // English name of the language
+}
+
+[MessagePackObject]
+public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
+{
+    [Key(2)] public bool IsMaintenance { get; set; }
+    [Key(3)] public DateTime StartTime { get; set; }
+    [Key(4)] public DateTime EndTime { get; set; }
+    [Key(5)] public string? ServerUrl { get; set; }
+    [Key(6)] public string? PatchUrl { get; set; }
+    [Key(7)] public string? Message { get; set; }
+}
+
+/// <summary>Which graphics quality suits this device?</summary>
+[MessagePackObject]
+public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IAsk<GraphicsOptionGetRes>
+{
+    [Key(1)] public string? DeviceModel { get; set; }
+}
+
+[MessagePackObject]
+public class GraphicsOptionGetRes() : ProtocolRes(ProtocolId.GraphicsOptionGet)
+{
+    [Key(2)] public int Level { get; set; } // a GraphicsOption
+}
+
+/// <summary>Compares versions with the lobby and gets the key for the login.</summary>
+[MessagePackObject]
+public class HandshakeReq() : Protocol(ProtocolId.Handshake), IAsk<HandshakeRes>
+{
+    [Key(1)] public ushort[]? ProtocolVersion { get; set; }
+    [Key(2)] public ushort[]? ClientVersion { get; set; }
+    [Key(3)] public string? Language { get; set; }
+    [Key(4)] public MarketType MarketType { get; set; }
+}
+
+[MessagePackObject]
+public class HandshakeRes() : ProtocolRes(ProtocolId.Handshake)
+{
+    [Key(2)] public bool ProtocolVersionOK { get; set; }
+    [Key(3)] public ushort[]? ProtocolVersion { get; set; }
+    [Key(4)] public bool ClientVersionOK { get; set; }
+    [Key(5)] public ushort[]? ClientVersion { get; set; }
+    [Key(6)] public uint Key1 { get; set; } // the cipher key of the login
+    [Key(7)] public uint Key2 { get; set; }
+    [Key(8)] public uint Key3 { get; set; }
+    [Key(9)] public uint Key4 { get; set; }
+    [Key(10)] public string? ContentsForUpdate { get; set; } // what a new version brings; lines are parted by "|"
+}

@@ -1,0 +1,35 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class LeagueGradeGetReq() : Protocol(ProtocolId.LeagueGradeGet), IAsk<LeagueGradeGetRes>;
+
+[MessagePackObject]
+public class LeagueGradeGetRes() : ProtocolRes(ProtocolId.LeagueGradeGet)
+{
+    [Key(2)] public LeagueGrade Grade { get; set; }
+}
+
+[MessagePackObject]
+public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAsk<LeagueRankGetRes>;
+
+[MessagePackObject]
+public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)
+{
+    [Key(2)] public LeagueInfo? CurrentLeagueInfo { get; set; }
+    [Key(3)] public LeagueInfo? BeforeLeagueInfo { get; set; } // of the last season
+    [Key(4)] public TimeSpan CurrentLeagueRemainTime { get; set; }
+    [Key(5)] public Swingvale.RewardBoxType RewardBoxType { get; set; } // for the last season
+    [Key(6)] public GoldCashItems? Rewards { get; set; } // what that box held
+}
+
+[MessagePackObject]
+public class LeagueGradeTableGetReq() : Protocol(ProtocolId.LeagueGradeTableGet), IAsk<LeagueGradeTableGetRes>;
+
+[MessagePackObject]
+public class LeagueGradeTableGetRes() : ProtocolRes(ProtocolId.LeagueGradeTableGet)
+{
+    [Key(2)] public List<LeagueGradeInfo>? LeagueGradeInfos { get; set; }
+}

@@ -1,0 +1,159 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>The login with the account that this device keeps.</summary>
+[MessagePackObject]
+public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>
+{
+    [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
+    [Key(2)] public string? Duid { get; set; } // device id
+    [Key(3)] public string? Nickname { get; set; }
+    [Key(4)] public MarketType Market { get; set; }
+    [Key(5)] public OsType Os { get; set; }
+    [Key(6)] public string? ClientVersion { get; set; }
+    [Key(7)] public string? DeviceInfo { get; set; }
+    [Key(8)] public string? GpKey { get; set; } // id for advertising
+}
+
+[MessagePackObject]
+public class AuthRes() : ProtocolRes(ProtocolId.Auth)
+{
+    [Key(2)] public string? AccountPass { get; set; } // account id to keep from now on
+    [Key(3)] public long Suid { get; set; } // the player's id at the servers
+    [Key(4)] public uint Hash { get; set; } // goes before every later request, and into the session's key
+    [Key(5)] public AccountType AccountType { get; set; } // None for a guest
+    [Key(6)] public long BlockedSuid { get; set; }
+    [Key(7)] public BlockType BlockType { get; set; }
+    [Key(8)] public TimeSpan BlockRemainTime { get; set; } // the longest possible span for ever
+}
+
+[MessagePackObject]
+public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(3)] public string? PlayerId { get; set; }
+    [Key(4)] public string? PlayerAlias { get; set; }
+    [Key(5)] public GameCenterSignature? Signature { get; set; }
+    [Key(6)] public string? Name { get; set; }
+    [Key(7)] public MarketType Market { get; set; }
+    [Key(8)] public OsType Os { get; set; }
+    [Key(9)] public string? ClientVersion { get; set; }
+    [Key(10)] public string? DeviceInfo { get; set; }
+    [Key(11)] public string? GpKey { get; set; }
+}
+
+[MessagePackObject]
+public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple)
+{
+    [Key(2)] public string? AccountPass { get; set; }
+    [Key(3)] public long Suid { get; set; }
+    [Key(4)] public uint Hash { get; set; }
+    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(6)] public string? LocalAccountId { get; set; }
+    [Key(7)] public string? LocalAccountName { get; set; }
+    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(9)] public long BlockedSuid { get; set; }
+    [Key(10)] public BlockType BlockType { get; set; }
+    [Key(11)] public TimeSpan BlockRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleRes>
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(3)] public string? AuthCode { get; set; }
+    [Key(4)] public string? Name { get; set; }
+    [Key(5)] public MarketType Market { get; set; }
+    [Key(6)] public OsType Os { get; set; }
+    [Key(7)] public string? ClientVersion { get; set; }
+    [Key(8)] public string? DeviceInfo { get; set; }
+    [Key(9)] public string? GpKey { get; set; }
+}
+
+[MessagePackObject]
+public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle)
+{
+    [Key(2)] public string? AccountPass { get; set; }
+    [Key(3)] public long Suid { get; set; }
+    [Key(4)] public uint Hash { get; set; }
+    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(6)] public string? LocalAccountId { get; set; }
+    [Key(7)] public string? LocalAccountName { get; set; }
+    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(9)] public long BlockedSuid { get; set; }
+    [Key(10)] public BlockType BlockType { get; set; }
+    [Key(11)] public TimeSpan BlockRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFacebookRes>
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(3)] public long UserId { get; set; }
+    [Key(4)] public string? AccessToken { get; set; }
+    [Key(5)] public string? Name { get; set; }
+    [Key(6)] public MarketType Market { get; set; }
+    [Key(7)] public OsType Os { get; set; }
+    [Key(8)] public string? ClientVersion { get; set; }
+    [Key(9)] public string? DeviceInfo { get; set; }
+    [Key(10)] public string? GpKey { get; set; }
+}
+
+[MessagePackObject]
+public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook)
+{
+    [Key(2)] public string? AccountPass { get; set; }
+    [Key(3)] public long Suid { get; set; }
+    [Key(4)] public uint Hash { get; set; }
+    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(6)] public string? LocalAccountId { get; set; }
+    [Key(7)] public string? LocalAccountName { get; set; }
+    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(9)] public long BlockedSuid { get; set; }
+    [Key(10)] public BlockType BlockType { get; set; }
+    [Key(11)] public TimeSpan BlockRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>
+{
+    [Key(1)] public string? AccountPass { get; set; }
+    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(3)] public ulong SteamId { get; set; }
+    [Key(4)] public byte[]? SessionTicket { get; set; }
+    [Key(5)] public string? Name { get; set; }
+    [Key(6)] public MarketType Market { get; set; }
+    [Key(7)] public OsType Os { get; set; }
+    [Key(8)] public string? ClientVersion { get; set; }
+    [Key(9)] public string? DeviceInfo { get; set; }
+    [Key(10)] public string? GpKey { get; set; }
+}
+
+[MessagePackObject]
+public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam)
+{
+    [Key(2)] public string? AccountPass { get; set; }
+    [Key(3)] public long Suid { get; set; }
+    [Key(4)] public uint Hash { get; set; }
+    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(6)] public string? LocalAccountId { get; set; }
+    [Key(7)] public string? LocalAccountName { get; set; }
+    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(9)] public long BlockedSuid { get; set; }
+    [Key(10)] public BlockType BlockType { get; set; }
+    [Key(11)] public TimeSpan BlockRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class GameCenterSignature
+{
+    [Key(0)] public string? PublicKeyUrl { get; set; }
+    [Key(1)] public string? Signature { get; set; }
+    [Key(2)] public long Timestamp { get; set; }
+    [Key(3)] public string? Salt { get; set; }
+}

@@ -1,0 +1,58 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>Where is the duel server?</summary>
+[MessagePackObject]
+public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect), IAsk<BattleConnectRes>;
+
+[MessagePackObject]
+public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
+{
+    [Key(2)] public string? BattleHost { get; set; }
+    [Key(3)] public int BattlePort { get; set; }
+    [Key(4)] public string? BattleKey { get; set; } // cipher key of the login there
+}
+
+/// <summary>Where is the tournament server?</summary>
+[MessagePackObject]
+public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect), IAsk<TournamentConnectRes>;
+
+[MessagePackObject]
+public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
+{
+    [Key(2)] public string? TournamentHost { get; set; }
+    [Key(3)] public int TournamentPort { get; set; }
+    [Key(4)] public string? TournamentKey { get; set; } // cipher key of the login there
+}
+
+/// <summary>Where is the battle royale server?</summary>
+[MessagePackObject]
+public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect), IAsk<BattleRoyaleConnectRes>;
+
+[MessagePackObject]
+public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConnect)
+{
+    [Key(2)] public string? BattleRoyaleHost { get; set; }
+    [Key(3)] public int BattleRoyalePort { get; set; }
+    [Key(4)] public string? BattleRoyaleKey { get; set; } // cipher key of the login there
+}
+
+/// <summary>Pays a run and asks where the challenge server is.</summary>
+[MessagePackObject]
+public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IAsk<ChallengeConnectRes>
+{
+    [Key(1)] public int SelectBatterId { get; set; }
+    [Key(2)] public DateTime ChallengeDate { get; set; } // as GameModeSelectInfoRes gave it
+    [Key(3)] public bool WithAd { get; set; } // paid by a video
+    [Key(4)] public PriceType EntryType { get; set; }
+}
+
+[MessagePackObject]
+public class ChallengeConnectRes() : ProtocolRes(ProtocolId.ChallengeConnect)
+{
+    [Key(2)] public string? ChallengeHost { get; set; }
+    [Key(3)] public int ChallengePort { get; set; }
+    [Key(4)] public string? ChallengeKey { get; set; } // cipher key of the login there
+}

@@ -1,0 +1,40 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>Collects a mission's reward.</summary>
+[MessagePackObject]
+public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAsk<OpeningMissionRewardRes>
+{
+    [Key(1)] public int Id { get; set; } // OpmissionType; 0 for the final box
+}
+
+[MessagePackObject]
+public class OpeningMissionRewardRes() : ProtocolRes(ProtocolId.OpeningMissionReward)
+{
+    [Key(2)] public GoldCashItems? Rewards { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGameStart), IAsk<OpeningMissionGameStartRes>
+{
+    [Key(1)] public int OpMissionType { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart)
+{
+    [Key(2)] public int PitcherId { get; set; }
+    [Key(3)] public int PitcherDifficulty { get; set; } // from 1
+    [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
+}
+
+[MessagePackObject]
+public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAsk<OpeningMissionClearRes>
+{
+    [Key(1)] public int Id { get; set; } // OpmissionType
+}
+
+[MessagePackObject]
+public class OpeningMissionClearRes() : ProtocolRes(ProtocolId.OpeningMissionClear);

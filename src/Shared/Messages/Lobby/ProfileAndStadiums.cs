@@ -1,0 +1,89 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class ProfileInfoGetReq() : Protocol(ProtocolId.ProfileInfoGet), IAsk<ProfileInfoGetRes>
+{
+    [Key(1)] public long Suid { get; set; }
+}
+
+[MessagePackObject]
+public class ProfileInfoGetRes() : ProtocolRes(ProtocolId.ProfileInfoGet)
+{
+    [Key(2)] public ProfileInfo? ProfileInfo { get; set; }
+}
+
+[MessagePackObject]
+public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IAsk<IncreaseTutorialStepRes>
+{
+    [Key(1)] public int CurrentTutorialStep { get; set; }
+}
+
+[MessagePackObject]
+public class IncreaseTutorialStepRes() : ProtocolRes(ProtocolId.IncreaseTutorialStep)
+{
+    [Key(2)] public int TutorialStep { get; set; }
+    [Key(3)] public RewardBoxData? RewardBox { get; set; }
+}
+
+/// <summary>Asks for all clocks of the lobby after a pause.</summary>
+[MessagePackObject]
+public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IAsk<RemainTimeGetRes>;
+
+[MessagePackObject]
+public class RemainTimeGetRes() : ProtocolRes(ProtocolId.RemainTimeGet)
+{
+    [Key(2)] public TimeSpan TourRemainTime { get; set; } // until the tournament closes
+    [Key(3)] public TimeSpan MegaRemainTime { get; set; } // until single play closes
+    [Key(4)] public int HomeAdRewardAbleCount { get; set; }
+    [Key(5)] public TimeSpan HomeAdRemainTime { get; set; }
+    [Key(6)] public int ShopAdRewardAbleCount { get; set; }
+    [Key(7)] public TimeSpan ShopAdRemainTime { get; set; }
+    [Key(8)] public int BoxAdRewardAbleCount { get; set; }
+    [Key(9)] public TimeSpan BoxAdRemainTime { get; set; }
+    [Key(10)] public TimeSpan FreeBoxRemainTime { get; set; }
+    [Key(11)] public int FreeBoxCount { get; set; }
+    [Key(12)] public int WinBoxStarCount { get; set; }
+    [Key(13)] public int WinBoxRemainCount { get; set; }
+    [Key(14)] public TimeSpan WinBoxRemainTime { get; set; }
+    [Key(15)] public List<RewardBoxData>? RewardBoxes { get; set; }
+    [Key(16)] public TimeSpan CurrentLeagueRemainTime { get; set; }
+    [Key(17)] public TimeSpan ShopRefreshRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class PvpStadiumGetReq() : Protocol(ProtocolId.PvpStadiumGet), IAsk<PvpStadiumGetRes>;
+
+[MessagePackObject]
+public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
+{
+    [Key(2)] public List<PvpStadium>? PvpStadiums { get; set; }
+}
+
+[MessagePackObject]
+public class StadiumMaxTrophyRewardGetReq() : Protocol(ProtocolId.StadiumMaxTrophyRewardGet), IAsk<StadiumMaxTrophyRewardGetRes>
+{
+    [Key(1)] public int StadiumId { get; set; }
+    [Key(2)] public string? Language { get; set; } // English name
+}
+
+[MessagePackObject]
+public class StadiumMaxTrophyRewardGetRes() : ProtocolRes(ProtocolId.StadiumMaxTrophyRewardGet);
+
+/// <summary>The lobby's values of a duel stadium; they replace those of the game's own table.</summary>
+[MessagePackObject]
+public class PvpStadium
+{
+    [Key(0)] public int StadiumId { get; set; }
+    [Key(1)] public int EntranceFeeType { get; set; }
+    [Key(2)] public int EntranceFee { get; set; }
+    [Key(3)] public int StadiumOpenTrophy { get; set; } // trophies that open it
+    [Key(4)] public int MaxTrophy { get; set; }
+    [Key(5)] public int WinGold { get; set; }
+    [Key(6)] public int WinTrophy { get; set; }
+    [Key(7)] public int DefeatTrophy { get; set; }
+    [Key(8)] public StadiumRewardState RewardState { get; set; }
+    [Key(9)] public List<ItemData2>? RewardItems { get; set; } // for reaching MaxTrophy
+}

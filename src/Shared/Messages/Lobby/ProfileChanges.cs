@@ -1,0 +1,43 @@
+using MessagePack;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAsk<NicknameChangeRes>
+{
+    [Key(1)] public string? Nickname { get; set; }
+}
+
+[MessagePackObject]
+public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange)
+{
+    [Key(2)] public int NicknameChangeCount { get; set; } // sets the next price
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IAsk<WorldFlagChangeRes>
+{
+    [Key(1)] public string? Country { get; set; }
+}
+
+[MessagePackObject]
+public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange)
+{
+    [Key(2)] public int ChangeCount { get; set; } // sets the next price
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange), IAsk<PhotoChangeRes>
+{
+    [Key(1)] public int PicId { get; set; } // 0 for the player's own photo
+}
+
+[MessagePackObject]
+public class PhotoChangeRes() : ProtocolRes(ProtocolId.PhotoChange)
+{
+    [Key(2)] public string? PhotoUrl { get; set; }
+}

@@ -1,0 +1,98 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo), IAsk<QuestInfoRes>;
+
+[MessagePackObject]
+public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
+{
+    [Key(2)] public List<QuestInfo>? QuestInfos { get; set; }
+    [Key(3)] public bool IsQuestChange { get; set; } // the player may still swap a quest
+}
+
+[MessagePackObject]
+public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IAsk<DailyRewardGetRes>;
+
+[MessagePackObject]
+public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null leaves them as they were
+    [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
+    [Key(9)] public bool IsQuestReward { get; set; } // a quest's reward waits
+    [Key(10)] public int QuestBoxPoint { get; set; }
+}
+
+[MessagePackObject]
+public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAsk<QuestRewardGetRes>
+{
+    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
+}
+
+[MessagePackObject]
+public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public List<QuestInfo>? QuestInfos { get; set; }
+    [Key(8)] public int QuestBoxPoint { get; set; }
+}
+
+[MessagePackObject]
+public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAsk<QuestChangeRes>
+{
+    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
+}
+
+[MessagePackObject]
+public class QuestChangeRes() : ProtocolRes(ProtocolId.QuestChange)
+{
+    [Key(2)] public List<QuestInfo>? QuestInfos { get; set; }
+}
+
+[MessagePackObject]
+public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAsk<QuestBoxGetRes>;
+
+[MessagePackObject]
+public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant
+{
+    [Key(2)] public int RewardBasicId { get; set; } // the next box, as Point, MaxPoint and StadiumId
+    [Key(3)] public int Point { get; set; }
+    [Key(4)] public int MaxPoint { get; set; }
+    [Key(5)] public int StadiumId { get; set; }
+    [Key(6)] public List<ItemData>? Items { get; set; }
+    [Key(7)] public long TotalGold { get; set; }
+    [Key(8)] public long TotalCash { get; set; }
+    [Key(9)] public long TotalFreeGold { get; set; }
+    [Key(10)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IAsk<QuestUpdateInfoRes>;
+
+[MessagePackObject]
+public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
+{
+    [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
+    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null leaves them as they were
+    [Key(4)] public bool IsQuestReward { get; set; } // a quest's reward waits
+}
+
+[MessagePackObject]
+public class QuestBoxRewardInfoReq() : Protocol(ProtocolId.QuestBoxRewardInfo), IAsk<QuestBoxRewardInfoRes>;
+
+[MessagePackObject]
+public class QuestBoxRewardInfoRes() : ProtocolRes(ProtocolId.QuestBoxRewardInfo)
+{
+    [Key(2)] public QuestBoxRewardInfo? QuestBoxRewardInfo { get; set; }
+}

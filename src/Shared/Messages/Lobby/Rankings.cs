@@ -1,0 +1,84 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IAsk<GlobalRankGetRes>;
+
+[MessagePackObject]
+public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
+{
+    [Key(2)] public List<GlobalRank>? TopRanks { get; set; }
+    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // around the player
+    [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
+    [Key(5)] public TimeSpan RemainTime { get; set; }
+    [Key(6)] public int MyRank { get; set; } // 0 for none
+}
+
+[MessagePackObject]
+public class FriendRankGetReq() : Protocol(ProtocolId.FriendRankGet), IAsk<FriendRankGetRes>
+{
+    [Key(1)] public List<string>? FacebookIds { get; set; }
+}
+
+[MessagePackObject]
+public class FriendRankGetRes() : ProtocolRes(ProtocolId.FriendRankGet)
+{
+    [Key(2)] public List<GlobalRank>? Ranks { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentRankGetReq() : Protocol(ProtocolId.TournamentRankGet), IAsk<TournamentRankGetRes>;
+
+[MessagePackObject]
+public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
+
+/// <summary>Has a season ended whose result the player hasn't seen?</summary>
+[MessagePackObject]
+public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAsk<GlobalRankEndCheckRes>;
+
+[MessagePackObject]
+public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)
+{
+    [Key(2)] public bool IsEnded { get; set; }
+    [Key(3)] public int PreviousGlobalRank { get; set; } // 0 for none
+    [Key(4)] public int RewardBasicId { get; set; } // box id
+    [Key(5)] public int RewardCount { get; set; }
+    [Key(6)] public TimeSpan RemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IAsk<NationalRankGetRes>;
+
+[MessagePackObject]
+public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
+{
+    [Key(2)] public List<NationalRank>? TopRanks { get; set; }
+    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // around the player's country
+    [Key(4)] public int PreviousNationRank { get; set; }
+    [Key(5)] public int MyRanking { get; set; } // the player's own rank
+    [Key(6)] public TimeSpan RemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet), IAsk<NationalUserRankGetRes>
+{
+    [Key(1)] public string? Country { get; set; }
+}
+
+[MessagePackObject]
+public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankGet)
+{
+    [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the national team
+    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // around the player
+}
+
+[MessagePackObject]
+public class NationalUserPreviousRankGetReq() : Protocol(ProtocolId.NationalUserPreviousRankGet), IAsk<NationalUserPreviousRankGetRes>;
+
+[MessagePackObject]
+public class NationalUserPreviousRankGetRes() : ProtocolRes(ProtocolId.NationalUserPreviousRankGet)
+{
+    [Key(2)] public List<NationalUserRank>? TopRanks { get; set; }
+}

@@ -1,0 +1,106 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+/// <summary>Opens the box that stars from won duels fill.</summary>
+[MessagePackObject]
+public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAsk<WinBoxOpenRes>;
+
+[MessagePackObject]
+public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public int WinBoxStarCount { get; set; }
+    [Key(8)] public int WinBoxRemainCount { get; set; } // how many can still be opened before WinBoxRemainTime is over
+    [Key(9)] public TimeSpan WinBoxRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IAsk<FreeBoxOpenRes>;
+
+[MessagePackObject]
+public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public int FreeBoxNum { get; set; }
+    [Key(8)] public TimeSpan FreeBoxRemainTime { get; set; }
+}
+
+/// <summary>Starts the clock of a locked box.</summary>
+[MessagePackObject]
+public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAsk<RewardBoxUnlockRes>
+{
+    [Key(1)] public long RewardBoxSeq { get; set; }
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) when the tutorial waits for this, else 0
+}
+
+[MessagePackObject]
+public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
+{
+    [Key(2)] public int TutorialStep { get; set; }
+}
+
+[MessagePackObject]
+public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAsk<RewardBoxOpenRes>
+{
+    [Key(1)] public long RewardBoxSeq { get; set; }
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) when the tutorial waits for this, else 0
+}
+
+[MessagePackObject]
+public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public int TutorialStep { get; set; }
+}
+
+/// <summary>Opens a box at once, for gems.</summary>
+[MessagePackObject]
+public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IAsk<RewardBoxOpenCashRes>
+{
+    [Key(1)] public long RewardBoxSeq { get; set; }
+}
+
+[MessagePackObject]
+public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+/// <summary>Opens the box that stars from battle royale fill.</summary>
+[MessagePackObject]
+public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAsk<BattleRoyaleStarBoxOpenRes>
+{
+    [Key(1)] public int StadiumId { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleStarBoxOpen), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+    [Key(7)] public int StarCount { get; set; }
+    [Key(8)] public int StarMaxCount { get; set; }
+    [Key(9)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
+    [Key(10)] public TimeSpan BoxRemainTime { get; set; }
+}

@@ -1,0 +1,74 @@
+using MessagePack;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class HomeAdAbleCheckReq() : Protocol(ProtocolId.HomeAdAbleCheck), IAsk<HomeAdAbleCheckRes>;
+
+[MessagePackObject]
+public class HomeAdAbleCheckRes() : ProtocolRes(ProtocolId.HomeAdAbleCheck)
+{
+    [Key(2)] public int HomeAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan HomeAdRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class ShopAdAbleCheckReq() : Protocol(ProtocolId.ShopAdAbleCheck), IAsk<ShopAdAbleCheckRes>;
+
+[MessagePackObject]
+public class ShopAdAbleCheckRes() : ProtocolRes(ProtocolId.ShopAdAbleCheck)
+{
+    [Key(2)] public int ShopAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan ShopAdRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IAsk<HomeAdRewardGetRes>;
+
+[MessagePackObject]
+public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
+{
+    [Key(2)] public int HomeAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan HomeAdRemainTime { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int StadiumId { get; set; }
+    [Key(7)] public int RewardedGold { get; set; } // earned so far, of MaxGold
+    [Key(8)] public int MaxGold { get; set; }
+}
+
+[MessagePackObject]
+public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IAsk<ShopAdRewardGetRes>;
+
+[MessagePackObject]
+public class ShopAdRewardGetRes() : ProtocolRes(ProtocolId.ShopAdRewardGet)
+{
+    [Key(2)] public int ShopAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan ShopAdRemainTime { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class BoxAdAbleCheckReq() : Protocol(ProtocolId.BoxAdAbleCheck), IAsk<BoxAdAbleCheckRes>;
+
+[MessagePackObject]
+public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
+{
+    [Key(2)] public int BoxAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan BoxAdRemainTime { get; set; }
+}
+
+[MessagePackObject]
+public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAsk<BoxAdRewardGetRes>
+{
+    [Key(1)] public long BoxSeq { get; set; } // the box's RewardBoxSeq
+}
+
+[MessagePackObject]
+public class BoxAdRewardGetRes() : ProtocolRes(ProtocolId.BoxAdRewardGet)
+{
+    [Key(2)] public int BoxAdRewardAbleCount { get; set; }
+    [Key(3)] public TimeSpan BoxAdRemainTime { get; set; }
+    [Key(4)] public TimeSpan BoxRemainTime { get; set; }
+}

@@ -1,0 +1,120 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class ShopProductListGetReq() : Protocol(ProtocolId.ShopProductListGet), IAsk<ShopProductListGetRes>
+{
+    [Key(1)] public Language Language { get; set; }
+}
+
+[MessagePackObject]
+public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet)
+{
+    [Key(2)] public List<ProductInfo>? ProductInfos { get; set; }
+    [Key(3)] public TimeSpan RefreshRemainTime { get; set; } // until there are new offers
+    [Key(4)] public List<ShopCardInfo>? ShopCardInfos { get; set; }
+    [Key(5)] public List<ShopBallInfo>? ShopBallInfos { get; set; }
+    [Key(6)] public List<PackageInfo>? PackageInfos { get; set; }
+    [Key(7)] public DailyFreeGoods? DailyFreeGoods { get; set; }
+    [Key(8)] public List<ShopTab>? ShopTabs { get; set; }
+    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // of the sale for the best countries
+}
+
+[MessagePackObject]
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAsk<ShopProductBuyRes>
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+}
+
+[MessagePackObject]
+public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAsk<ShopCardBuyRes>
+{
+    [Key(1)] public int BesBasicId { get; set; }
+    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+}
+
+[MessagePackObject]
+public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
+{
+    [Key(2)] public int BesBasicId { get; set; }
+    [Key(3)] public int Count { get; set; } // cards bought
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAsk<ShopBallBuyRes>
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+}
+
+[MessagePackObject]
+public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
+{
+    [Key(2)] public int BasicId { get; set; }
+    [Key(3)] public int TotalCount { get; set; } // balls that the player has now
+    [Key(4)] public long TotalGold { get; set; }
+    [Key(5)] public long TotalCash { get; set; }
+    [Key(6)] public long TotalFreeGold { get; set; }
+    [Key(7)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAsk<ShopPackageBuyRes>
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public Language Language { get; set; }
+    [Key(3)] public decimal Price { get; set; } // that the player saw; the lobby refuses another
+}
+
+[MessagePackObject]
+public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), IBalances
+{
+    [Key(2)] public long TotalGold { get; set; }
+    [Key(3)] public long TotalCash { get; set; }
+    [Key(4)] public long TotalFreeGold { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+}
+
+[MessagePackObject]
+public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IAsk<ShopDailyFreeGoodsBuyRes>;
+
+[MessagePackObject]
+public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy), IGrant
+{
+    [Key(2)] public List<ItemData>? Items { get; set; }
+    [Key(3)] public long TotalGold { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeGold { get; set; }
+    [Key(6)] public long TotalFreeCash { get; set; }
+}
+
+/// <summary>May this be bought for real money now? Asked before the store is opened.</summary>
+[MessagePackObject]
+public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm), IAsk<ShopBuyConfirmRes>
+{
+    [Key(1)] public int ProductId { get; set; }
+    [Key(2)] public ShopProductType ShopProductType { get; set; }
+}
+
+[MessagePackObject]
+public class ShopBuyConfirmRes() : ProtocolRes(ProtocolId.ShopBuyConfirm)
+{
+    [Key(2)] public bool Buyable { get; set; }
+}

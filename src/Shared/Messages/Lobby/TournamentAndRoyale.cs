@@ -1,0 +1,97 @@
+using MessagePack;
+using Swingvale;
+
+namespace SwingvaleGame;
+
+[MessagePackObject]
+public class TournamentWinCountRewardTapReq() : Protocol(ProtocolId.TournamentWinCountRewardTap), IAsk<TournamentWinCountRewardTapRes>
+{
+    [Key(1)] public TournamentType TournamentType { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentWinCountRewardTapRes() : ProtocolRes(ProtocolId.TournamentWinCountRewardTap)
+{
+    [Key(2)] public int RewardStep { get; set; }
+    [Key(3)] public long RewardCash { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int WinCount { get; set; }
+}
+
+[MessagePackObject]
+public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet), IAsk<TournamentInfoGetRes>;
+
+[MessagePackObject]
+public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
+{
+    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; } // of Ace, Veteran and Master
+}
+
+[MessagePackObject]
+public class BattleRoyaleWinCountRewardTapReq() : Protocol(ProtocolId.BattleRoyaleWinCountRewardTap), IAsk<BattleRoyaleWinCountRewardTapRes>
+{
+    [Key(1)] public BattleRoyaleType BattleRoyaleType { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleWinCountRewardTapRes() : ProtocolRes(ProtocolId.BattleRoyaleWinCountRewardTap)
+{
+    [Key(2)] public int RewardStep { get; set; }
+    [Key(3)] public long RewardCash { get; set; }
+    [Key(4)] public long TotalCash { get; set; }
+    [Key(5)] public long TotalFreeCash { get; set; }
+    [Key(6)] public int WinCount { get; set; }
+}
+
+[MessagePackObject]
+public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet), IAsk<BattleRoyaleInfoGetRes>;
+
+[MessagePackObject]
+public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoGet)
+{
+    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // of Light, Super and Royal
+}
+
+/// <summary>The entry to one kind of tournament. The master kind has two rounds, the others one.</summary>
+[MessagePackObject]
+public class TournamentInfo
+{
+    [Key(0)] public int WinCount { get; set; } // toward the next reward
+    [Key(1)] public int RewardStep { get; set; } // rewards collected, of three
+    [Key(2)] public int EntryFee { get; set; }
+    [Key(3)] public int WinningPrize { get; set; }
+    [Key(4)] public int WinCount1 { get; set; } // wins for each reward
+    [Key(5)] public int WinCount2 { get; set; }
+    [Key(6)] public int WinCount3 { get; set; }
+    [Key(7)] public int RewardCash1 { get; set; } // gems of each reward
+    [Key(8)] public int RewardCash2 { get; set; }
+    [Key(9)] public int RewardCash3 { get; set; }
+    [Key(10)] public bool Round2Ticket { get; set; } // the first round is won
+    [Key(11)] public int WinningPrize2 { get; set; }
+    [Key(12)] public int Round1SkipCash { get; set; } // gems for starting in the second round
+}
+
+/// <summary>The entry to one kind of battle royale room.</summary>
+[MessagePackObject]
+public class BattleRoyaleInfo
+{
+    [Key(0)] public bool Lock { get; set; }
+    [Key(1)] public int EntryFee { get; set; }
+    [Key(2)] public int WinningPrize { get; set; }
+    [Key(3)] public int WinCount { get; set; }
+    [Key(4)] public int RewardStep { get; set; }
+    [Key(5)] public int WinCount1 { get; set; }
+    [Key(6)] public int WinCount2 { get; set; }
+    [Key(7)] public int WinCount3 { get; set; }
+    [Key(8)] public int RewardCash1 { get; set; }
+    [Key(9)] public int RewardCash2 { get; set; }
+    [Key(10)] public int RewardCash3 { get; set; }
+    [Key(11)] public int OpenTrophy { get; set; } // trophies that open it
+    [Key(12)] public int LimitStatus { get; set; } // the most that a batter's power, impact and contact count here
+    [Key(13)] public int PlayerOnline { get; set; }
+    [Key(14)] public int StarCount { get; set; }
+    [Key(15)] public int StarMaxCount { get; set; } // stars that fill the star box
+    [Key(16)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
+    [Key(17)] public TimeSpan BoxRemainTime { get; set; }
+}
