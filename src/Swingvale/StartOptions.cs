@@ -12,9 +12,12 @@ sealed record StartOptions
         var options = new StartOptions();
         for (; words.Length > 1; words = words[2..])
         {
-            if (words[0] == "--picture") options = options with { Picture = words[1] };
-            else if (words[0] == "--after" && float.TryParse(words[1], CultureInfo.InvariantCulture, out var seconds)) options = options with { After = seconds };
-            else return null;
+            if (words[0] == "--picture")
+                options = options with { Picture = words[1] };
+            else if (words[0] == "--after" && float.TryParse(words[1], CultureInfo.InvariantCulture, out var seconds))
+                options = options with { After = seconds };
+            else
+                return null;
         }
         return words.Length == 0 ? options : null;
     }

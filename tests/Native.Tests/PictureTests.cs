@@ -4,7 +4,7 @@ using Engine;
 /// <summary>What the window really shows.</summary>
 public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
 {
-    private static readonly Color Red = new(255, 0, 0), Green = new(0, 255, 0), Blue = new(0, 0, 255);
+    static readonly Color Red = new(255, 0, 0), Green = new(0, 255, 0), Blue = new(0, 0, 255);
 
     [Fact]
     public void ScreensAreDrawnByDepthClippedAndMixed()
@@ -73,7 +73,8 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
                 app.Scenes.ScreenRoot.AddChild(new Label("Letter", new TextStyle(40, Color.White), letters[i].ToString(), i * 80 - 400, 0));
         });
 
-        for (var i = 0; i < letters.Length; i++) Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
+        for (var i = 0; i < letters.Length; i++)
+            Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
     [Fact]
@@ -96,7 +97,8 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             Assert.Null(app.Assets.FindSound("Sound/Cut"));
         }, files);
 
-        foreach (var x in new[] { -200, 0, 200 }) Assert.NotEqual(Color.Black, shot.At(x, 0));
+        foreach (var x in new[] { -200, 0, 200 })
+            Assert.NotEqual(Color.Black, shot.At(x, 0));
 
         static void Show(App app, string path, float x)
         {
@@ -105,21 +107,21 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         }
     }
 
-    private static void Look(App app, Picture? target)
+    static void Look(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
         eye.Attach(new Camera { Target = target, FieldOfView = 40 });
         app.Scenes.Enter(eye);
     }
 
-    private static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN)
+    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN)
     {
         var thing = new SceneObject(mesh.Name) { LocalPosition = place };
         thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground });
         app.Scenes.Enter(thing);
     }
 
-    private sealed class Files : Dictionary<string, byte[]>, IAssetSource
+    sealed class Files : Dictionary<string, byte[]>, IAssetSource
     {
         public IEnumerable<string> Names => Keys;
         public bool Has(string path) => ContainsKey(path);

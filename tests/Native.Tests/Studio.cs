@@ -8,9 +8,9 @@ public sealed class Studio : IDisposable
 {
     public const int Width = 640, Height = 360;
 
-    private readonly BlockingCollection<Action> work = [];
-    private readonly Thread thread;
-    private NativePlatform? platform;
+    readonly BlockingCollection<Action> work = [];
+    readonly Thread thread;
+    NativePlatform? platform;
 
     public Studio()
     {
@@ -23,7 +23,8 @@ public sealed class Studio : IDisposable
     {
         using var app = new App(new Surroundings { Platform = platform!, Assets = assets ?? Content });
         build(app);
-        for (var i = 0; i < frames; i++) app.Step(1f / 60);
+        for (var i = 0; i < frames; i++)
+            app.Step(1f / 60);
         return new Shot(platform!.ReadPicture(out _, out _));
     });
 
@@ -41,7 +42,7 @@ public sealed class Studio : IDisposable
         work.Dispose();
     }
 
-    private T Run<T>(Func<T> action)
+    T Run<T>(Func<T> action)
     {
         var result = new TaskCompletionSource<T>();
         work.Add(() =>
@@ -59,9 +60,10 @@ public sealed class Studio : IDisposable
         return result.Task.GetAwaiter().GetResult();
     }
 
-    private void Serve()
+    void Serve()
     {
-        foreach (var action in work.GetConsumingEnumerable()) action();
+        foreach (var action in work.GetConsumingEnumerable())
+            action();
     }
 }
 
@@ -81,8 +83,12 @@ public sealed class Shot(Color[] pixels)
         var ground = At(middle.X - width / 2, middle.Y + height / 2);
         var marks = 0;
         for (var x = -width / 2; x < width / 2; x += 2.5f)
+        {
             for (var y = -height / 2; y < height / 2; y += 2.5f)
-                if (At(middle.X + x, middle.Y + y) != ground) marks++;
+                if (At(middle.X + x, middle.Y + y) != ground)
+                    marks++;
+        }
+
         return marks;
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A park with a batter and a pitcher, seen as in play: for looking at models, clips and light.</summary>
 static class BattingScene
 {
-    private static readonly Backdrop Sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
+    static readonly Backdrop Sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
 
     [Scene("Browser/Park/{park}")]
     static SceneObject Build(string park)
@@ -34,12 +34,12 @@ static class BattingScene
         return thing;
     }
 
-    private static void Hang(SceneObject figure, string path, string bone, Quaternion? turn = null)
+    static void Hang(SceneObject figure, string path, string bone, Quaternion? turn = null)
     {
         var thing = new SceneObject(path);
         thing.Attach(new Figure { Model = Find(path), ShadowGround = 0.004f });
         figure.Get<Figure>()!.Carry(thing, bone, default, turn);
     }
 
-    private static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
+    static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 }

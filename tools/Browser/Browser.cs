@@ -32,20 +32,25 @@ static class Browser
 
     public static void Show(App app, BrowserOptions options)
     {
-        if (options.Scene is not null) app.Scenes.Load(options.Scene);
-        foreach (var path in options.Templates) Show(app, app.Scenes.GetTemplate(path));
-        if (app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot)) AddCamera(app);
+        if (options.Scene is not null)
+            app.Scenes.Load(options.Scene);
+        foreach (var path in options.Templates)
+            Show(app, app.Scenes.GetTemplate(path));
+        if (app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot))
+            AddCamera(app);
     }
 
     /// <summary>Screens stand on the screen plane, all else in the world.</summary>
-    private static void Show(App app, Template template)
+    static void Show(App app, Template template)
     {
         var made = template.Builder();
-        if (made is Widget) made.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
-        else app.Scenes.Enter(made);
+        if (made is Widget)
+            made.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
+        else
+            app.Scenes.Enter(made);
     }
 
-    private static void AddCamera(App app)
+    static void AddCamera(App app)
     {
         var eye = new SceneObject("Browser camera") { LocalPosition = new Vector3(0, 1, -5), };
         eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("99DBF5"), Color.Hex("FFF6E2")) });
@@ -54,26 +59,31 @@ static class Browser
 
     public static void List(App app, string word)
     {
-        foreach (var path in app.Scenes.Builders.Paths.Keys) Print("scene", path);
-        foreach (var path in app.Scenes.Templates.Paths.Keys) Print("template", path);
+        foreach (var path in app.Scenes.Builders.Paths.Keys)
+            Print("scene", path);
+        foreach (var path in app.Scenes.Templates.Paths.Keys)
+            Print("template", path);
 
         void Print(string kind, string path)
         {
-            if (path.Contains(word, StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{kind}\t{path}");
+            if (path.Contains(word, StringComparison.OrdinalIgnoreCase))
+                Console.WriteLine($"{kind}\t{path}");
         }
     }
 
     public static void PrintTree(App app)
     {
-        foreach (var root in app.Scenes.Roots) Print(root, 0);
+        foreach (var root in app.Scenes.Roots)
+            Print(root, 0);
     }
 
-    private static void Print(SceneObject thing, int depth)
+    static void Print(SceneObject thing, int depth)
     {
         var components = string.Join(", ", thing.Components.Select(component => component.GetType().Name));
         var place = thing.LocalPosition;
         Console.WriteLine($"{new string(' ', depth * 2)}{(thing.ActiveSelf ? "" : "(hidden) ")}{thing.Name}"
             + $"  {thing.GetType().Name}  {place.X:0.##} {place.Y:0.##} {place.Z:0.##}  {components}");
-        foreach (var child in thing.Children) Print(child, depth + 1);
+        foreach (var child in thing.Children)
+            Print(child, depth + 1);
     }
 }

@@ -57,5 +57,5 @@ sealed record BrowserOptions
         return options;
     }
 
-    private static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);
+    static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -3,9 +3,9 @@ using Engine;
 /// <summary>Letters of all languages in the sizes of the game, on the kit's frames.</summary>
 static class LettersTemplate
 {
-    private static readonly Color Ink = Color.Hex("262650");
+    static readonly Color Ink = Color.Hex("262650");
 
-    private static readonly string[] Texts =
+    static readonly string[] Texts =
     [
         "Home run! 1,250 points", "¡Jonrón! ¿Otra vez, señor Muñoz?", "ホームラン！もう一度打とう", "홈런! 다시 한번 쳐 보자", "全壘打！再打一次吧",
     ];

@@ -49,7 +49,8 @@ try
     }
     platform.FrameLimit = 0;
     PictureSeries.Take(app, sparing, platform, options);
-    if (options.PrintsTree) Browser.PrintTree(app);
+    if (options.PrintsTree)
+        Browser.PrintTree(app);
     return 0;
 }
 catch (Exception e) when (e is NoDisplayException or KeyNotFoundException)

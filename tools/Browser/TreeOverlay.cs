@@ -4,14 +4,14 @@ using Engine;
 /// <summary>Lists the shown objects beside the picture, live. Tab switches it, the arrow keys move through long lists.</summary>
 sealed class TreeOverlay : Component
 {
-    private const int Lines = 44;
-    private const float LineHeight = 20;
+    const int Lines = 44;
+    const float LineHeight = 20;
 
-    private readonly Label[] lines = new Label[Lines];
-    private readonly List<string> texts = [];
-    private readonly StringBuilder line = new();
-    private Panel panel = null!;
-    private int first;
+    readonly Label[] lines = new Label[Lines];
+    readonly List<string> texts = [];
+    readonly StringBuilder line = new();
+    Panel panel = null!;
+    int first;
 
     public static void AddTo(App app)
     {
@@ -28,31 +28,43 @@ sealed class TreeOverlay : Component
 
     protected override void OnFrame()
     {
-        if (App.Input.WentDown(Key.Tab)) panel.SetActive(!panel.ActiveSelf);
-        if (!panel.ActiveSelf) return;
-        if (App.Input.IsDown(Key.Down)) first++;
-        if (App.Input.IsDown(Key.Up)) first--;
+        if (App.Input.WentDown(Key.Tab))
+            panel.SetActive(!panel.ActiveSelf);
+        if (!panel.ActiveSelf)
+            return;
+        if (App.Input.IsDown(Key.Down))
+            first++;
+        if (App.Input.IsDown(Key.Up))
+            first--;
         panel.LocalPosition = new((520 - App.Screen.Width) / 2, 0, 0);
-        if (App.Time.Frame % 10 == 0) List();
+        if (App.Time.Frame % 10 == 0)
+            List();
     }
 
-    private void List()
+    void List()
     {
         texts.Clear();
         foreach (var root in App.Scenes.Roots)
-            if (root != Owner) Add(root, 0);
+            if (root != Owner)
+                Add(root, 0);
         first = Math.Clamp(first, 0, Math.Max(0, texts.Count - Lines));
-        for (var i = 0; i < Lines; i++) lines[i].Text = first + i < texts.Count ? texts[first + i] : "";
+        for (var i = 0; i < Lines; i++)
+            lines[i].Text = first + i < texts.Count ? texts[first + i] : "";
     }
 
-    private void Add(SceneObject thing, int depth)
+    void Add(SceneObject thing, int depth)
     {
-        if (thing == panel) return;
+        if (thing == panel)
+            return;
         line.Clear().Append(' ', depth * 3).Append(thing.Name);
-        if (thing.GetType() != typeof(SceneObject)) line.Append(" : ").Append(thing.GetType().Name);
-        if (!thing.ActiveSelf) line.Append(" (hidden)");
-        foreach (var component in thing.Components) line.Append("  ").Append(component.GetType().Name);
+        if (thing.GetType() != typeof(SceneObject))
+            line.Append(" : ").Append(thing.GetType().Name);
+        if (!thing.ActiveSelf)
+            line.Append(" (hidden)");
+        foreach (var component in thing.Components)
+            line.Append("  ").Append(component.GetType().Name);
         texts.Add(line.ToString());
-        foreach (var child in thing.Children) Add(child, depth + 1);
+        foreach (var child in thing.Children)
+            Add(child, depth + 1);
     }
 }

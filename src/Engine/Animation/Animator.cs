@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Plays states of its controller, by name or by hash. A finished state stays current at its end.</summary>
 public sealed class Animator : Component, IAnimated
 {
-    private readonly Dictionary<int, bool> switches = [];
-    private readonly Dictionary<int, float> numbers = [];
-    private AnimatorController? controller;
-    private float fadeLeft;
-    private float fadeLength;
+    readonly Dictionary<int, bool> switches = [];
+    readonly Dictionary<int, float> numbers = [];
+    AnimatorController? controller;
+    float fadeLeft;
+    float fadeLength;
 
     public AnimatorController? Controller
     {
@@ -16,7 +16,8 @@ public sealed class Animator : Component, IAnimated
         {
             controller = value;
             Current = null;
-            if (IsShown) PlayFirst();
+            if (IsShown)
+                PlayFirst();
         }
     }
 
@@ -44,7 +45,8 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Starts a state at once. False when the controller has no such state.</summary>
     public bool Play(int hash, float normalizedTime = 0)
     {
-        if (controller?.Find(hash) is not { } state) return false;
+        if (controller?.Find(hash) is not { } state)
+            return false;
         fadeLeft = fadeLength = 0;
         Enter(state, normalizedTime);
         return true;
@@ -55,7 +57,8 @@ public sealed class Animator : Component, IAnimated
 
     public bool CrossFade(int hash, float duration)
     {
-        if (controller?.Find(hash) is not { } state) return false;
+        if (controller?.Find(hash) is not { } state)
+            return false;
         (Previous, PreviousTime) = (Current, Time);
         fadeLeft = fadeLength = Previous is null ? 0 : duration * state.Length;
         Enter(state, 0);
@@ -70,26 +73,30 @@ public sealed class Animator : Component, IAnimated
 
     public void Animate(float seconds)
     {
-        if (Current is not { } state) return;
+        if (Current is not { } state)
+            return;
         var before = Time;
         Time += seconds * Speed;
         PreviousTime += seconds * Speed;
         fadeLeft = MathF.Max(0, fadeLeft - seconds);
         Fire(state, before, Time);
-        if (Current != state) return; // an event's receiver played another
+        if (Current != state)
+            return; // an event's receiver played another
         state.Tracks?.Invoke(Owner, state.Loops && state.Length > 0 ? Time % state.Length : MathF.Min(Time, state.Length));
-        if (state is { Loops: false, Next: { } next } && Time >= state.Length) Play(next);
+        if (state is { Loops: false, Next: { } next } && Time >= state.Length)
+            Play(next);
     }
 
     protected override void OnShown() => PlayFirst();
     protected override void OnHidden() => Current = null;
 
-    private void PlayFirst()
+    void PlayFirst()
     {
-        if (controller?.First is { } first && Current is null) Play(first.Hash);
+        if (controller?.First is { } first && Current is null)
+            Play(first.Hash);
     }
 
-    private void Enter(AnimationState state, float normalizedTime)
+    void Enter(AnimationState state, float normalizedTime)
     {
         Current = state;
         Time = normalizedTime * state.Length;
@@ -97,20 +104,24 @@ public sealed class Animator : Component, IAnimated
     }
 
     /// <summary>Fires what lies between two moments, over several rounds of a loop if the frame was long.</summary>
-    private void Fire(AnimationState state, float from, float to)
+    void Fire(AnimationState state, float from, float to)
     {
         foreach (var clipEvent in state.Events)
         {
             var at = clipEvent.Time;
-            if (state.Loops && state.Length > 0 && at < from) at += MathF.Ceiling((from - at) / state.Length) * state.Length;
-            if (at >= from && at < to || at == from && from == 0 && to == 0) Tell(clipEvent);
-            if (Current != state) return;
+            if (state.Loops && state.Length > 0 && at < from)
+                at += MathF.Ceiling((from - at) / state.Length) * state.Length;
+            if (at >= from && at < to || at == from && from == 0 && to == 0)
+                Tell(clipEvent);
+            if (Current != state)
+                return;
         }
     }
 
-    private void Tell(ClipEvent clipEvent)
+    void Tell(ClipEvent clipEvent)
     {
         for (var i = 0; i < Owner.Components.Count; i++)
-            if (Owner.Components[i] is IClipEvents receiver) receiver.OnClipEvent(clipEvent);
+            if (Owner.Components[i] is IClipEvents receiver)
+                receiver.OnClipEvent(clipEvent);
     }
 }

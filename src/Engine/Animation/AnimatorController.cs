@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The states that an animator can play. One controller serves all figures of a kind.</summary>
 public sealed class AnimatorController
 {
-    private readonly Dictionary<int, AnimationState> states = [];
+    readonly Dictionary<int, AnimationState> states = [];
 
     public AnimatorController(string name, params IEnumerable<AnimationState> states)
     {
@@ -11,7 +11,8 @@ public sealed class AnimatorController
         foreach (var state in states)
         {
             First ??= state;
-            if (!this.states.TryAdd(state.Hash, state)) throw new ArgumentException($"{name} has two states \"{state.Name}\".");
+            if (!this.states.TryAdd(state.Hash, state))
+                throw new ArgumentException($"{name} has two states \"{state.Name}\".");
         }
     }
 

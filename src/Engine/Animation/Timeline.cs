@@ -38,7 +38,7 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
 /// <summary>Plays a script on bound actors. A long frame jumps over no cue.</summary>
 public sealed class Timeline : Component, IAnimated
 {
-    private readonly Dictionary<string, SceneObject> actors = [];
+    readonly Dictionary<string, SceneObject> actors = [];
 
     public TimelineScript? Script { get; set; }
     public Camera? Camera { get; set; }
@@ -52,71 +52,87 @@ public sealed class Timeline : Component, IAnimated
     {
         Time = 0;
         IsPlaying = Script is not null;
-        if (IsPlaying) Evaluate(-1, 0);
+        if (IsPlaying)
+            Evaluate(-1, 0);
     }
 
     public void Stop() => IsPlaying = false;
 
     public void Animate(float seconds)
     {
-        if (!IsPlaying || Script is null) return;
+        if (!IsPlaying || Script is null)
+            return;
         var before = Time;
         Time = MathF.Min(Time + seconds, Script.Length);
         Evaluate(before, Time);
-        if (!IsPlaying || Time < Script.Length) return;
+        if (!IsPlaying || Time < Script.Length)
+            return;
         IsPlaying = false;
         Ended?.Invoke();
     }
 
     protected override void OnHidden() => Stop();
 
-    private void Evaluate(float before, float now)
+    void Evaluate(float before, float now)
     {
         var script = Script!;
         foreach (var cue in script.Acting)
-            if (cue.Start > before && cue.Start <= now) Act(cue);
+            if (cue.Start > before && cue.Start <= now)
+                Act(cue);
         foreach (var cue in script.Moving)
-            if (cue.Start <= now && before < cue.End) Move(cue, now);
-        if (Camera is not null) Shoot(Camera, now);
+            if (cue.Start <= now && before < cue.End)
+                Move(cue, now);
+        if (Camera is not null)
+            Shoot(Camera, now);
         foreach (var clipEvent in script.Events)
-            if (clipEvent.Time > before && clipEvent.Time <= now) Tell(clipEvent);
+            if (clipEvent.Time > before && clipEvent.Time <= now)
+                Tell(clipEvent);
     }
 
-    private void Act(ActingCue cue)
+    void Act(ActingCue cue)
     {
-        if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator) return;
+        if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator)
+            return;
         animator.Speed = cue.Speed;
-        if (cue.State.Length == 0) return;
-        if (cue.Fade > 0) animator.CrossFade(cue.State, cue.Fade);
-        else animator.Play(cue.State);
+        if (cue.State.Length == 0)
+            return;
+        if (cue.Fade > 0)
+            animator.CrossFade(cue.State, cue.Fade);
+        else
+            animator.Play(cue.State);
     }
 
-    private void Move(MovingCue cue, float now)
+    void Move(MovingCue cue, float now)
     {
-        if (!actors.TryGetValue(cue.Actor, out var actor)) return;
+        if (!actors.TryGetValue(cue.Actor, out var actor))
+            return;
         var share = cue.Ease(cue.End <= cue.Start ? 1 : Math.Clamp((now - cue.Start) / (cue.End - cue.Start), 0, 1));
         actor.Position = Vector3.Lerp(cue.From, cue.To, share);
-        if (cue.Turn != default) actor.Euler = cue.Turn;
+        if (cue.Turn != default)
+            actor.Euler = cue.Turn;
     }
 
-    private void Shoot(Camera camera, float now)
+    void Shoot(Camera camera, float now)
     {
         var cues = Script!.Camera;
         var index = Array.FindLastIndex(cues, cue => cue.Start <= now);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         var shot = cues[index];
         var end = index + 1 < cues.Length ? cues[index + 1].Start : Script.Length;
         var share = shot.Ease(end <= shot.Start ? 1 : Math.Clamp((now - shot.Start) / (end - shot.Start), 0, 1));
         var aim = Vector3.Lerp(shot.LookAt, shot.LookAtEnd ?? shot.LookAt, share);
-        if (shot.Follow is { } name && actors.TryGetValue(name, out var followed)) aim += followed.Position;
+        if (shot.Follow is { } name && actors.TryGetValue(name, out var followed))
+            aim += followed.Position;
         camera.Owner.Position = Vector3.Lerp(shot.From, shot.To ?? shot.From, share);
         camera.Owner.LookAt(aim);
         camera.FieldOfView = float.Lerp(shot.FieldOfView, shot.FieldOfViewEnd ?? shot.FieldOfView, share);
     }
 
-    private void Tell(ClipEvent clipEvent)
+    void Tell(ClipEvent clipEvent)
     {
         for (var i = 0; i < Owner.Components.Count; i++)
-            if (Owner.Components[i] is IClipEvents receiver) receiver.OnClipEvent(clipEvent);
+            if (Owner.Components[i] is IClipEvents receiver)
+                receiver.OnClipEvent(clipEvent);
     }
 }

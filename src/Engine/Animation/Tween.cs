@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>A value on its way from one to another. Chain the next with <see cref="Then()"/>.</summary>
 public sealed class Tween
 {
-    private readonly SceneObject target;
-    private readonly Action<float> apply;
-    private Action? start;
-    private Action? finished;
-    private Tween? next;
-    private float waited;
-    private bool started;
+    readonly SceneObject target;
+    readonly Action<float> apply;
+    Action? start;
+    Action? finished;
+    Tween? next;
+    float waited;
+    bool started;
 
     internal Tween(SceneObject target, float seconds, Action<float> apply, Action? start = null)
     {
@@ -22,18 +22,34 @@ public sealed class Tween
     }
 
     internal float Seconds { get; }
-    private float Delay { get; set; }
-    private Func<float, float> Curve { get; set; } = Engine.Ease.Linear;
-    private bool InRealTime { get; set; }
-    private int RoundsLeft { get; set; } = 1;
-    private bool GoesBack { get; set; }
+    float Delay { get; set; }
+    Func<float, float> Curve { get; set; } = Engine.Ease.Linear;
+    bool InRealTime { get; set; }
+    int RoundsLeft { get; set; } = 1;
+    bool GoesBack { get; set; }
 
     public bool IsDone { get; private set; }
 
-    public Tween With(Func<float, float> ease) { Curve = ease; return this; }
-    public Tween AfterDelay(float seconds) { Delay = seconds; return this; }
-    public Tween RealTime() { InRealTime = true; return this; }
-    public Tween OnDone(Action action) { finished += action; return this; }
+    public Tween With(Func<float, float> ease)
+    {
+        Curve = ease;
+        return this;
+    }
+    public Tween AfterDelay(float seconds)
+    {
+        Delay = seconds;
+        return this;
+    }
+    public Tween RealTime()
+    {
+        InRealTime = true;
+        return this;
+    }
+    public Tween OnDone(Action action)
+    {
+        finished += action;
+        return this;
+    }
 
     /// <summary>Plays again and again; back and forth when it returns.</summary>
     public Tween Loop(bool backAndForth = false, int rounds = int.MaxValue)
@@ -51,17 +67,22 @@ public sealed class Tween
 
     internal void Follow(Tween following)
     {
-        if (next is null) next = following;
-        else next.Follow(following);
+        if (next is null)
+            next = following;
+        else
+            next.Follow(following);
     }
 
     /// <summary>True while it goes on.</summary>
     internal bool Advance(float gameSeconds, float realSeconds, TweenRunner runner)
     {
-        if (IsDone || target.IsDestroyed) return false;
-        if (!target.ActiveInTree) return true;
+        if (IsDone || target.IsDestroyed)
+            return false;
+        if (!target.ActiveInTree)
+            return true;
         waited += InRealTime ? realSeconds : gameSeconds;
-        if (waited < Delay) return true;
+        if (waited < Delay)
+            return true;
         if (!started)
         {
             started = true;
@@ -69,7 +90,8 @@ public sealed class Tween
         }
         var share = Seconds <= 0 ? 1 : Math.Clamp((waited - Delay) / Seconds, 0, 1);
         apply(Curve(GoesBack && RoundsLeft % 2 == 0 ? 1 - share : share));
-        if (share < 1) return true;
+        if (share < 1)
+            return true;
         if (--RoundsLeft > 0)
         {
             waited = Delay;
@@ -77,7 +99,8 @@ public sealed class Tween
         }
         IsDone = true;
         finished?.Invoke();
-        if (next is not null) runner.Add(next);
+        if (next is not null)
+            runner.Add(next);
         return false;
     }
 }
@@ -86,7 +109,7 @@ public readonly record struct TweenChain(SceneObject Target, Tween Before);
 
 public sealed class TweenRunner(App app)
 {
-    private readonly List<Tween> tweens = [];
+    readonly List<Tween> tweens = [];
 
     internal Tween Add(Tween tween)
     {
@@ -98,7 +121,8 @@ public sealed class TweenRunner(App app)
     public void StopAllOf(SceneObject target)
     {
         foreach (var tween in tweens)
-            if (tween.Target == target) tween.Stop();
+            if (tween.Target == target)
+                tween.Stop();
     }
 
     internal void Update()
@@ -108,7 +132,8 @@ public sealed class TweenRunner(App app)
         for (var i = 0; i < tweens.Count; i++)
         {
             var goesOn = i >= count || tweens[i].Advance(app.Time.Delta, app.Time.RealDelta, this);
-            if (goesOn) tweens[kept++] = tweens[i];
+            if (goesOn)
+                tweens[kept++] = tweens[i];
         }
         tweens.RemoveRange(kept, tweens.Count - kept);
     }
@@ -134,8 +159,10 @@ public static class TweenMoves
             var frame = 0;
             return target.Animate(seconds, share =>
             {
-                if (share >= 1) target.LocalPosition = home;
-                else if (frame++ % everyFrames == 0) target.LocalPosition = home + reach * RandomOffset();
+                if (share >= 1)
+                    target.LocalPosition = home;
+                else if (frame++ % everyFrames == 0)
+                    target.LocalPosition = home + reach * RandomOffset();
             });
         }
     }
@@ -149,32 +176,33 @@ public static class TweenMoves
         public Tween Animate(float seconds, Action<float> apply) => Begin(chain, new Tween(chain.Target, seconds, apply));
     }
 
-    private static Tween Begin(TweenChain chain, Tween tween)
+    static Tween Begin(TweenChain chain, Tween tween)
     {
-        if (chain.Before is null) return App.Current.Tweens.Add(tween);
+        if (chain.Before is null)
+            return App.Current.Tweens.Add(tween);
         chain.Before.Follow(tween);
         return tween;
     }
 
-    private static Tween Move(SceneObject target, Vector3 to, float seconds)
+    static Tween Move(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
         return new Tween(target, seconds, share => target.LocalPosition = Vector3.Lerp(from, to, share), () => from = target.LocalPosition);
     }
 
-    private static Tween Scale(SceneObject target, Vector3 to, float seconds)
+    static Tween Scale(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
         return new Tween(target, seconds, share => target.LocalScale = from + (to - from) * share, () => from = target.LocalScale);
     }
 
-    private static Tween Turn(SceneObject target, Vector3 to, float seconds)
+    static Tween Turn(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
         return new Tween(target, seconds, share => target.LocalEuler = from + (to - from) * share, () => from = target.LocalEuler);
     }
 
-    private static Vector3 RandomOffset()
+    static Vector3 RandomOffset()
     {
         var random = App.Current.Random;
         return new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);

@@ -20,11 +20,12 @@ public sealed class NoAssets : IAssetSource
 /// <summary>Files in a folder.</summary>
 public sealed class FolderAssets : IAssetSource
 {
-    private readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
 
     public FolderAssets(string folder)
     {
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
     }

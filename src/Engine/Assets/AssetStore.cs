@@ -7,11 +7,11 @@ namespace Engine;
 /// <param name="prepare">Told of each picture that is asked for, to make it ready for drawing.</param>
 public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 {
-    private readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, Model?> models = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, SoundClip?> sounds = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Lock gate = new();
-    private Dictionary<string, SpriteImage>? sprites;
+    readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Model?> models = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, SoundClip?> sounds = new(StringComparer.OrdinalIgnoreCase);
+    readonly Lock gate = new();
+    Dictionary<string, SpriteImage>? sprites;
 
     public IAssetSource Source => source;
 
@@ -50,8 +50,10 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     {
         lock (gate)
         {
-            foreach (var name in models.Keys.Where(name => path(name)).ToArray()) models.Remove(name);
-            foreach (var name in sounds.Keys.Where(name => path(name)).ToArray()) sounds.Remove(name);
+            foreach (var name in models.Keys.Where(name => path(name)).ToArray())
+                models.Remove(name);
+            foreach (var name in sounds.Keys.Where(name => path(name)).ToArray())
+                sounds.Remove(name);
         }
     }
 
@@ -59,23 +61,33 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     internal Picture? DescribePicture(string path) => Find(pictures, path, static (store, path) =>
         (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes ? PictureFile.Describe(path, bytes) : null);
 
-    private Picture? Prepared(Picture? picture)
+    Picture? Prepared(Picture? picture)
     {
-        if (picture is not null) prepare(picture);
+        if (picture is not null)
+            prepare(picture);
         return picture;
     }
 
-    private T? Find<T>(Dictionary<string, T?> known, string path, Func<AssetStore, string, T?> load) where T : class
+    T? Find<T>(Dictionary<string, T?> known, string path, Func<AssetStore, string, T?> load) where T : class
     {
-        if (path.Length == 0) return null;
+        if (path.Length == 0)
+            return null;
         lock (gate)
-            if (known.TryGetValue(path, out var found)) return found;
+            if (known.TryGetValue(path, out var found))
+                return found;
         T? loaded = null;
-        try { loaded = load(this, path); }
-        catch (InvalidDataException e) { Log.Warn($"{path} is damaged: {e.Message}"); }
+        try
+        {
+            loaded = load(this, path);
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Warn($"{path} is damaged: {e.Message}");
+        }
         lock (gate)
         {
-            if (known.TryGetValue(path, out var first) && first is not null) return first; // another thread was quicker
+            if (known.TryGetValue(path, out var first) && first is not null)
+                return first; // another thread was quicker
             return known[path] = loaded;
         }
     }

@@ -20,17 +20,19 @@ public static class AtlasFile
         foreach (var file in store.Source.Names.Where(IsIndex).Order())
         {
             var index = JsonSerializer.Deserialize<Index>(store.FindBytes(file)!)!;
-            if (store.DescribePicture(file[..^".json".Length]) is not { } picture) continue;
+            if (store.DescribePicture(file[..^".json".Length]) is not { } picture)
+                continue;
             picture.IsKept = true;
-            foreach (var entry in index.Sprites) sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
+            foreach (var entry in index.Sprites)
+                sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
         }
         return sprites;
     }
 
-    private static bool IsIndex(string file) =>
+    static bool IsIndex(string file) =>
         file.StartsWith("Atlas/", StringComparison.OrdinalIgnoreCase) && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
 
-    private static SpriteImage ToSprite(Entry entry, Picture picture, float perUnit)
+    static SpriteImage ToSprite(Entry entry, Picture picture, float perUnit)
     {
         var (x, y, width, height) = (entry.Place[0], entry.Place[1], entry.Place[2], entry.Place[3]);
         var uv = new Vector4(x, y, x + width, y + height) / new Vector4(picture.Width, picture.Height, picture.Width, picture.Height);
@@ -39,6 +41,6 @@ public static class AtlasFile
         return new SpriteImage(entry.Name, picture, uv, size, Sides(entry.Borders) / perUnit, overhang);
     }
 
-    private static Vector4 Sides(int[]? sides) =>
+    static Vector4 Sides(int[]? sides) =>
         sides is [var left, var bottom, var right, var top] ? new Vector4(left, bottom, right, top) : Vector4.Zero;
 }

@@ -8,7 +8,8 @@ public static class ContentFolder
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
             var content = Path.Combine(folder.FullName, folder.Name == "artifacts" ? "content" : "artifacts/content");
-            if (Directory.Exists(content)) return content;
+            if (Directory.Exists(content))
+                return content;
         }
         return Path.Combine(AppContext.BaseDirectory, "content");
     }

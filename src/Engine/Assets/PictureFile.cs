@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
 public static class PictureFile
 {
-    private static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
-    private static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
+    static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
+    static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
     /// <summary>The ending that the file's name should have, such as ".png".</summary>
     /// <exception cref="InvalidDataException">It is no picture that we can show.</exception>
@@ -24,16 +24,17 @@ public static class PictureFile
             ".qoi" => SizeAt(bytes, 4),
             _ => SizeOfJpg(bytes),
         };
-        if (width is <= 0 or > 16384 || height is <= 0 or > 16384) throw new InvalidDataException($"size {width} x {height}");
+        if (width is <= 0 or > 16384 || height is <= 0 or > 16384)
+            throw new InvalidDataException($"size {width} x {height}");
         return new Picture(name, width, height) { FileBytes = bytes };
     }
 
-    private static (int Width, int Height) SizeAt(ReadOnlySpan<byte> bytes, int at) => bytes.Length < at + 8
+    static (int Width, int Height) SizeAt(ReadOnlySpan<byte> bytes, int at) => bytes.Length < at + 8
         ? throw new InvalidDataException("the file ends too early")
         : (BinaryPrimitives.ReadInt32BigEndian(bytes[at..]), BinaryPrimitives.ReadInt32BigEndian(bytes[(at + 4)..]));
 
     /// <summary>The file is a row of parts, each with its kind and length; the one that begins the pixels tells their size.</summary>
-    private static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
+    static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
     {
         const int tables = 0xC4, extension = 0xC8, arithmetic = 0xCC;
         for (var at = 2; at + 9 <= bytes.Length && bytes[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]))

@@ -28,7 +28,7 @@ public sealed class Trigger : Component
         return Radius > 0 ? MeetsColumn(a, b, Radius + reach / scale) : MeetsBox(a, b, Extent + new Vector3(reach / scale));
     }
 
-    private static float? MeetsBox(Vector3 a, Vector3 b, Vector3 half)
+    static float? MeetsBox(Vector3 a, Vector3 b, Vector3 half)
     {
         float enter = 0, leave = 1;
         for (var axis = 0; axis < 3; axis++)
@@ -36,7 +36,8 @@ public sealed class Trigger : Component
             var way = b[axis] - a[axis];
             if (MathF.Abs(way) < 1e-9f)
             {
-                if (MathF.Abs(a[axis]) > half[axis]) return null;
+                if (MathF.Abs(a[axis]) > half[axis])
+                    return null;
                 continue;
             }
             var first = (-half[axis] - a[axis]) / way;
@@ -47,7 +48,7 @@ public sealed class Trigger : Component
         return enter <= leave ? enter : null;
     }
 
-    private float? MeetsColumn(Vector3 a, Vector3 b, float radius)
+    float? MeetsColumn(Vector3 a, Vector3 b, float radius)
     {
         var way = b - a;
         var flat = new Vector2(way.X, way.Z);
@@ -56,12 +57,15 @@ public sealed class Trigger : Component
         var share = 0f;
         if (start.LengthSquared() > radius * radius)
         {
-            if (length < 1e-12f) return null;
+            if (length < 1e-12f)
+                return null;
             var middle = Vector2.Dot(start, flat);
             var root = middle * middle - length * (start.LengthSquared() - radius * radius);
-            if (root < 0) return null;
+            if (root < 0)
+                return null;
             share = (-middle - MathF.Sqrt(root)) / length;
-            if (share is < 0 or > 1) return null;
+            if (share is < 0 or > 1)
+                return null;
         }
         return MathF.Abs(a.Y + way.Y * share) <= Extent.Y + radius ? share : null;
     }
@@ -95,8 +99,8 @@ public sealed class Mover : Component
 /// <summary>Tests all movers against all triggers after each physics step.</summary>
 public sealed class ContactField
 {
-    private readonly List<Trigger> triggers = [];
-    private readonly List<Mover> movers = [];
+    readonly List<Trigger> triggers = [];
+    readonly List<Mover> movers = [];
 
     internal void Add(Trigger trigger) => triggers.Add(trigger);
     internal void Add(Mover mover) => movers.Add(mover);
@@ -105,7 +109,8 @@ public sealed class ContactField
     internal void Remove(Trigger trigger)
     {
         triggers.Remove(trigger);
-        foreach (var mover in movers) mover.Inside.Remove(trigger);
+        foreach (var mover in movers)
+            mover.Inside.Remove(trigger);
     }
 
     internal void Update()
@@ -117,11 +122,15 @@ public sealed class ContactField
             for (var t = triggers.Count - 1; t >= 0 && t < triggers.Count; t--)
             {
                 var trigger = triggers[t];
-                if (trigger.Meets(from, to, mover.Radius) is not { } share) mover.Inside.Remove(trigger);
-                else if (mover.Inside.Add(trigger)) trigger.Entered?.Invoke(mover, Vector3.Lerp(from, to, share));
-                if (!mover.IsShown) break;
+                if (trigger.Meets(from, to, mover.Radius) is not { } share)
+                    mover.Inside.Remove(trigger);
+                else if (mover.Inside.Add(trigger))
+                    trigger.Entered?.Invoke(mover, Vector3.Lerp(from, to, share));
+                if (!mover.IsShown)
+                    break;
             }
-            if (mover.IsShown) mover.Arrive();
+            if (mover.IsShown)
+                mover.Arrive();
         }
     }
 }

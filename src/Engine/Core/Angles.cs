@@ -24,7 +24,8 @@ public static class Angles
 
     public static Quaternion LookAlong(Vector3 direction, Vector3 up)
     {
-        if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
+        if (direction.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
         var ahead = Vector3.Normalize(direction);
         var right = Vector3.Cross(up, ahead);
         right = right.LengthSquared() < 1e-10f ? Vector3.UnitX : Vector3.Normalize(right);
@@ -36,7 +37,7 @@ public static class Angles
     public static Vector3 Divide(Vector3 a, Vector3 b) =>
         new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 
-    private static Vector3 Positive(Vector3 degrees) => new(Turn(degrees.X), Turn(degrees.Y), Turn(degrees.Z));
+    static Vector3 Positive(Vector3 degrees) => new(Turn(degrees.X), Turn(degrees.Y), Turn(degrees.Z));
 
-    private static float Turn(float degrees) => degrees < -0.0005f ? degrees + 360 : degrees;
+    static float Turn(float degrees) => degrees < -0.0005f ? degrees + 360 : degrees;
 }

@@ -6,11 +6,11 @@ namespace Engine;
 /// </summary>
 public sealed class App : IDisposable
 {
-    [ThreadStatic] private static App? current;
+    [ThreadStatic] static App? current;
 
-    private readonly Dictionary<Type, object> services = [];
-    private float unspentStep;
-    private bool quitting;
+    readonly Dictionary<Type, object> services = [];
+    float unspentStep;
+    bool quitting;
 
     public App(Surroundings surroundings)
     {
@@ -62,7 +62,8 @@ public sealed class App : IDisposable
     /// <summary>The one instance of a type that this game holds, made at first use.</summary>
     public T Service<T>() where T : class, new()
     {
-        if (services.TryGetValue(typeof(T), out var found)) return (T)found;
+        if (services.TryGetValue(typeof(T), out var found))
+            return (T)found;
         var made = new T();
         services[typeof(T)] = made;
         return made;
@@ -99,7 +100,8 @@ public sealed class App : IDisposable
     /// <summary>Steps the game by hand, as tests do.</summary>
     public void Run(float seconds, float frame = 1f / 60)
     {
-        for (var left = seconds; left > 1e-5f; left -= frame) Step(MathF.Min(frame, left));
+        for (var left = seconds; left > 1e-5f; left -= frame)
+            Step(MathF.Min(frame, left));
     }
 
     /// <summary>Steps until the condition holds; false when it has not within the given game seconds.</summary>
@@ -107,7 +109,8 @@ public sealed class App : IDisposable
     {
         for (var left = atMost; left > 0; left -= frame)
         {
-            if (condition()) return true;
+            if (condition())
+                return true;
             Step(frame);
         }
         return condition();
@@ -122,18 +125,20 @@ public sealed class App : IDisposable
 
     public void Dispose()
     {
-        if (quitting) return;
+        if (quitting)
+            return;
         Activate();
         Scenes.Tell(static component => component.RunQuit());
         quitting = true;
         Scenes.Clear();
-        foreach (var service in services.Values) (service as IDisposable)?.Dispose();
+        foreach (var service in services.Values)
+            (service as IDisposable)?.Dispose();
         Surroundings.Preferences.Flush();
         Sound.Dispose();
         current = null;
     }
 
-    private void RunPhysics()
+    void RunPhysics()
     {
         unspentStep += Time.Delta;
         var budget = GameTime.MostStepsPerFrame;

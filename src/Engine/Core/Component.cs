@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>An ability of a scene object. Override the callbacks; start timed routines on it.</summary>
 public abstract class Component
 {
-    private SceneObject? owner;
-    private bool created;
-    private bool started;
-    private bool shown;
+    SceneObject? owner;
+    bool created;
+    bool started;
+    bool shown;
 
     public SceneObject Owner => owner
         ?? throw new InvalidOperationException($"{GetType().Name} is used before it was attached to a scene object.");
@@ -53,35 +53,41 @@ public abstract class Component
 
     public void Destroy()
     {
-        if (IsDestroyed) return;
-        if (shown) RunHidden();
+        if (IsDestroyed)
+            return;
+        if (shown)
+            RunHidden();
         Owner.Remove(this);
         RunDestroyed();
     }
 
     internal void JoinOwner(SceneObject newOwner)
     {
-        if (owner is not null) throw new InvalidOperationException($"{GetType().Name} already belongs to {owner.Name}.");
+        if (owner is not null)
+            throw new InvalidOperationException($"{GetType().Name} already belongs to {owner.Name}.");
         owner = newOwner;
     }
 
     internal void RunCreated()
     {
-        if (created) return;
+        if (created)
+            return;
         created = true;
         OnCreated();
     }
 
     internal void RunShown()
     {
-        if (shown || IsDestroyed) return;
+        if (shown || IsDestroyed)
+            return;
         shown = true;
         OnShown();
     }
 
     internal void RunHidden()
     {
-        if (!shown) return;
+        if (!shown)
+            return;
         shown = false;
         App.Routines.StopAllOf(this);
         OnHidden();
@@ -89,41 +95,48 @@ public abstract class Component
 
     internal void RunDestroyed()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         App.Routines.StopAllOf(this);
         App.Scenes.Removed();
-        if (created && !App.IsQuitting) OnDestroyed();
+        if (created && !App.IsQuitting)
+            OnDestroyed();
     }
 
     internal void RunPhysicsStep()
     {
-        if (Starts()) OnPhysicsStep();
+        if (Starts())
+            OnPhysicsStep();
     }
 
     internal void RunFrameStep()
     {
-        if (Starts()) OnFrame();
+        if (Starts())
+            OnFrame();
     }
 
     internal void RunLateStep()
     {
-        if (started && shown && Enabled) OnLateFrame();
+        if (started && shown && Enabled)
+            OnLateFrame();
     }
 
     internal void RunPaused(bool paused) => OnPaused(paused);
     internal void RunQuit() => OnQuit();
 
-    private bool Starts()
+    bool Starts()
     {
-        if (!shown || !Enabled || IsDestroyed) return false;
-        if (started) return true;
+        if (!shown || !Enabled || IsDestroyed)
+            return false;
+        if (started)
+            return true;
         started = true;
         OnStarted();
         return shown && !IsDestroyed;
     }
 
-    private static IEnumerator<Wait> Later(float seconds, Action action)
+    static IEnumerator<Wait> Later(float seconds, Action action)
     {
         yield return Wait.Seconds(seconds);
         action();

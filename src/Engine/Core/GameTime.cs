@@ -7,7 +7,7 @@ public sealed class GameTime(TimeProvider clock)
     public const float PhysicsStep = 0.02f;
 
     public const int MostStepsPerFrame = 12;
-    private const float LongestFrame = 0.25f;
+    const float LongestFrame = 0.25f;
 
     /// <summary>Speed of game time: 1 is real time, 0 stands still while frames go on.</summary>
     public float Scale { get; set; } = 1;

@@ -10,9 +10,10 @@ public static class Log
     public static void Error(string text) => Write(LogLevel.Error, text);
     public static void Error(Exception e) => Write(LogLevel.Error, e.ToString());
 
-    private static void Write(LogLevel level, string text)
+    static void Write(LogLevel level, string text)
     {
-        if (level != LogLevel.Info) Console.Error.WriteLine($"{level}: {text}");
+        if (level != LogLevel.Info)
+            Console.Error.WriteLine($"{level}: {text}");
         Written?.Invoke(level, text);
     }
 }

@@ -3,23 +3,31 @@ namespace Engine;
 /// <summary>Work that other threads hand to the game's thread; runs once per frame, in order.</summary>
 public sealed class MainThreadQueue
 {
-    private readonly Lock gate = new();
-    private List<Action> waiting = [];
-    private List<Action> running = [];
+    readonly Lock gate = new();
+    List<Action> waiting = [];
+    List<Action> running = [];
 
     public void Post(Action action)
     {
-        lock (gate) waiting.Add(action);
+        lock (gate)
+            waiting.Add(action);
     }
 
     /// <summary>Runs what was posted before this call; what the actions post waits for the next frame.</summary>
     public void RunAll()
     {
-        lock (gate) (waiting, running) = (running, waiting);
+        lock (gate)
+            (waiting, running) = (running, waiting);
         foreach (var action in running)
         {
-            try { action(); }
-            catch (Exception e) { Log.Error(e); }
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
         }
         running.Clear();
     }

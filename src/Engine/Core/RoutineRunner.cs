@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Resumes timed routines in the order in which they were started.</summary>
 public sealed class RoutineRunner(App app)
 {
-    private readonly List<Routine> routines = [];
+    readonly List<Routine> routines = [];
 
     public int Count => routines.Count;
 
@@ -24,7 +24,8 @@ public sealed class RoutineRunner(App app)
     public void StopAllOf(Component owner)
     {
         foreach (var routine in routines)
-            if (routine.Owner == owner) routine.Stop();
+            if (routine.Owner == owner)
+                routine.Stop();
     }
 
     internal void RunFrame() => Resume(Phase.Frame);
@@ -36,20 +37,21 @@ public sealed class RoutineRunner(App app)
         routines.RemoveAll(static routine => routine.IsDone);
     }
 
-    private enum Phase { Frame, Physics, EndOfFrame }
+    enum Phase { Frame, Physics, EndOfFrame }
 
-    private void Resume(Phase phase)
+    void Resume(Phase phase)
     {
         // What starts during this pass has run its first stretch already and waits for the next.
         var count = routines.Count;
         for (var i = 0; i < count; i++)
         {
             var routine = routines[i];
-            if (!routine.IsDone && IsDue(routine, phase)) Advance(routine);
+            if (!routine.IsDone && IsDue(routine, phase))
+                Advance(routine);
         }
     }
 
-    private bool IsDue(Routine routine, Phase phase) => routine.Waiting.Type switch
+    bool IsDue(Routine routine, Phase phase) => routine.Waiting.Type switch
     {
         Wait.Kind.PhysicsStep => phase == Phase.Physics,
         Wait.Kind.EndOfFrame => phase == Phase.EndOfFrame,
@@ -61,7 +63,7 @@ public sealed class RoutineRunner(App app)
         _ => app.Time.Frame > routine.StartedInFrame,
     };
 
-    private void Advance(Routine routine)
+    void Advance(Routine routine)
     {
         try
         {
@@ -80,7 +82,9 @@ public sealed class RoutineRunner(App app)
         var wait = routine.Steps.Current;
         routine.Waiting = wait;
         routine.StartedInFrame = app.Time.Frame;
-        if (wait.Type == Wait.Kind.Seconds) routine.DueAt = app.Time.Now + wait.Length - 1e-5;
-        else if (wait.Type == Wait.Kind.RealSeconds) routine.DueAt = app.Time.RealNow + wait.Length - 1e-5;
+        if (wait.Type == Wait.Kind.Seconds)
+            routine.DueAt = app.Time.Now + wait.Length - 1e-5;
+        else if (wait.Type == Wait.Kind.RealSeconds)
+            routine.DueAt = app.Time.RealNow + wait.Length - 1e-5;
     }
 }

@@ -5,28 +5,40 @@ namespace Engine;
 /// <summary>Where an object stands: local values, and the world's worked out when asked for.</summary>
 public partial class SceneObject
 {
-    private Vector3 localPosition;
-    private Quaternion localRotation = Quaternion.Identity;
-    private Vector3 localScale = Vector3.One;
-    private Matrix4x4 worldMatrix = Matrix4x4.Identity;
-    private bool placeIsStale = true;
+    Vector3 localPosition;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localScale = Vector3.One;
+    Matrix4x4 worldMatrix = Matrix4x4.Identity;
+    bool placeIsStale = true;
 
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set { localPosition = value; PlaceChanged(); }
+        set
+        {
+            localPosition = value;
+            PlaceChanged();
+        }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { localRotation = value; PlaceChanged(); }
+        set
+        {
+            localRotation = value;
+            PlaceChanged();
+        }
     }
 
     public Vector3 LocalScale
     {
         get => localScale;
-        set { localScale = value; PlaceChanged(); }
+        set
+        {
+            localScale = value;
+            PlaceChanged();
+        }
     }
 
     /// <summary>Degrees about x, y and z, turned in the order z, x, y.</summary>
@@ -40,10 +52,12 @@ public partial class SceneObject
     {
         get
         {
-            if (!placeIsStale) return worldMatrix;
+            if (!placeIsStale)
+                return worldMatrix;
             worldMatrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation)
                 * Matrix4x4.CreateTranslation(localPosition);
-            if (Parent is not null) worldMatrix *= Parent.WorldMatrix;
+            if (Parent is not null)
+                worldMatrix *= Parent.WorldMatrix;
             placeIsStale = false;
             return worldMatrix;
         }
@@ -83,7 +97,7 @@ public partial class SceneObject
     /// <summary>Turns about the object's own axes, in degrees.</summary>
     public void Turn(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * Angles.FromEuler(degrees));
 
-    private (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
+    (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
     {
         get => (Position, Rotation, Scale);
         set
@@ -94,10 +108,12 @@ public partial class SceneObject
         }
     }
 
-    private void PlaceChanged()
+    void PlaceChanged()
     {
-        if (placeIsStale && children.Count == 0) return;
+        if (placeIsStale && children.Count == 0)
+            return;
         placeIsStale = true;
-        foreach (var child in children) child.PlaceChanged();
+        foreach (var child in children)
+            child.PlaceChanged();
     }
 }

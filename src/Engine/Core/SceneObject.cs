@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 public partial class SceneObject(string name)
 {
-    private readonly List<SceneObject> children = [];
-    private readonly List<Component> components = [];
-    private bool activeSelf = true;
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool activeSelf = true;
 
     /// <summary>Names are data: a page button's name is its page's number.</summary>
     public string Name { get; set; } = name;
@@ -36,10 +36,13 @@ public partial class SceneObject(string name)
 
     public void SetActive(bool active)
     {
-        if (activeSelf == active || IsDestroyed) return;
-        if (!active && IsLive && ActiveInTree) HideTree();
+        if (activeSelf == active || IsDestroyed)
+            return;
+        if (!active && IsLive && ActiveInTree)
+            HideTree();
         activeSelf = active;
-        if (active && IsLive && ActiveInTree) ShowTree();
+        if (active && IsLive && ActiveInTree)
+            ShowTree();
     }
 
     public void Show() => SetActive(true);
@@ -49,9 +52,11 @@ public partial class SceneObject(string name)
     {
         component.JoinOwner(this);
         components.Add(component);
-        if (!IsLive) return component;
+        if (!IsLive)
+            return component;
         App.Current.Scenes.Register(component);
-        if (!ActiveInTree) return component;
+        if (!ActiveInTree)
+            return component;
         component.RunCreated();
         component.RunShown();
         return component;
@@ -62,7 +67,8 @@ public partial class SceneObject(string name)
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.IsDestroyed) return found;
+            if (component is T found && !component.IsDestroyed)
+                return found;
         return this as T;
     }
 
@@ -71,19 +77,24 @@ public partial class SceneObject(string name)
     /// <summary>Searches this object and all below it, hidden ones included, depth first in child order.</summary>
     public T? GetBelow<T>() where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in children)
-            if (child.GetBelow<T>() is { } found) return found;
+            if (child.GetBelow<T>() is { } found)
+                return found;
         return null;
     }
 
     public IEnumerable<T> AllBelow<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found) yield return found;
-        if (this is T self) yield return self;
+            if (component is T found)
+                yield return found;
+        if (this is T self)
+            yield return self;
         foreach (var child in children)
-            foreach (var found in child.AllBelow<T>()) yield return found;
+            foreach (var found in child.AllBelow<T>())
+                yield return found;
     }
 
     /// <summary>A direct child by name, or by a path such as "Body/Hand".</summary>
@@ -92,7 +103,8 @@ public partial class SceneObject(string name)
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var child in children)
-            if (child.Name == first) return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+            if (child.Name == first)
+                return slash < 0 ? child : child.Find(path[(slash + 1)..]);
         return null;
     }
 
@@ -101,8 +113,10 @@ public partial class SceneObject(string name)
     {
         foreach (var child in children)
         {
-            if (child.Name == name) return child;
-            if (child.FindBelow(name) is { } found) return found;
+            if (child.Name == name)
+                return child;
+            if (child.FindBelow(name) is { } found)
+                return found;
         }
         return null;
     }
@@ -117,26 +131,33 @@ public partial class SceneObject(string name)
     /// <summary>Moves the object in the tree. An object that stays shown gets no callback.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        if (parent == Parent && (IsLive || parent is null)) return;
+        if (parent == Parent && (IsLive || parent is null))
+            return;
         var wasShown = IsLive && ActiveInTree;
         var place = keepWorldPlace && IsLive ? World : default;
         LeaveParent();
         Parent = parent;
         parent?.children.Add(this);
-        if (IsLive) App.Current.Scenes.MovedBetween(this, parent);
-        if (keepWorldPlace && IsLive) World = place;
+        if (IsLive)
+            App.Current.Scenes.MovedBetween(this, parent);
+        if (keepWorldPlace && IsLive)
+            World = place;
         PlaceChanged();
         var joins = parent?.IsLive ?? IsLive;
-        if (joins && !IsLive) Enter();
-        else if (wasShown && !ActiveInTree) HideTree();
-        else if (IsLive && !wasShown && ActiveInTree) ShowTree();
+        if (joins && !IsLive)
+            Enter();
+        else if (wasShown && !ActiveInTree)
+            HideTree();
+        else if (IsLive && !wasShown && ActiveInTree)
+            ShowTree();
         TreeChanged();
     }
 
     public void SetLayerBelow(int layer)
     {
         Layer = layer;
-        foreach (var child in children) child.SetLayerBelow(layer);
+        foreach (var child in children)
+            child.SetLayerBelow(layer);
     }
 
     public void MoveToFront() => MoveToIndex(children: Parent?.children, last: true);
@@ -149,9 +170,12 @@ public partial class SceneObject(string name)
 
     public void DestroyImmediate()
     {
-        if (IsDestroyed) return;
-        if (IsLive && ActiveInTree) HideTree();
-        if (Parent is null) App.Current.Scenes.Leave(this);
+        if (IsDestroyed)
+            return;
+        if (IsLive && ActiveInTree)
+            HideTree();
+        if (Parent is null)
+            App.Current.Scenes.Leave(this);
         LeaveParent();
         Parent = null;
         RemoveTree();
@@ -170,46 +194,56 @@ public partial class SceneObject(string name)
     internal void Enter()
     {
         MarkLive();
-        if (ActiveInTree) ShowTree();
+        if (ActiveInTree)
+            ShowTree();
     }
 
-    private void MoveToIndex(List<SceneObject>? children, bool last)
+    void MoveToIndex(List<SceneObject>? children, bool last)
     {
-        if (children is null || !children.Remove(this)) return;
+        if (children is null || !children.Remove(this))
+            return;
         children.Insert(last ? children.Count : 0, this);
     }
 
-    private void LeaveParent() => Parent?.children.Remove(this);
+    void LeaveParent() => Parent?.children.Remove(this);
 
-    private void MarkLive()
+    void MarkLive()
     {
         IsLive = true;
-        foreach (var component in components) App.Current.Scenes.Register(component);
-        foreach (var child in children) child.MarkLive();
+        foreach (var component in components)
+            App.Current.Scenes.Register(component);
+        foreach (var child in children)
+            child.MarkLive();
     }
 
-    private void ShowTree()
+    void ShowTree()
     {
         ForEachShown(static component => component.RunCreated());
         ForEachShown(static component => component.RunShown());
     }
 
-    private void HideTree() => ForEachShown(static component => component.RunHidden());
+    void HideTree() => ForEachShown(static component => component.RunHidden());
 
     /// <summary>By index, since callbacks may add components and children.</summary>
-    private void ForEachShown(Action<Component> action)
+    void ForEachShown(Action<Component> action)
     {
-        if (!activeSelf || IsDestroyed) return;
-        for (var i = 0; i < components.Count; i++) action(components[i]);
-        for (var i = 0; i < children.Count; i++) children[i].ForEachShown(action);
+        if (!activeSelf || IsDestroyed)
+            return;
+        for (var i = 0; i < components.Count; i++)
+            action(components[i]);
+        for (var i = 0; i < children.Count; i++)
+            children[i].ForEachShown(action);
     }
 
-    private void RemoveTree()
+    void RemoveTree()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
-        for (var i = 0; i < components.Count; i++) components[i].RunDestroyed();
-        for (var i = children.Count - 1; i >= 0; i--) children[i].RemoveTree();
+        for (var i = 0; i < components.Count; i++)
+            components[i].RunDestroyed();
+        for (var i = children.Count - 1; i >= 0; i--)
+            children[i].RemoveTree();
         Removed();
         IsLive = false;
     }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class StepSmoothing : Component
 {
-    private Vector3 before;
+    Vector3 before;
 
     public required SceneObject Shown { get; init; }
 

@@ -43,7 +43,8 @@ public sealed class Camera : Component
     {
         var local = Vector3.Transform(world - Owner.Position, Quaternion.Inverse(Owner.Rotation));
         var half = HalfHeightAt(local.Z);
-        if (half == 0) return new Vector3(0.5f, 0.5f, local.Z);
+        if (half == 0)
+            return new Vector3(0.5f, 0.5f, local.Z);
         return new Vector3(0.5f + local.X / (2 * half * Aspect), 0.5f + local.Y / (2 * half), local.Z);
     }
 
@@ -58,14 +59,14 @@ public sealed class Camera : Component
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);
 
-    private float HalfHeightAt(float distance) =>
+    float HalfHeightAt(float distance) =>
         ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(FieldOfView * Angles.ToRadians / 2) * distance;
 }
 
 /// <summary>The cameras that are shown, in drawing order.</summary>
 public sealed class CameraSet
 {
-    private readonly List<Camera> cameras = [];
+    readonly List<Camera> cameras = [];
 
     public IReadOnlyList<Camera> All => cameras;
 
@@ -75,7 +76,8 @@ public sealed class CameraSet
         get
         {
             foreach (var camera in cameras)
-                if (camera.Target is null) return camera;
+                if (camera.Target is null)
+                    return camera;
             return null;
         }
     }

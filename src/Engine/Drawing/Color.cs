@@ -14,7 +14,8 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public static Color Hex(string text)
     {
         var value = uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-        if (text.Length == 6) value = (value << 8) | 0xFF;
+        if (text.Length == 6)
+            value = (value << 8) | 0xFF;
         return new Color((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
     }
 
@@ -31,5 +32,5 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public static Color operator *(Color a, Color b) =>
         new((byte)(a.R * b.R / 255), (byte)(a.G * b.G / 255), (byte)(a.B * b.B / 255), (byte)(a.A * b.A / 255));
 
-    private static byte Byte(float unit) => (byte)MathF.Round(Math.Clamp(unit, 0, 1) * 255);
+    static byte Byte(float unit) => (byte)MathF.Round(Math.Clamp(unit, 0, 1) * 255);
 }

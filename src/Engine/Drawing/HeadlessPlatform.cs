@@ -30,7 +30,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void Close() => IsClosed = true;
 
     /// <summary>Letters of one width, for tests that do not look at text.</summary>
-    private sealed class PlainFonts : IFonts
+    sealed class PlainFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
         public Glyph Find(FontStyle style, int codePoint, float size) => new(new Vector4(0, 0, Advance(style, codePoint), 1), Vector4.Zero);
@@ -40,18 +40,19 @@ public sealed class HeadlessPlatform : IPlatform
 /// <summary>Plays nothing, but a clip takes its time.</summary>
 public sealed class SilentOutput : ISoundOutput
 {
-    private sealed class Source
+    sealed class Source
     {
         public float Left;
         public bool Loops;
         public bool IsPaused;
     }
 
-    private readonly Dictionary<int, Source> sources = [];
+    readonly Dictionary<int, Source> sources = [];
 
     public bool Play(int voice, SoundClip clip, float volume, bool loop)
     {
-        if (!sources.TryGetValue(voice, out var source)) sources[voice] = source = new Source();
+        if (!sources.TryGetValue(voice, out var source))
+            sources[voice] = source = new Source();
         (source.Left, source.Loops, source.IsPaused) = (clip.Seconds, loop, false);
         return true;
     }
@@ -60,7 +61,8 @@ public sealed class SilentOutput : ISoundOutput
 
     public void SetPaused(int voice, bool paused)
     {
-        if (sources.TryGetValue(voice, out var source)) source.IsPaused = paused;
+        if (sources.TryGetValue(voice, out var source))
+            source.IsPaused = paused;
     }
 
     public void Stop(int voice) => sources.Remove(voice);
@@ -69,6 +71,7 @@ public sealed class SilentOutput : ISoundOutput
     public void Update(float realSeconds)
     {
         foreach (var source in sources.Values)
-            if (!source.IsPaused) source.Left -= realSeconds;
+            if (!source.IsPaused)
+                source.Left -= realSeconds;
     }
 }

@@ -46,8 +46,8 @@ public struct QuadRun
 /// <summary>Quads in drawing order, gathered into runs. Reused each frame: it grows once and then allocates nothing.</summary>
 public sealed class QuadBatch
 {
-    private QuadVertex[] vertices = new QuadVertex[4096];
-    private QuadRun[] runs = new QuadRun[64];
+    QuadVertex[] vertices = new QuadVertex[4096];
+    QuadRun[] runs = new QuadRun[64];
 
     public int QuadCount { get; private set; }
     public int RunCount { get; private set; }
@@ -67,10 +67,16 @@ public sealed class QuadBatch
         {
             ref var last = ref runs[RunCount - 1];
             if (last.Picture == picture && last.IsLetters == letters && last.Adds == adds
-                && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault()) return;
-            if (last.Count == 0) RunCount--;
+                && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault())
+            {
+                return;
+            }
+
+            if (last.Count == 0)
+                RunCount--;
         }
-        if (RunCount == runs.Length) Array.Resize(ref runs, runs.Length * 2);
+        if (RunCount == runs.Length)
+            Array.Resize(ref runs, runs.Length * 2);
         runs[RunCount++] = new QuadRun
         {
             Picture = picture,
@@ -85,7 +91,8 @@ public sealed class QuadBatch
     /// <summary>Room for four vertices in the open run: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Add()
     {
-        if ((QuadCount + 1) * 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        if ((QuadCount + 1) * 4 > vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
         var start = QuadCount++ * 4;
         runs[RunCount - 1].Count++;
         return vertices.AsSpan(start, 4);

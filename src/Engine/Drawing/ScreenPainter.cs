@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens before them.</summary>
 public sealed class ScreenPainter
 {
-    private readonly List<Visual> visuals = [];
-    private readonly List<View> views = [];
+    readonly List<Visual> visuals = [];
+    readonly List<View> views = [];
 
     /// <summary>In drawing order; views with a target of their own come first.</summary>
     public IReadOnlyList<View> Views => views;
@@ -19,16 +19,19 @@ public sealed class ScreenPainter
         views.Clear();
         var cameras = app.Cameras.All; // by index, since a loop over the interface would allocate each frame
         for (var i = 0; i < cameras.Count; i++)
-            if (cameras[i].Target is not null) Paint(cameras[i]);
+            if (cameras[i].Target is not null)
+                Paint(cameras[i]);
         for (var i = 0; i < cameras.Count; i++)
-            if (cameras[i].Target is null) Paint(cameras[i]);
+            if (cameras[i].Target is null)
+                Paint(cameras[i]);
         Screens.Clear();
         app.Scenes.PaintScreens(Screens);
     }
 
-    private void Paint(Camera camera)
+    void Paint(Camera camera)
     {
-        if (!camera.Enabled) return;
+        if (!camera.Enabled)
+            return;
         var view = camera.View;
         view.Clear();
         view.CameraPlace = camera.Owner.WorldMatrix;
@@ -40,7 +43,8 @@ public sealed class ScreenPainter
         view.Backdrop = camera.Backdrop;
         view.Light = camera.Light;
         foreach (var visual in visuals)
-            if (camera.Sees(visual.Owner.Layer)) visual.DrawInto(view, camera);
+            if (camera.Sees(visual.Owner.Layer))
+                visual.DrawInto(view, camera);
         views.Add(view);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>What one camera sees in a frame, ready to be drawn. Kept and refilled by its camera.</summary>
 public sealed class View
 {
-    private MeshDraw[] meshes = new MeshDraw[256];
+    MeshDraw[] meshes = new MeshDraw[256];
 
     public Matrix4x4 CameraPlace { get; set; } = Matrix4x4.Identity;
 
@@ -37,7 +37,8 @@ public sealed class View
 
     public ref MeshDraw AddMesh()
     {
-        if (MeshCount == meshes.Length) Array.Resize(ref meshes, meshes.Length * 2);
+        if (MeshCount == meshes.Length)
+            Array.Resize(ref meshes, meshes.Length * 2);
         return ref meshes[MeshCount++];
     }
 }

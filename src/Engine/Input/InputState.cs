@@ -24,13 +24,13 @@ public sealed class Touch(int id)
 /// </summary>
 public sealed class InputState(App app)
 {
-    private readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
+    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
 
-    private readonly List<Touch> touches = [];
-    private readonly Queue<Event> events = new();
-    private readonly HashSet<Key> pressed = [];
-    private readonly HashSet<Key> wentDown = [];
-    private readonly HashSet<Key> arriving = [];
+    readonly List<Touch> touches = [];
+    readonly Queue<Event> events = new();
+    readonly HashSet<Key> pressed = [];
+    readonly HashSet<Key> wentDown = [];
+    readonly HashSet<Key> arriving = [];
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -62,8 +62,10 @@ public sealed class InputState(App app)
 
     public void ReportKey(Key key, bool down)
     {
-        if (!down) pressed.Remove(key);
-        else if (pressed.Add(key)) arriving.Add(key);
+        if (!down)
+            pressed.Remove(key);
+        else if (pressed.Add(key))
+            arriving.Add(key);
     }
 
     internal void Update()
@@ -73,7 +75,8 @@ public sealed class InputState(App app)
         PointerMoved = Vector2.Zero;
         app.Platform.ReadInput(this);
         wentDown.Clear();
-        foreach (var key in arriving) wentDown.Add(key); // as one call it would allocate each frame
+        foreach (var key in arriving)
+            wentDown.Add(key); // as one call it would allocate each frame
         arriving.Clear();
         touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         foreach (var touch in touches)
@@ -85,14 +88,15 @@ public sealed class InputState(App app)
         app.Pointers.Update(touches);
     }
 
-    private void TakeEvents()
+    void TakeEvents()
     {
         while (events.TryPeek(out var next))
         {
             var touch = FindTouch(next.Id);
             if (touch is null)
             {
-                if (next.Phase == TouchPhase.Began) Begin(next);
+                if (next.Phase == TouchPhase.Began)
+                    Begin(next);
             }
             else if (touch.Phase is TouchPhase.Began && next.Phase == TouchPhase.Ended)
             {
@@ -102,21 +106,24 @@ public sealed class InputState(App app)
             {
                 touch.Moved += next.Position - touch.Position;
                 touch.Position = next.Position;
-                if (next.Phase == TouchPhase.Ended) touch.Phase = TouchPhase.Ended;
-                else if (touch.Phase == TouchPhase.Resting) touch.Phase = TouchPhase.Moved;
+                if (next.Phase == TouchPhase.Ended)
+                    touch.Phase = TouchPhase.Ended;
+                else if (touch.Phase == TouchPhase.Resting)
+                    touch.Phase = TouchPhase.Moved;
             }
             events.Dequeue();
         }
     }
 
-    private Touch? FindTouch(int id)
+    Touch? FindTouch(int id)
     {
         foreach (var touch in touches)
-            if (touch.Id == id) return touch;
+            if (touch.Id == id)
+                return touch;
         return null;
     }
 
-    private void Begin(Event next)
+    void Begin(Event next)
     {
         Pointer = next.Position;
         touches.Add(new Touch(next.Id)

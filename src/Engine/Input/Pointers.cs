@@ -19,10 +19,10 @@ public interface ITouchable
 /// <summary>Finds what lies under a pointer and tells it about presses, drags and clicks.</summary>
 public sealed class Pointers
 {
-    private readonly List<ITouchable> touchables = [];
-    private readonly Dictionary<int, ITouchable> held = [];
-    private long mouseFrame = -1;
-    private SceneObject? underMouse;
+    readonly List<ITouchable> touchables = [];
+    readonly Dictionary<int, ITouchable> held = [];
+    long mouseFrame = -1;
+    SceneObject? underMouse;
 
     /// <summary>While set, only objects that it lets through can be touched: waiting marks and lessons use it.</summary>
     public Func<SceneObject, bool>? Filter { get; set; }
@@ -32,7 +32,8 @@ public sealed class Pointers
     /// <summary>What the mouse points at. All buttons ask for it, so it is looked for once a frame.</summary>
     public SceneObject? UnderMouse(App app)
     {
-        if (mouseFrame != app.Time.Frame) (mouseFrame, underMouse) = (app.Time.Frame, Under(app.Input.Pointer));
+        if (mouseFrame != app.Time.Frame)
+            (mouseFrame, underMouse) = (app.Time.Frame, Under(app.Input.Pointer));
         return underMouse;
     }
 
@@ -42,7 +43,8 @@ public sealed class Pointers
     {
         touchables.Remove(touchable);
         foreach (var (id, holder) in held)
-            if (holder == touchable) held.Remove(id);
+            if (holder == touchable)
+                held.Remove(id);
     }
 
     internal void Update(List<Touch> touches)
@@ -60,19 +62,22 @@ public sealed class Pointers
                     break;
                 case TouchPhase.Ended when held.Remove(touch.Id, out var released):
                     released.PressChanged(false);
-                    if (released.IsUnder(touch.Position)) released.Clicked(touch);
+                    if (released.IsUnder(touch.Position))
+                        released.Clicked(touch);
                     break;
             }
         }
     }
 
-    private ITouchable? Top(Vector2 point)
+    ITouchable? Top(Vector2 point)
     {
         ITouchable? top = null;
         foreach (var touchable in touchables)
         {
-            if (top is not null && touchable.TouchOrder < top.TouchOrder) continue;
-            if (touchable.IsUnder(point) && (Filter is null || Filter(touchable.Object))) top = touchable;
+            if (top is not null && touchable.TouchOrder < top.TouchOrder)
+                continue;
+            if (touchable.IsUnder(point) && (Filter is null || Filter(touchable.Object)))
+                top = touchable;
         }
         return top;
     }

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>Makes a widget feel pointers: presses, clicks, double clicks, holding and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
-    private const float DoubleClickTime = 0.3f;
-    private const float HoldTime = 0.35f;
+    const float DoubleClickTime = 0.3f;
+    const float HoldTime = 0.35f;
 
-    private Widget? widget;
-    private double lastClick = double.MinValue;
-    private double pressedAt;
-    private bool holdTold;
+    Widget? widget;
+    double lastClick = double.MinValue;
+    double pressedAt;
+    bool holdTold;
 
     public Action? Clicked { get; set; }
     public Action? DoubleClicked { get; set; }
@@ -30,16 +30,18 @@ public sealed class Touchable : Component, ITouchable
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
-    private Widget Widget => widget ??= (Widget)Owner;
+    Widget Widget => widget ??= (Widget)Owner;
 
     public bool IsUnder(Vector2 point) => Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
 
     void ITouchable.PressChanged(bool pressed)
     {
         IsPressed = pressed;
-        if (pressed) (pressedAt, holdTold) = (App.Time.RealNow, false);
+        if (pressed)
+            (pressedAt, holdTold) = (App.Time.RealNow, false);
         Pressed?.Invoke(pressed);
-        if (!pressed && holdTold) Held?.Invoke(false);
+        if (!pressed && holdTold)
+            Held?.Invoke(false);
     }
 
     void ITouchable.Dragged(Touch touch)
@@ -50,8 +52,10 @@ public sealed class Touchable : Component, ITouchable
 
     void ITouchable.Clicked(Touch touch)
     {
-        if (ScrollerAbove() is { IsDragging: true }) return;
-        if (DoubleClicked is not null && App.Time.RealNow - lastClick < DoubleClickTime) DoubleClicked();
+        if (ScrollerAbove() is { IsDragging: true })
+            return;
+        if (DoubleClicked is not null && App.Time.RealNow - lastClick < DoubleClickTime)
+            DoubleClicked();
         lastClick = App.Time.RealNow;
         Clicked?.Invoke();
     }
@@ -66,25 +70,29 @@ public sealed class Touchable : Component, ITouchable
 
     protected override void OnFrame()
     {
-        if (Held is null || !IsPressed || holdTold || App.Time.RealNow - pressedAt < HoldTime) return;
+        if (Held is null || !IsPressed || holdTold || App.Time.RealNow - pressedAt < HoldTime)
+            return;
         holdTold = true;
         Held(true);
     }
 
-    private IScroller? ScrollerAbove()
+    IScroller? ScrollerAbove()
     {
         for (var above = Owner.Parent; above is not null; above = above.Parent)
-            if (above.Get<IScroller>() is { } scroller) return scroller;
+            if (above.Get<IScroller>() is { } scroller)
+                return scroller;
         return null;
     }
 
-    private bool IsClippedAt(Vector2 point)
+    bool IsClippedAt(Vector2 point)
     {
         for (var panel = Widget as Panel ?? Widget.PanelAbove; panel is not null; panel = panel.PanelAbove)
         {
-            if (!panel.Clips) continue;
+            if (!panel.Clips)
+                continue;
             var box = panel.ClipBox();
-            if (point.X < box.X || point.X > box.Z || point.Y < box.Y || point.Y > box.W) return true;
+            if (point.X < box.X || point.X > box.Z || point.Y < box.Y || point.Y > box.W)
+                return true;
         }
         return false;
     }

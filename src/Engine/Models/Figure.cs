@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>Shows a model; one with bones in the pose of the animator beside it, carrying what hangs on them.</summary>
 public sealed class Figure : Visual, IAnimated
 {
-    private readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
-    private Model model = null!;
-    private BonePlace[] pose = [];
-    private BonePlace[] blended = [];
-    private Matrix4x4[] places = [];
-    private Matrix4x4[] skinning = [];
-    private Animator? animator;
+    readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
+    Model model = null!;
+    BonePlace[] pose = [];
+    BonePlace[] blended = [];
+    Matrix4x4[] places = [];
+    Matrix4x4[] skinning = [];
+    Animator? animator;
 
     public required Model Model
     {
@@ -38,8 +38,10 @@ public sealed class Figure : Visual, IAnimated
     public void Carry(SceneObject thing, string bone, Vector3 position = default, Quaternion? rotation = null)
     {
         var index = model.Skeleton?.Find(bone) ?? -1;
-        if (index < 0) throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
-        if (thing.Parent != Owner) thing.SetParent(Owner, keepWorldPlace: false);
+        if (index < 0)
+            throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
+        if (thing.Parent != Owner)
+            thing.SetParent(Owner, keepWorldPlace: false);
         carried.Add((thing, index, Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position)));
         Follow();
     }
@@ -56,12 +58,14 @@ public sealed class Figure : Visual, IAnimated
     public void Animate(float seconds)
     {
         animator ??= Owner.Get<Animator>();
-        if (model.Skeleton is null || animator?.Current?.Clip is not { } clip || clip.Frames.Length % pose.Length != 0) return;
+        if (model.Skeleton is null || animator?.Current?.Clip is not { } clip || clip.Frames.Length % pose.Length != 0)
+            return;
         clip.Sample(Wrap(clip, animator.Time), pose);
         if (animator.FadeShare < 1 && animator.Previous?.Clip is { } old)
         {
             old.Sample(Wrap(old, animator.PreviousTime), blended);
-            for (var i = 0; i < pose.Length; i++) pose[i] = BonePlace.Blend(blended[i], pose[i], animator.FadeShare);
+            for (var i = 0; i < pose.Length; i++)
+                pose[i] = BonePlace.Blend(blended[i], pose[i], animator.FadeShare);
         }
         WorkOut();
         Follow();
@@ -85,11 +89,12 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
-    private static float Wrap(PoseClip clip, float time) => clip.Loops && clip.Length > 0 ? time % clip.Length : time;
+    static float Wrap(PoseClip clip, float time) => clip.Loops && clip.Length > 0 ? time % clip.Length : time;
 
-    private void WorkOut()
+    void WorkOut()
     {
-        if (model.Skeleton is not { } skeleton) return;
+        if (model.Skeleton is not { } skeleton)
+            return;
         for (var i = 0; i < pose.Length; i++)
         {
             ref readonly var rest = ref skeleton.Rest[i];
@@ -100,12 +105,13 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
-    private void Follow()
+    void Follow()
     {
         foreach (var (thing, bone, offset) in carried)
         {
             var place = offset * places[bone];
-            if (!Matrix4x4.Decompose(place, out var scale, out var rotation, out var position)) continue;
+            if (!Matrix4x4.Decompose(place, out var scale, out var rotation, out var position))
+                continue;
             thing.LocalPosition = position;
             thing.LocalRotation = rotation;
             thing.LocalScale = scale;

@@ -7,8 +7,8 @@ namespace Engine;
 /// <summary>Our own model file: what the game needs of a model, ready to use.</summary>
 public static class ModelFile
 {
-    private const uint Mark = 0x324D5653; // "SVM2" in the file's byte order
-    private const int MostElements = 4_000_000;
+    const uint Mark = 0x324D5653; // "SVM2" in the file's byte order
+    const int MostElements = 4_000_000;
 
     public static byte[] Write(Model model)
     {
@@ -17,12 +17,15 @@ public static class ModelFile
         {
             writer.Write(Mark);
             writer.Write(model.Meshes.Length);
-            foreach (var mesh in model.Meshes) Write(writer, mesh);
+            foreach (var mesh in model.Meshes)
+                Write(writer, mesh);
             writer.Write(model.Skeleton is not null);
-            if (model.Skeleton is { } skeleton) Write(writer, skeleton);
+            if (model.Skeleton is { } skeleton)
+                Write(writer, skeleton);
             writer.Write(model.ClipsFrom);
             writer.Write(model.Clips.Length);
-            foreach (var clip in model.Clips) Write(writer, clip);
+            foreach (var clip in model.Clips)
+                Write(writer, clip);
             writer.Write(model.Anchors.Length);
             foreach (var anchor in model.Anchors)
             {
@@ -41,7 +44,8 @@ public static class ModelFile
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         try
         {
-            if (reader.ReadUInt32() != Mark) throw new InvalidDataException("not a model file");
+            if (reader.ReadUInt32() != Mark)
+                throw new InvalidDataException("not a model file");
             var meshes = ReadList(reader, ReadMesh);
             var skeleton = reader.ReadBoolean() ? ReadSkeleton(reader) : null;
             var clipsFrom = reader.ReadString();
@@ -61,7 +65,7 @@ public static class ModelFile
         }
     }
 
-    private static void Write(BinaryWriter writer, Mesh mesh)
+    static void Write(BinaryWriter writer, Mesh mesh)
     {
         writer.Write(mesh.Name);
         WriteAll(writer, mesh.Positions);
@@ -74,7 +78,7 @@ public static class ModelFile
         WriteAll(writer, [mesh.Centre, mesh.Extent]);
     }
 
-    private static Mesh ReadMesh(BinaryReader reader)
+    static Mesh ReadMesh(BinaryReader reader)
     {
         var name = reader.ReadString();
         var positions = ReadAll<Vector3>(reader);
@@ -87,7 +91,10 @@ public static class ModelFile
         var box = ReadAll<Vector3>(reader);
         if (normals.Length != positions.Length || lit.Length != positions.Length || unlit.Length != positions.Length || box.Length != 2
             || Array.Exists(indices, index => index >= positions.Length) || (bones.Length > 0 && (bones.Length != positions.Length * 4 || weights.Length != bones.Length)))
+        {
             throw new InvalidDataException($"mesh \"{name}\" does not fit together");
+        }
+
         return new Mesh(name)
         {
             Positions = positions,
@@ -102,16 +109,17 @@ public static class ModelFile
         };
     }
 
-    private static void Write(BinaryWriter writer, Skeleton skeleton)
+    static void Write(BinaryWriter writer, Skeleton skeleton)
     {
         writer.Write(skeleton.Count);
-        foreach (var bone in skeleton.Names) writer.Write(bone);
+        foreach (var bone in skeleton.Names)
+            writer.Write(bone);
         WriteAll(writer, skeleton.Parents);
         WriteAll(writer, skeleton.Rest);
         WriteAll(writer, skeleton.InverseRest);
     }
 
-    private static Skeleton ReadSkeleton(BinaryReader reader)
+    static Skeleton ReadSkeleton(BinaryReader reader)
     {
         var skeleton = new Skeleton
         {
@@ -121,11 +129,12 @@ public static class ModelFile
             InverseRest = ReadAll<Matrix4x4>(reader),
         };
         for (var i = 0; i < skeleton.Count; i++)
-            if (skeleton.Parents.Length != skeleton.Count || skeleton.Parents[i] >= i) throw new InvalidDataException("bones are out of order");
+            if (skeleton.Parents.Length != skeleton.Count || skeleton.Parents[i] >= i)
+                throw new InvalidDataException("bones are out of order");
         return skeleton;
     }
 
-    private static void Write(BinaryWriter writer, PoseClip clip)
+    static void Write(BinaryWriter writer, PoseClip clip)
     {
         writer.Write(clip.Name);
         writer.Write(clip.Length);
@@ -142,7 +151,7 @@ public static class ModelFile
         }
     }
 
-    private static PoseClip ReadClip(BinaryReader reader) => new()
+    static PoseClip ReadClip(BinaryReader reader) => new()
     {
         Name = reader.ReadString(),
         Length = reader.ReadSingle(),
@@ -152,30 +161,31 @@ public static class ModelFile
         Events = ReadList(reader, static r => new ClipEvent(r.ReadSingle(), r.ReadString(), r.ReadString(), r.ReadInt32())),
     };
 
-    private static Anchor ReadAnchor(BinaryReader reader) =>
+    static Anchor ReadAnchor(BinaryReader reader) =>
         new(reader.ReadString(), reader.ReadString(), ReadAll<Vector3>(reader)[0], ReadAll<Quaternion>(reader)[0]);
 
-    private static void WriteAll<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
+    static void WriteAll<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
     {
         writer.Write(values.Length);
         writer.Write(MemoryMarshal.AsBytes(values));
     }
 
-    private static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
+    static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
     {
         var values = new T[Count(reader)];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
 
-    private static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
+    static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {
         var values = new T[Count(reader)];
-        for (var i = 0; i < values.Length; i++) values[i] = read(reader);
+        for (var i = 0; i < values.Length; i++)
+            values[i] = read(reader);
         return values;
     }
 
-    private static int Count(BinaryReader reader)
+    static int Count(BinaryReader reader)
     {
         var count = reader.ReadInt32();
         return count is >= 0 and <= MostElements ? count : throw new InvalidDataException($"a list of {count}");

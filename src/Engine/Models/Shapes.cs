@@ -20,7 +20,8 @@ public static class Shapes
                 normals[side * 4 + corner] = out1;
             }
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-            for (var i = 0; i < 6; i++) indices[side * 6 + i] = (ushort)(side * 4 + corners[i]);
+            for (var i = 0; i < 6; i++)
+                indices[side * 6 + i] = (ushort)(side * 4 + corners[i]);
         }
         return Make(name, positions, normals, indices, lit, unlit);
     }
@@ -32,21 +33,27 @@ public static class Shapes
         var normals = new Vector3[(rings + 1) * (parts + 1)];
         var indices = new List<ushort>(rings * parts * 6);
         for (var ring = 0; ring <= rings; ring++)
+        {
             for (var part = 0; part <= parts; part++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.PI * ring / rings);
                 var (aside, ahead) = MathF.SinCos(MathF.Tau * part / parts);
                 normals[ring * (parts + 1) + part] = new Vector3(sin * aside, cos, sin * ahead);
-                if (ring == rings || part == parts) continue;
+                if (ring == rings || part == parts)
+                    continue;
                 var upper = ring * (parts + 1) + part;
                 var lower = upper + parts + 1;
-                if (ring > 0) indices.AddRange((ushort)upper, (ushort)(upper + 1), (ushort)lower);
-                if (ring < rings - 1) indices.AddRange((ushort)(upper + 1), (ushort)(lower + 1), (ushort)lower);
+                if (ring > 0)
+                    indices.AddRange((ushort)upper, (ushort)(upper + 1), (ushort)lower);
+                if (ring < rings - 1)
+                    indices.AddRange((ushort)(upper + 1), (ushort)(lower + 1), (ushort)lower);
             }
+        }
+
         return Make(name, [.. normals.Select(normal => normal * radius)], normals, [.. indices], lit, unlit);
     }
 
-    private static Mesh Make(string name, Vector3[] positions, Vector3[] normals, ushort[] indices, Color lit, Color unlit) => new(name)
+    static Mesh Make(string name, Vector3[] positions, Vector3[] normals, ushort[] indices, Color lit, Color unlit) => new(name)
     {
         Positions = positions,
         Normals = normals,

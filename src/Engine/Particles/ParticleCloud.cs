@@ -20,11 +20,11 @@ public struct Particle
 /// <summary>The living particles of one effect and how they move; drawn in the world or on a screen by its owner.</summary>
 public sealed class ParticleCloud(ParticleSettings settings, Random random)
 {
-    private readonly Particle[] particles = new Particle[settings.Most];
-    private SpriteImage?[]? sprites;
-    private float owed;
-    private float running;
-    private bool isGiving;
+    readonly Particle[] particles = new Particle[settings.Most];
+    SpriteImage?[]? sprites;
+    float owed;
+    float running;
+    bool isGiving;
 
     public ParticleSettings Settings => settings;
     public int Count { get; private set; }
@@ -43,7 +43,8 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     {
         (isGiving, running, owed) = (true, 0, 0);
         Emit(settings.Burst, at);
-        if (settings.PerSecond <= 0) isGiving = false;
+        if (settings.PerSecond <= 0)
+            isGiving = false;
     }
 
     public void Stop() => isGiving = false;
@@ -56,7 +57,8 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
     public void Emit(int count, Vector3 at)
     {
-        for (; count > 0 && Count < particles.Length; count--) particles[Count++] = Make(at);
+        for (; count > 0 && Count < particles.Length; count--)
+            particles[Count++] = Make(at);
     }
 
     public void Update(float seconds, Vector3 at)
@@ -67,7 +69,8 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             owed += settings.PerSecond * seconds;
             Emit((int)owed, at);
             owed -= (int)owed;
-            if (settings.Duration > 0 && running >= settings.Duration) isGiving = false;
+            if (settings.Duration > 0 && running >= settings.Duration)
+                isGiving = false;
         }
         var keep = MathF.Max(0, 1 - settings.Drag * seconds);
         for (var i = 0; i < Count; i++)
@@ -92,21 +95,24 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         sprites ??= Array.ConvertAll(settings.Sprites, name => App.Current.Assets.FindSprite(name));
         for (var sprite = 0; sprite < sprites.Length; sprite++)
         {
-            if (sprites[sprite] is not { } image) continue;
+            if (sprites[sprite] is not { } image)
+                continue;
             quads.Use(image.Picture, adds: settings.Adds, clip: clip);
             for (var i = 0; i < Count; i++)
-                if (particles[i].Sprite == sprite) DrawOne(quads.Add(), particles[i], image, right, up, unit);
+                if (particles[i].Sprite == sprite)
+                    DrawOne(quads.Add(), particles[i], image, right, up, unit);
         }
     }
 
-    private void DrawOne(Span<QuadVertex> quad, in Particle particle, SpriteImage image, Vector3 right, Vector3 up, float unit)
+    void DrawOne(Span<QuadVertex> quad, in Particle particle, SpriteImage image, Vector3 right, Vector3 up, float unit)
     {
         var age = particle.Age / particle.Life;
         var half = particle.Size * float.Lerp(1, settings.EndSize, age) / 2;
         var (sin, cos) = MathF.SinCos(particle.Angle);
         var x = (right * cos + up * sin) * half;
         var y = (up * cos - right * sin) * half;
-        if (settings.Stretch > 0) y += particle.Velocity * settings.Stretch;
+        if (settings.Stretch > 0)
+            y += particle.Velocity * settings.Stretch;
         var color = particle.Color.Fade(Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
         var centre = particle.Position;
         Set(ref quad[0], (centre - x - y) * unit, image.Uv.X, image.Uv.W, color);
@@ -115,10 +121,10 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         Set(ref quad[3], (centre - x + y) * unit, image.Uv.X, image.Uv.Y, color);
     }
 
-    private static void Set(ref QuadVertex vertex, Vector3 position, float u, float v, Color color) =>
+    static void Set(ref QuadVertex vertex, Vector3 position, float u, float v, Color color) =>
         vertex = new QuadVertex { Position = position, Uv = new Vector2(u, v), Color = color };
 
-    private Particle Make(Vector3 at) => new()
+    Particle Make(Vector3 at) => new()
     {
         Position = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.Room * Scale,
         Velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale,
@@ -130,7 +136,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         Color = settings.Colors[random.Next(settings.Colors.Length)],
     };
 
-    private Vector3 Aim()
+    Vector3 Aim()
     {
         var around = Between(0, MathF.Tau);
         var height = float.Lerp(1, MathF.Cos(settings.Spread * Angles.ToRadians), random.NextSingle());
@@ -140,7 +146,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         return direction * height + (side * MathF.Cos(around) + Vector3.Cross(direction, side) * MathF.Sin(around)) * width;
     }
 
-    private float Between(float least, float most) => least + (most - least) * random.NextSingle();
+    float Between(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
 /// <summary>Draws particles to a point; each is gone when it arrives.</summary>
@@ -159,7 +165,8 @@ public sealed class Magnet
 
     internal bool Pull(ref Particle particle, float seconds)
     {
-        if (particle.Age < Delay) return false;
+        if (particle.Age < Delay)
+            return false;
         var way = Target - particle.Position;
         var speed = (particle.Age - Delay) * Strength;
         if (way.Length() <= speed * seconds + 1e-4f)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Particles in the world, facing each camera.</summary>
 public sealed class ParticleVisual : Visual
 {
-    private ParticleCloud? cloud;
+    ParticleCloud? cloud;
 
     public required ParticleSettings Settings { get; init; }
 
@@ -21,16 +21,19 @@ public sealed class ParticleVisual : Visual
 
     protected override void OnShown()
     {
-        if (PlaysOnShow) Play();
+        if (PlaysOnShow)
+            Play();
     }
 
     protected override void OnHidden() => Cloud.Clear();
 
     protected override void OnFrame()
     {
-        if (Cloud.IsOver) return;
+        if (Cloud.IsOver)
+            return;
         Cloud.Update(App.Time.Delta, Owner.Position);
-        if (Cloud.IsOver) Ended?.Invoke();
+        if (Cloud.IsOver)
+            Ended?.Invoke();
     }
 
     protected internal override void DrawInto(View view, Camera camera) => Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
@@ -39,7 +42,7 @@ public sealed class ParticleVisual : Visual
 /// <summary>Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units.</summary>
 public sealed class ParticleWidget : Widget
 {
-    private readonly Ticker ticker;
+    readonly Ticker ticker;
 
     public ParticleWidget(string name, ParticleSettings settings, float x = 0, float y = 0) : base(name, x, y)
     {
@@ -59,7 +62,7 @@ public sealed class ParticleWidget : Widget
 
     protected internal override void Paint(in Brush brush) => brush.Draw(Cloud);
 
-    private sealed class Ticker(ParticleWidget widget) : Component
+    sealed class Ticker(ParticleWidget widget) : Component
     {
         public Action? Ended { get; set; }
 
@@ -67,9 +70,11 @@ public sealed class ParticleWidget : Widget
 
         protected override void OnFrame()
         {
-            if (widget.Cloud.IsOver) return;
+            if (widget.Cloud.IsOver)
+                return;
             widget.Cloud.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
-            if (widget.Cloud.IsOver) Ended?.Invoke();
+            if (widget.Cloud.IsOver)
+                Ended?.Invoke();
         }
     }
 }

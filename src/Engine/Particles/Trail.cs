@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>A ribbon along the way that an object took in the last moments.</summary>
 public sealed class Trail : Visual
 {
-    private readonly record struct Spot(Vector3 Place, double At);
+    readonly record struct Spot(Vector3 Place, double At);
 
-    private readonly Spot[] spots = new Spot[64];
-    private int count;
+    readonly Spot[] spots = new Spot[64];
+    int count;
 
     /// <summary>How long a spot stays, in seconds.</summary>
     public float Seconds { get; set; } = 0.4f;
@@ -35,17 +35,21 @@ public sealed class Trail : Visual
     protected override void OnLateFrame()
     {
         var now = App.Time.Now;
-        while (count > 0 && now - spots[count - 1].At > Seconds) count--;
+        while (count > 0 && now - spots[count - 1].At > Seconds)
+            count--;
         var place = Owner.Position;
-        if (count > 0 && Vector3.DistanceSquared(spots[0].Place, place) < 1e-4f) return;
-        if (count < spots.Length) count++;
+        if (count > 0 && Vector3.DistanceSquared(spots[0].Place, place) < 1e-4f)
+            return;
+        if (count < spots.Length)
+            count++;
         Array.Copy(spots, 0, spots, 1, count - 1);
         spots[0] = new Spot(place, now);
     }
 
     protected internal override void DrawInto(View view, Camera camera)
     {
-        if (count < 2) return;
+        if (count < 2)
+            return;
         var image = Sprite.Length == 0 ? null : App.Assets.FindSprite(Sprite);
         var picture = Picture.Length == 0 ? image?.Picture : App.Assets.FindPicture(Picture);
         view.Quads.Use(picture, adds: Adds);
@@ -64,19 +68,20 @@ public sealed class Trail : Visual
         }
     }
 
-    private (Vector3 Low, Vector3 High) Edge(int i, Vector3 eye)
+    (Vector3 Low, Vector3 High) Edge(int i, Vector3 eye)
     {
         var place = spots[i].Place;
         var way = spots[Math.Max(0, i - 1)].Place - spots[Math.Min(count - 1, i + 1)].Place;
         var side = Vector3.Cross(way, eye - place);
-        if (side.LengthSquared() < 1e-10f) return (place, place);
+        if (side.LengthSquared() < 1e-10f)
+            return (place, place);
         side = Vector3.Normalize(side) * (Width / 2 * float.Lerp(1, EndWidth, Age(i)));
         return (place - side, place + side);
     }
 
-    private float Age(int i) => Math.Clamp((float)((App.Time.Now - spots[i].At) / Seconds), 0, 1);
+    float Age(int i) => Math.Clamp((float)((App.Time.Now - spots[i].At) / Seconds), 0, 1);
 
-    private void Set(ref QuadVertex vertex, Vector3 place, Vector4 uv, int i, float across) => vertex = new QuadVertex
+    void Set(ref QuadVertex vertex, Vector3 place, Vector4 uv, int i, float across) => vertex = new QuadVertex
     {
         Position = place,
         Uv = new Vector2(float.Lerp(uv.X, uv.Z, Age(i)), float.Lerp(uv.W, uv.Y, across)),

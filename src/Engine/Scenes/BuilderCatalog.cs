@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>Finds the builders that carry an attribute and looks them up by path, without regard to case.</summary>
 public sealed class BuilderCatalog
 {
-    private readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<(Regex Pattern, MethodInfo Method)> withGaps = [];
+    readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<(Regex Pattern, MethodInfo Method)> withGaps = [];
 
     /// <summary>All paths as written at their builders, gaps included.</summary>
     public SortedDictionary<string, MethodInfo> Paths { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -18,10 +18,13 @@ public sealed class BuilderCatalog
         const BindingFlags anyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assembly.GetTypes())
         {
-            if (!type.IsAbstract || !type.IsSealed) continue; // builders stand in static classes
+            if (!type.IsAbstract || !type.IsSealed)
+                continue; // builders stand in static classes
             foreach (var method in type.GetMethods(anyStatic))
+            {
                 foreach (var attribute in method.GetCustomAttributes<TAttribute>())
                     Add(pathOf(attribute), method);
+            }
         }
     }
 
@@ -29,19 +32,22 @@ public sealed class BuilderCatalog
 
     public Template? Find(string path)
     {
-        if (path.Length == 0) return null;
-        if (exact.TryGetValue(path, out var template)) return template;
+        if (path.Length == 0)
+            return null;
+        if (exact.TryGetValue(path, out var template))
+            return template;
         foreach (var (pattern, method) in withGaps)
         {
             var match = pattern.Match(path);
-            if (!match.Success) continue;
+            if (!match.Success)
+                continue;
             object[] gaps = [.. match.Groups.Values.Skip(1).Select(group => group.Value)];
             return exact[path] = new Template(path, () => (SceneObject)method.Invoke(null, gaps)!);
         }
         return null;
     }
 
-    private void Add(string path, MethodInfo method)
+    void Add(string path, MethodInfo method)
     {
         if (!Paths.TryAdd(path, method))
             throw new InvalidOperationException($"\"{path}\" has two builders: {method.DeclaringType} and {Paths[path].DeclaringType}.");

@@ -6,13 +6,13 @@ namespace Engine;
 /// <summary>Holds the running scene: its root objects and components, in the order in which they came.</summary>
 public sealed class SceneRunner(App app)
 {
-    private readonly List<Component> components = [];
-    private readonly List<SceneObject> roots = [];
-    private readonly List<(SceneObject Object, double DueAt)> doomed = [];
-    private readonly List<SceneLoad> loads = [];
-    private readonly PaintList paintList = new();
-    private SceneObject? screenRoot;
-    private bool hasGone;
+    readonly List<Component> components = [];
+    readonly List<SceneObject> roots = [];
+    readonly List<(SceneObject Object, double DueAt)> doomed = [];
+    readonly List<SceneLoad> loads = [];
+    readonly PaintList paintList = new();
+    SceneObject? screenRoot;
+    bool hasGone;
 
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
@@ -54,8 +54,12 @@ public sealed class SceneRunner(App app)
         var template = Builders.Find(name)
             ?? throw new KeyNotFoundException($"No scene is built for \"{name}\". Mark its builder with [Scene(\"{name}\")].");
         if (!added)
+        {
             foreach (var root in roots.ToArray())
-                if (!root.SurvivesSceneChange) root.DestroyImmediate();
+                if (!root.SurvivesSceneChange)
+                    root.DestroyImmediate();
+        }
+
         return template.Create();
     }
 
@@ -75,7 +79,8 @@ public sealed class SceneRunner(App app)
         foreach (var root in roots)
         {
             var found = root.Name == name ? root : root.FindBelow(name);
-            if (found is not null && (includeHidden || found.ActiveInTree)) return found;
+            if (found is not null && (includeHidden || found.ActiveInTree))
+                return found;
         }
         return null;
     }
@@ -83,7 +88,8 @@ public sealed class SceneRunner(App app)
     public T? Get<T>() where T : Component
     {
         foreach (var component in components)
-            if (component is T found && !found.IsDestroyed) return found;
+            if (component is T found && !found.IsDestroyed)
+                return found;
         return null;
     }
 
@@ -93,7 +99,8 @@ public sealed class SceneRunner(App app)
     internal void MovedBetween(SceneObject thing, SceneObject? newParent)
     {
         roots.Remove(thing);
-        if (newParent is null) roots.Add(thing);
+        if (newParent is null)
+            roots.Add(thing);
     }
 
     /// <summary>Components that come during a step wait for the next one.</summary>
@@ -102,22 +109,30 @@ public sealed class SceneRunner(App app)
         var count = components.Count;
         for (var i = 0; i < count; i++)
         {
-            try { action(components[i]); }
-            catch (Exception e) { Log.Error(e); }
+            try
+            {
+                action(components[i]);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
         }
     }
 
     internal void Tell(Action<Component> action)
     {
         foreach (var component in components.ToArray())
-            if (!component.IsDestroyed) action(component);
+            if (!component.IsDestroyed)
+                action(component);
     }
 
     internal void StepAnimations()
     {
         var count = components.Count;
         for (var i = 0; i < count; i++)
-            if (components[i] is IAnimated { } animated && components[i] is { IsShown: true, Enabled: true }) animated.Animate(app.Time.Delta);
+            if (components[i] is IAnimated { } animated && components[i] is { IsShown: true, Enabled: true })
+                animated.Animate(app.Time.Delta);
     }
 
     internal void Draw() => app.Platform.Draw(app);
@@ -125,12 +140,14 @@ public sealed class SceneRunner(App app)
     internal void CollectVisuals(List<Visual> visuals)
     {
         foreach (var component in components)
-            if (component is Visual { IsShown: true, IsVisible: true, Enabled: true } visual) visuals.Add(visual);
+            if (component is Visual { IsShown: true, IsVisible: true, Enabled: true } visual)
+                visuals.Add(visual);
     }
 
     internal void PaintScreens(QuadBatch quads)
     {
-        if (screenRoot.Alive()) paintList.Paint(screenRoot, quads);
+        if (screenRoot.Alive())
+            paintList.Paint(screenRoot, quads);
     }
 
     internal void DestroyLater(SceneObject thing, float afterSeconds) => doomed.Add((thing, app.Time.Now + afterSeconds));
@@ -141,14 +158,17 @@ public sealed class SceneRunner(App app)
     {
         for (var i = 0; i < doomed.Count; i++)
         {
-            if (doomed[i].DueAt > app.Time.Now) continue;
+            if (doomed[i].DueAt > app.Time.Now)
+                continue;
             var thing = doomed[i].Object;
             doomed.RemoveAt(i--);
             thing.DestroyImmediate();
         }
-        if (hasGone) components.RemoveAll(static component => component.IsDestroyed);
+        if (hasGone)
+            components.RemoveAll(static component => component.IsDestroyed);
         hasGone = false;
-        if (loads.Count == 0) return;
+        if (loads.Count == 0)
+            return;
         var next = loads[0];
         loads.RemoveAt(0);
         next.Finish(Load(next.Name, next.IsAdded));
@@ -156,7 +176,8 @@ public sealed class SceneRunner(App app)
 
     internal void Clear()
     {
-        foreach (var root in roots.ToArray()) root.DestroyImmediate();
+        foreach (var root in roots.ToArray())
+            root.DestroyImmediate();
         components.Clear();
     }
 }

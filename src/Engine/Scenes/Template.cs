@@ -3,16 +3,19 @@ namespace Engine;
 /// <summary>A thing that can be made any number of times: a name and the builder that makes it.</summary>
 public sealed record Template(string Name, Func<SceneObject> Builder)
 {
-    private SceneObject? sample;
+    SceneObject? sample;
 
     /// <summary>Makes a copy. Its creation callbacks run inside this call, unless it is created hidden or below a sleeping parent.</summary>
     public SceneObject Create(SceneObject? parent = null, bool active = true)
     {
         var made = Builder();
         made.Template = this;
-        if (!active) made.SetActive(false);
-        if (parent is null) App.Current.Scenes.Enter(made);
-        else made.SetParent(parent, keepWorldPlace: false);
+        if (!active)
+            made.SetActive(false);
+        if (parent is null)
+            App.Current.Scenes.Enter(made);
+        else
+            made.SetParent(parent, keepWorldPlace: false);
         return made;
     }
 

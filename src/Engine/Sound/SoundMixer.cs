@@ -15,8 +15,8 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 /// <summary>A source that plays one clip at a time.</summary>
 public sealed class Voice
 {
-    private readonly SoundMixer mixer;
-    private float volume = 1;
+    readonly SoundMixer mixer;
+    float volume = 1;
 
     internal Voice(SoundMixer mixer, int number)
     {
@@ -65,7 +65,7 @@ public sealed class Voice
 /// <summary>Hands out voices. Music and effects are told apart by those who play them.</summary>
 public sealed class SoundMixer(ISoundOutput output) : IDisposable
 {
-    private readonly List<Voice> voices = [];
+    readonly List<Voice> voices = [];
 
     internal ISoundOutput Output { get; } = output;
     public IReadOnlyList<Voice> Voices => voices;
@@ -81,12 +81,14 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Pause(bool paused)
     {
         foreach (var voice in voices)
-            if (!voice.IsPaused) Output.SetPaused(voice.Number, paused);
+            if (!voice.IsPaused)
+                Output.SetPaused(voice.Number, paused);
     }
 
     public void Dispose()
     {
-        foreach (var voice in voices) voice.Stop();
+        foreach (var voice in voices)
+            voice.Stop();
     }
 
     internal void Update(float realSeconds) => Output.Update(realSeconds);

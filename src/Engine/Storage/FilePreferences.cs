@@ -6,18 +6,20 @@ namespace Engine;
 /// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
-    private readonly string path;
-    private readonly Lock gate = new();
-    private string[]? unwritten;
-    private Task? writer;
+    readonly string path;
+    readonly Lock gate = new();
+    string[]? unwritten;
+    Task? writer;
 
     public FilePreferences(string path)
     {
         this.path = path;
-        if (!File.Exists(path)) return;
+        if (!File.Exists(path))
+            return;
         try
         {
-            foreach (var line in File.ReadLines(path)) Read(line);
+            foreach (var line in File.ReadLines(path))
+                Read(line);
         }
         catch (Exception e) when (e is FormatException or IOException or OverflowException)
         {
@@ -30,7 +32,8 @@ public sealed class FilePreferences : MemoryPreferences
     public override void Flush()
     {
         Task? running;
-        lock (gate) running = writer;
+        lock (gate)
+            running = writer;
         running?.Wait();
     }
 
@@ -43,7 +46,7 @@ public sealed class FilePreferences : MemoryPreferences
         }
     }
 
-    private void Write()
+    void Write()
     {
         while (true)
         {
@@ -58,7 +61,10 @@ public sealed class FilePreferences : MemoryPreferences
                 lines = unwritten;
                 unwritten = null;
             }
-            try { SafeFile.WriteLines(path, lines); }
+            try
+            {
+                SafeFile.WriteLines(path, lines);
+            }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 Log.Warn($"The settings could not be written to {path}: {e.Message}");

@@ -19,7 +19,7 @@ public interface IPreferenceStore
 /// <summary>Keeps preferences as typed entries in memory; <see cref="FilePreferences"/> writes them to disk.</summary>
 public class MemoryPreferences : IPreferenceStore
 {
-    private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
 
     public bool Has(string key) => values.ContainsKey(key);
     public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
@@ -31,7 +31,8 @@ public class MemoryPreferences : IPreferenceStore
 
     public void Delete(string key)
     {
-        if (values.Remove(key)) Changed();
+        if (values.Remove(key))
+            Changed();
     }
 
     public virtual void Flush() { }
@@ -49,7 +50,8 @@ public class MemoryPreferences : IPreferenceStore
     protected void Read(string line)
     {
         var parts = line.Split('\t');
-        if (parts.Length != 3) throw new FormatException($"Not a preference: \"{line}\".");
+        if (parts.Length != 3)
+            throw new FormatException($"Not a preference: \"{line}\".");
         values[Unescape(parts[1])] = parts[0] switch
         {
             "i" => int.Parse(parts[2], CultureInfo.InvariantCulture),
@@ -58,13 +60,14 @@ public class MemoryPreferences : IPreferenceStore
         };
     }
 
-    private void Store(string key, object value)
+    void Store(string key, object value)
     {
-        if (value.Equals(values.GetValueOrDefault(key))) return;
+        if (value.Equals(values.GetValueOrDefault(key)))
+            return;
         values[key] = value;
         Changed();
     }
 
-    private static string Escape(string text) => Uri.EscapeDataString(text);
-    private static string Unescape(string text) => Uri.UnescapeDataString(text);
+    static string Escape(string text) => Uri.EscapeDataString(text);
+    static string Unescape(string text) => Uri.UnescapeDataString(text);
 }

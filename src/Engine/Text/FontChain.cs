@@ -6,33 +6,36 @@ namespace Engine;
 /// </summary>
 public sealed class FontChain(IAssetSource assets)
 {
-    private static readonly string[] OtherScripts =
+    static readonly string[] OtherScripts =
         ["Font/Latin.ttf", "Font/Korean.otf", "Font/Japanese.otf", "Font/Chinese.otf"];
 
-    private static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
-    private static readonly string[] TitleFonts = ["Font/SwingvaleTitle.ttf", .. OtherScripts];
+    static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
+    static readonly string[] TitleFonts = ["Font/SwingvaleTitle.ttf", .. OtherScripts];
 
-    private readonly Dictionary<string, FontFile?> files = [];
-    private readonly Dictionary<(FontStyle, int), FontFile?> found = [];
-    private readonly Lock gate = new();
+    readonly Dictionary<string, FontFile?> files = [];
+    readonly Dictionary<(FontStyle, int), FontFile?> found = [];
+    readonly Lock gate = new();
 
     /// <summary>The font that prints a letter, or none.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
     {
         lock (gate)
         {
-            if (found.TryGetValue((style, codePoint), out var known)) return known;
+            if (found.TryGetValue((style, codePoint), out var known))
+                return known;
             foreach (var path in style == FontStyle.Title ? TitleFonts : TextFonts)
-                if (Read(path) is { } font && font.Has(codePoint)) return found[(style, codePoint)] = font;
+                if (Read(path) is { } font && font.Has(codePoint))
+                    return found[(style, codePoint)] = font;
             return found[(style, codePoint)] = null;
         }
     }
 
     public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
 
-    private FontFile? Read(string path)
+    FontFile? Read(string path)
     {
-        if (files.TryGetValue(path, out var known)) return known;
+        if (files.TryGetValue(path, out var known))
+            return known;
         try
         {
             return files[path] = assets.Read(path) is { } bytes ? new FontFile(path, bytes) : null;
@@ -48,7 +51,7 @@ public sealed class FontChain(IAssetSource assets)
 /// <summary>The true widths of all letters, without a window to draw them in.</summary>
 public sealed class MeasuredFonts(IAssetSource assets) : IFonts
 {
-    private readonly FontChain fonts = new(assets);
+    readonly FontChain fonts = new(assets);
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
 

@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>Reads which letters a TrueType or OpenType font has, and how wide they are. Draws nothing, so it needs no window.</summary>
 public sealed class FontFile
 {
-    private readonly Dictionary<int, ushort> glyphs = [];
-    private readonly int widthsStart;
-    private readonly int widthCount;
+    readonly Dictionary<int, ushort> glyphs = [];
+    readonly int widthsStart;
+    readonly int widthCount;
 
     public FontFile(string name, byte[] bytes)
     {
@@ -25,7 +25,8 @@ public sealed class FontFile
             var marks = FindTable("OS/2"u8);
             CapitalHeight = Unsigned(marks) >= 2 && Signed(marks + 88) > 0 ? Signed(marks + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
-            if (Has('一') || Has('가')) CapitalHeight = CapitalHeight * 17 / 16; // these letters fill more than a capital's height
+            if (Has('一') || Has('가'))
+                CapitalHeight = CapitalHeight * 17 / 16; // these letters fill more than a capital's height
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -48,43 +49,49 @@ public sealed class FontFile
     /// <summary>How far a letter moves the pen, as a share of the capitals' height; 0 for letters it has not.</summary>
     public float Advance(int codePoint)
     {
-        if (!glyphs.TryGetValue(codePoint, out var glyph)) return 0;
+        if (!glyphs.TryGetValue(codePoint, out var glyph))
+            return 0;
         return Unsigned(widthsStart + Math.Min(glyph, widthCount - 1) * 4) / (float)CapitalHeight;
     }
 
-    private int FindTable(ReadOnlySpan<byte> tag)
+    int FindTable(ReadOnlySpan<byte> tag)
     {
         int count = Unsigned(4);
         for (var i = 0; i < count; i++)
-            if (Bytes.AsSpan(12 + i * 16, 4).SequenceEqual(tag)) return Long(12 + i * 16 + 8);
+            if (Bytes.AsSpan(12 + i * 16, 4).SequenceEqual(tag))
+                return Long(12 + i * 16 + 8);
         throw new InvalidDataException("not a TrueType or OpenType font");
     }
 
     /// <summary>Takes the map with the most letters: format 12 knows all of Unicode, format 4 its first plane.</summary>
-    private void ReadLetters(int table)
+    void ReadLetters(int table)
     {
         var (best, bestFormat) = (0, 0);
         for (var i = 0; i < Unsigned(table + 2); i++)
         {
             var map = table + Long(table + 4 + i * 8 + 4);
             var format = Unsigned(map);
-            if (format is 4 or 12 && format > bestFormat) (best, bestFormat) = (map, format);
+            if (format is 4 or 12 && format > bestFormat)
+                (best, bestFormat) = (map, format);
         }
-        if (bestFormat == 12) ReadGroups(best);
-        else if (bestFormat == 4) ReadSegments(best);
+        if (bestFormat == 12)
+            ReadGroups(best);
+        else if (bestFormat == 4)
+            ReadSegments(best);
     }
 
-    private void ReadGroups(int map)
+    void ReadGroups(int map)
     {
         for (var i = 0; i < Long(map + 12); i++)
         {
             var group = map + 16 + i * 12;
             var (first, last, glyph) = (Long(group), Long(group + 4), Long(group + 8));
-            for (var code = first; code <= last; code++) glyphs[code] = (ushort)(glyph + code - first);
+            for (var code = first; code <= last; code++)
+                glyphs[code] = (ushort)(glyph + code - first);
         }
     }
 
-    private void ReadSegments(int map)
+    void ReadSegments(int map)
     {
         int doubled = Unsigned(map + 6);
         for (var i = 0; i < doubled; i += 2)
@@ -97,13 +104,15 @@ public sealed class FontFile
             for (int code = first; code <= last && code != 0xFFFF; code++)
             {
                 var glyph = range == 0 ? code : Unsigned(rangeAt + range + (code - first) * 2);
-                if (range == 0 || glyph != 0) glyph = (glyph + delta) & 0xFFFF;
-                if (glyph != 0) glyphs[code] = (ushort)glyph;
+                if (range == 0 || glyph != 0)
+                    glyph = (glyph + delta) & 0xFFFF;
+                if (glyph != 0)
+                    glyphs[code] = (ushort)glyph;
             }
         }
     }
 
-    private ushort Unsigned(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
-    private short Signed(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.AsSpan(at));
-    private int Long(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at));
+    ushort Unsigned(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
+    short Signed(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.AsSpan(at));
+    int Long(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at));
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A bar that shows a share. Values outside 0 to 1, and none at all, are taken to the nearest end.</summary>
 public sealed class ProgressBar : Component
 {
-    private float value;
+    float value;
 
     /// <summary>The coloured part: its width follows the value, so that rounded ends stay round.</summary>
     public required Widget Front { get; init; }
@@ -30,17 +30,19 @@ public sealed class ProgressBar : Component
             var changes = next != this.value;
             this.value = next;
             Show();
-            if (changes) Changed?.Invoke(next);
+            if (changes)
+                Changed?.Invoke(next);
         }
     }
 
     protected override void OnCreated() => Show();
 
-    private void Show()
+    void Show()
     {
         Front.Width = value <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * value);
         Front.Alpha = value <= 0 ? 0 : 1;
-        if (Knob is not null) Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * value };
+        if (Knob is not null)
+            Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * value };
     }
 }
 
@@ -56,7 +58,7 @@ public sealed class Slider : Component
         touch.Clicked = () => Follow(App.Input.Pointer);
     }
 
-    private void Follow(Vector2 pointer)
+    void Follow(Vector2 pointer)
     {
         var local = Bar.Front.ToLocal(new Vector3(pointer * ScreenSpace.WorldScale, 0));
         Bar.Value = local.X / Bar.FullWidth;

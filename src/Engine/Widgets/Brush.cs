@@ -71,7 +71,7 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
-    private void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color, Color second, uint mode)
+    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color, Color second, uint mode)
     {
         var world = Vector3.Transform(new Vector3(x, y, 0), place) / ScreenSpace.WorldScale;
         vertex.Position = world;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Something to press. How it looks when pressed or pointed at is up to the one who dresses it.</summary>
 public sealed class Button : Widget
 {
-    private readonly Feel feel;
+    readonly Feel feel;
 
     public Button(string name, float x = 0, float y = 0, float width = 0, float height = 0) : base(name, x, y, width, height)
     {
@@ -38,7 +38,7 @@ public sealed class Button : Widget
         set => feel.LookChanged = value;
     }
 
-    private void Click()
+    void Click()
     {
         if (IsOff)
         {
@@ -49,22 +49,24 @@ public sealed class Button : Widget
         Clicked?.Invoke();
     }
 
-    private sealed class Feel(Button button) : Component
+    sealed class Feel(Button button) : Component
     {
-        private const float DownTime = 0.05f, UpTime = 0.09f, HoverTime = 0.1f;
-        private float press, hover;
-        private bool goesDown;
+        const float DownTime = 0.05f, UpTime = 0.09f, HoverTime = 0.1f;
+        float press, hover;
+        bool goesDown;
 
         public Action<float, float>? LookChanged { get; set; }
 
         protected override void OnFrame()
         {
-            if (LookChanged is null) return;
+            if (LookChanged is null)
+                return;
             var seconds = App.Time.RealDelta;
             goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed); // a quick click goes all the way down, too
             var nextPress = Approach(press, goesDown ? 1 : 0, seconds / (goesDown ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);
-            if (nextPress == press && nextHover == hover) return;
+            if (nextPress == press && nextHover == hover)
+                return;
             (press, hover) = (nextPress, nextHover);
             LookChanged(press, hover);
         }
@@ -75,7 +77,7 @@ public sealed class Button : Widget
             LookChanged?.Invoke(0, 0);
         }
 
-        private static float Approach(float from, float to, float step) =>
+        static float Approach(float from, float to, float step) =>
             from < to ? MathF.Min(to, from + step) : MathF.Max(to, from - step);
     }
 }

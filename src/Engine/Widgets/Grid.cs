@@ -22,12 +22,14 @@ public sealed class Grid : Component
     {
         var shown = 0;
         foreach (var child in Owner.Children)
-            if (child is { ActiveSelf: true, IsDestroyed: false }) shown++;
+            if (child is { ActiveSelf: true, IsDestroyed: false })
+                shown++;
         var perRow = Columns > 0 ? Columns : Math.Max(1, shown);
         var index = 0;
         foreach (var child in Owner.Children)
         {
-            if (child is not { ActiveSelf: true, IsDestroyed: false }) continue;
+            if (child is not { ActiveSelf: true, IsDestroyed: false })
+                continue;
             var (row, column) = (index / perRow, index % perRow);
             var inRow = Math.Min(perRow, shown - row * perRow);
             var x = (column - (IsCentred ? (inRow - 1) / 2f : 0)) * CellWidth;
@@ -38,10 +40,12 @@ public sealed class Grid : Component
 
     protected override void OnCreated() => Lay();
 
-    private void Put(SceneObject child, Vector3 place)
+    void Put(SceneObject child, Vector3 place)
     {
-        if (MoveTime > 0) child.MoveTo(place, MoveTime);
-        else child.LocalPosition = place;
+        if (MoveTime > 0)
+            child.MoveTo(place, MoveTime);
+        else
+            child.LocalPosition = place;
     }
 }
 
@@ -58,7 +62,8 @@ public sealed class Stack : Component
         var y = 0f;
         foreach (var child in Owner.Children)
         {
-            if (child is not Widget { ActiveSelf: true, IsDestroyed: false } widget) continue;
+            if (child is not Widget { ActiveSelf: true, IsDestroyed: false } widget)
+                continue;
             widget.LocalPosition = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
             y -= widget.Height + Gap;
         }

@@ -7,9 +7,9 @@ public enum FillDirection { None, Right, Left, Up, Down }
 /// <summary>Shows a sprite of an atlas by name, or any picture. What is missing shows a visible placeholder.</summary>
 public class Image : Widget
 {
-    private static readonly Color MissingColor = new(255, 0, 255, 120);
-    private SpriteImage? sprite;
-    private string spriteName = "";
+    static readonly Color MissingColor = new(255, 0, 255, 120);
+    SpriteImage? sprite;
+    string spriteName = "";
 
     public Image(string name, string sprite = "", float x = 0, float y = 0, float width = 0, float height = 0)
         : base(name, x, y, width, height) => SpriteName = sprite;
@@ -20,11 +20,14 @@ public class Image : Widget
         get => spriteName;
         set
         {
-            if (spriteName == value) return;
+            if (spriteName == value)
+                return;
             spriteName = value;
             sprite = null;
-            if (value.Length > 0) Picture = null;
-            if (Size == Vector2.Zero && value.Length > 0) SizeToPicture();
+            if (value.Length > 0)
+                Picture = null;
+            if (Size == Vector2.Zero && value.Length > 0)
+                SizeToPicture();
         }
     }
 
@@ -46,12 +49,14 @@ public class Image : Widget
     /// <summary>Adds light instead of covering: glows and rays.</summary>
     public bool Adds { get; set; }
 
-    private SpriteImage? Sprite => sprite ??= spriteName.Length == 0 ? null : App.Current.Assets.FindSprite(spriteName);
+    SpriteImage? Sprite => sprite ??= spriteName.Length == 0 ? null : App.Current.Assets.FindSprite(spriteName);
 
     public void SizeToPicture()
     {
-        if (Picture is not null) Size = Picture.Size;
-        else if (Sprite is not null) Size = Sprite.Size;
+        if (Picture is not null)
+            Size = Picture.Size;
+        else if (Sprite is not null)
+            Size = Sprite.Size;
     }
 
     /// <summary>Shows a picture by path, none for an empty path.</summary>
@@ -59,12 +64,14 @@ public class Image : Widget
     {
         SpriteName = "";
         Picture = App.Current.Assets.FindPicture(path);
-        if (Picture is null && path.Length > 0) spriteName = path; // the placeholder tells what is missing
+        if (Picture is null && path.Length > 0)
+            spriteName = path; // the placeholder tells what is missing
     }
 
     protected internal override void Paint(in Brush brush)
     {
-        if (Color.A == 0 || (Fill != FillDirection.None && FillAmount <= 0)) return;
+        if (Color.A == 0 || (Fill != FillDirection.None && FillAmount <= 0))
+            return;
         if (Picture is not null)
         {
             brush.Use(Picture, adds: Adds);
@@ -73,8 +80,10 @@ public class Image : Widget
         else if (Sprite is { } found)
         {
             brush.Use(found.Picture, adds: Adds);
-            if (found.Borders == Vector4.Zero) PaintPart(brush, found.Around(Box), found.Uv);
-            else NineSlice.Paint(brush, found.Around(FillBox(Box)), found, Color);
+            if (found.Borders == Vector4.Zero)
+                PaintPart(brush, found.Around(Box), found.Uv);
+            else
+                NineSlice.Paint(brush, found.Around(FillBox(Box)), found, Color);
         }
         else if (spriteName.Length > 0)
         {
@@ -82,9 +91,10 @@ public class Image : Widget
         }
     }
 
-    private void PaintPart(in Brush brush, Vector4 box, Vector4 uv)
+    void PaintPart(in Brush brush, Vector4 box, Vector4 uv)
     {
-        if (MirrorX) (uv.X, uv.Z) = (uv.Z, uv.X);
+        if (MirrorX)
+            (uv.X, uv.Z) = (uv.Z, uv.X);
         var left = Math.Clamp(FillAmount, 0, 1);
         switch (Fill)
         {
@@ -93,11 +103,13 @@ public class Image : Widget
             case FillDirection.Up: uv.Y = float.Lerp(uv.W, uv.Y, left); break;
             case FillDirection.Down: uv.W = float.Lerp(uv.Y, uv.W, left); break;
         }
-        if (IsRound) brush.Disc(box, uv, Color);
-        else brush.Quad(FillBox(box), uv, Color);
+        if (IsRound)
+            brush.Disc(box, uv, Color);
+        else
+            brush.Quad(FillBox(box), uv, Color);
     }
 
-    private Vector4 FillBox(Vector4 box)
+    Vector4 FillBox(Vector4 box)
     {
         var left = Math.Clamp(FillAmount, 0, 1);
         switch (Fill)

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>A text. It shrinks or breaks to stay inside its width; its printed size is known at once.</summary>
 public sealed class Label : Widget
 {
-    private readonly TextLayout layout = new();
-    private TextStyle style;
-    private string? text;
-    private char[] letters = [];
-    private int length;
-    private float laidWidth = float.NaN;
-    private int lines = 1;
+    readonly TextLayout layout = new();
+    TextStyle style;
+    string? text;
+    char[] letters = [];
+    int length;
+    float laidWidth = float.NaN;
+    int lines = 1;
 
     public Label(string name, TextStyle style, string text = "", float x = 0, float y = 0, float width = 0) : base(name, x, y, width) =>
         (this.style, this.text) = (style, text);
@@ -21,7 +21,8 @@ public sealed class Label : Widget
         get => text ??= new string(letters, 0, length);
         set
         {
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value;
             laidWidth = float.NaN;
         }
@@ -30,21 +31,24 @@ public sealed class Label : Widget
     /// <summary>Shows letters that change often, such as running numbers, without making a string of them.</summary>
     public void SetText(ReadOnlySpan<char> value)
     {
-        if (value.SequenceEqual(Letters)) return;
-        if (letters.Length < value.Length) letters = new char[value.Length * 2];
+        if (value.SequenceEqual(Letters))
+            return;
+        if (letters.Length < value.Length)
+            letters = new char[value.Length * 2];
         value.CopyTo(letters);
         (length, text) = (value.Length, null);
         laidWidth = float.NaN;
     }
 
-    private ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, length) : text;
+    ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, length) : text;
 
     public TextStyle Style
     {
         get => style;
         set
         {
-            if (style == value) return;
+            if (style == value)
+                return;
             style = value;
             laidWidth = float.NaN;
         }
@@ -71,11 +75,12 @@ public sealed class Label : Widget
 
     public int LineCount => Laid.LineWidths.Count;
 
-    private TextLayout Laid
+    TextLayout Laid
     {
         get
         {
-            if (laidWidth == Width) return layout;
+            if (laidWidth == Width)
+                return layout;
             laidWidth = Width;
             layout.Lay(Letters, style, App.Current.Platform.Fonts, Width, lines);
             return layout;
@@ -84,27 +89,31 @@ public sealed class Label : Widget
 
     protected internal override void Paint(in Brush brush)
     {
-        if (Letters.IsEmpty) return;
+        if (Letters.IsEmpty)
+            return;
         brush.Use(null, letters: true);
         if (style.Outline.A > 0)
         {
-            if (style.Drop > 0) PaintLetters(brush, isOutline: true, -style.Drop * Laid.Size);
+            if (style.Drop > 0)
+                PaintLetters(brush, isOutline: true, -style.Drop * Laid.Size);
             PaintLetters(brush, isOutline: true);
         }
         PaintLetters(brush, isOutline: false);
     }
 
     /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
-    private void PaintLetters(in Brush brush, bool isOutline, float raised = 0)
+    void PaintLetters(in Brush brush, bool isOutline, float raised = 0)
     {
         var laid = Laid;
         var fonts = App.Current.Platform.Fonts;
         var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size + raised;
         foreach (var letter in laid.Letters)
         {
-            if (letter.CodePoint == ' ') continue;
+            if (letter.CodePoint == ' ')
+                continue;
             var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size);
-            if (!isOutline) glyph = glyph.WithoutOutline;
+            if (!isOutline)
+                glyph = glyph.WithoutOutline;
             var x = LineStart(laid.LineWidths[letter.Line]) + letter.X;
             var y = top - letter.Line * laid.Size * style.LineHeight;
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
@@ -118,7 +127,7 @@ public sealed class Label : Widget
         }
     }
 
-    private void PaintInHalves(in Brush brush, Vector4 box, Vector4 uv, float middle, Color upper, Color lower)
+    void PaintInHalves(in Brush brush, Vector4 box, Vector4 uv, float middle, Color upper, Color lower)
     {
         var share = Math.Clamp((middle - box.Y) / MathF.Max(0.01f, box.W - box.Y), 0, 1);
         var cut = float.Lerp(uv.W, uv.Y, share);
@@ -127,7 +136,7 @@ public sealed class Label : Widget
         brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, Color.Clear, QuadMode.Letter, style.Lean);
     }
 
-    private float LineStart(float lineWidth)
+    float LineStart(float lineWidth)
     {
         var room = MathF.Max(Width, Width > 0 ? 0 : Laid.Width);
         var left = -Pivot.X * room;

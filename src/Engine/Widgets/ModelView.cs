@@ -8,10 +8,10 @@ namespace Engine;
 /// </summary>
 public sealed class ModelView : Widget
 {
-    private const float StageDistance = 1000;
-    private static readonly Vector3 Away = new(0, -5000, 0);
-    private readonly Image image;
-    private readonly StageCamera camera;
+    const float StageDistance = 1000;
+    static readonly Vector3 Away = new(0, -5000, 0);
+    readonly Image image;
+    readonly StageCamera camera;
 
     /// <param name="layer">A layer of its own, so that no other camera shows the models.</param>
     /// <param name="viewHeight">How many metres fit into the widget's height.</param>
@@ -29,7 +29,7 @@ public sealed class ModelView : Widget
     /// <summary>Pixels per unit of the screen plane.</summary>
     public float Sharpness { get; set; } = 1;
 
-    private sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
+    sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {
         protected override void OnCreated()
         {
@@ -51,9 +51,9 @@ public sealed class ModelView : Widget
     }
 
     /// <summary>Keeps the stages of different screens apart.</summary>
-    private sealed class StagePlaces
+    sealed class StagePlaces
     {
-        private int taken;
+        int taken;
 
         public int Next() => taken++ % 64;
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Stretches a frame's middle and keeps its corners.</summary>
-internal static class NineSlice
+static class NineSlice
 {
     public static void Paint(in Brush brush, Vector4 box, SpriteImage sprite, Color color)
     {
@@ -17,8 +17,12 @@ internal static class NineSlice
         ReadOnlySpan<float> u = [sprite.Uv.X, sprite.Uv.X + sprite.Borders.X * toUv.X, sprite.Uv.Z - sprite.Borders.Z * toUv.X, sprite.Uv.Z];
         ReadOnlySpan<float> v = [sprite.Uv.W, sprite.Uv.W - sprite.Borders.Y * toUv.Y, sprite.Uv.Y + sprite.Borders.W * toUv.Y, sprite.Uv.Y];
         for (var row = 0; row < 3; row++)
+        {
             for (var column = 0; column < 3; column++)
+            {
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
                     brush.Quad(new Vector4(x[column], y[row], x[column + 1], y[row + 1]), new Vector4(u[column], v[row + 1], u[column + 1], v[row]), color);
+            }
+        }
     }
 }

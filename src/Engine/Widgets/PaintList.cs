@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Puts all shown widgets into drawing order: by panel depth, then by their own, then by the tree.</summary>
 public sealed class PaintList
 {
-    private struct Entry
+    struct Entry
     {
         public Widget Widget;
         public Color Tint;
@@ -14,9 +14,9 @@ public sealed class PaintList
         public bool IsClipped;
     }
 
-    private Entry[] entries = new Entry[512];
-    private long[] keys = new long[512];
-    private int count;
+    Entry[] entries = new Entry[512];
+    long[] keys = new long[512];
+    int count;
 
     public void Paint(SceneObject root, QuadBatch quads)
     {
@@ -32,26 +32,30 @@ public sealed class PaintList
         Array.Clear(entries, 0, count);
     }
 
-    private void Gather(SceneObject thing, int panelDepth, Entry above)
+    void Gather(SceneObject thing, int panelDepth, Entry above)
     {
-        if (!thing.ActiveSelf || thing.IsDestroyed) return;
+        if (!thing.ActiveSelf || thing.IsDestroyed)
+            return;
         if (thing is Widget widget)
         {
-            if (widget.Alpha <= 0) return;
+            if (widget.Alpha <= 0)
+                return;
             above.Tint = (above.Tint * widget.TreeTint).Fade(widget.Alpha);
             above.IsGrey |= widget.IsGrey;
             if (widget is Panel panel)
             {
                 panelDepth = panel.Depth;
-                if (panel.Clips) Clip(ref above, panel.ClipBox());
+                if (panel.Clips)
+                    Clip(ref above, panel.ClipBox());
             }
             above.Widget = widget;
             Add(above, panelDepth, widget is Panel ? int.MinValue / 2 : widget.Depth);
         }
-        for (var i = 0; i < thing.Children.Count; i++) Gather(thing.Children[i], panelDepth, above);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Gather(thing.Children[i], panelDepth, above);
     }
 
-    private void Add(in Entry entry, int panelDepth, int depth)
+    void Add(in Entry entry, int panelDepth, int depth)
     {
         if (count == entries.Length)
         {
@@ -63,7 +67,7 @@ public sealed class PaintList
         count++;
     }
 
-    private static void Clip(ref Entry entry, Vector4 box)
+    static void Clip(ref Entry entry, Vector4 box)
     {
         entry.Clip = !entry.IsClipped ? box : new Vector4(
             MathF.Max(entry.Clip.X, box.X), MathF.Max(entry.Clip.Y, box.Y), MathF.Min(entry.Clip.Z, box.Z), MathF.Min(entry.Clip.W, box.W));

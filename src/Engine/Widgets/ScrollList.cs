@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class ScrollList : Widget
 {
-    private readonly Scroller scroller;
+    readonly Scroller scroller;
 
     public ScrollList(string name, float x, float y, float width, float height, bool isHorizontal = false, int depth = 0)
         : base(name, x, y, width, height)
@@ -71,23 +71,25 @@ public sealed class ScrollList : Widget
     public void Reset() => Offset = 0;
 
     /// <summary>Top or left edge of the first item; the middle for centring lists.</summary>
-    private Vector3 Start => CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
+    Vector3 Start => CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
-    private Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
+    Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
 
-    private sealed class Scroller(ScrollList list) : Component, IScroller
+    sealed class Scroller(ScrollList list) : Component, IScroller
     {
-        private const float DragThreshold = 12;
-        private const float WheelStep = 90;
-        private float speed;
-        private bool wasTouched;
+        const float DragThreshold = 12;
+        const float WheelStep = 90;
+        float speed;
+        bool wasTouched;
 
         public bool IsDragging { get; private set; }
 
         public void Drag(Touch touch)
         {
-            if (!list.CanScroll) return;
-            if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold) return;
+            if (!list.CanScroll)
+                return;
+            if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold)
+                return;
             IsDragging = wasTouched = true;
             var moved = Along(touch.Moved);
             var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
@@ -101,7 +103,8 @@ public sealed class ScrollList : Widget
         {
             if (list.CanScroll && App.Input.Wheel != 0 && list.Covers(App.Input.Pointer))
                 list.ScrollTo((list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset) - App.Input.Wheel * WheelStep);
-            if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded) return;
+            if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded)
+                return;
             // The finger has gone: roll out, and come to rest inside.
             wasTouched = IsDragging = false;
             var rest = list.Offset + speed * 0.25f;
@@ -117,7 +120,7 @@ public sealed class ScrollList : Widget
             speed = 0;
         }
 
-        private float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
-        private float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
+        float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
+        float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
     }
 }

@@ -23,7 +23,8 @@ public sealed class Spring : Component
 
     protected override void OnLateFrame()
     {
-        if (!IsMoving) return;
+        if (!IsMoving)
+            return;
         var place = Vector3.Lerp(Owner.LocalPosition, Target, 1 - MathF.Exp(-Strength * App.Time.RealDelta));
         if (Vector3.DistanceSquared(place, Target) >= 0.01f)
         {

@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>A field to type into. Counts letters as people see them, not as code units.</summary>
 public sealed class TextInput : Component
 {
-    private const float CaretBlink = 0.5f;
-    private int caret;
-    private string text = "";
+    const float CaretBlink = 0.5f;
+    int caret;
+    string text = "";
 
     public required Label Label { get; init; }
 
@@ -27,7 +27,8 @@ public sealed class TextInput : Component
         set
         {
             value = Shorten(value);
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value;
             caret = Math.Min(caret, text.Length);
             Label.Text = text;
@@ -39,13 +40,15 @@ public sealed class TextInput : Component
     public bool CanPrint(string candidate)
     {
         foreach (var rune in candidate.EnumerateRunes())
-            if (App.Platform.Fonts.Advance(Label.Style.Font, rune.Value) <= 0) return false;
+            if (App.Platform.Fonts.Advance(Label.Style.Font, rune.Value) <= 0)
+                return false;
         return true;
     }
 
     public void Activate(bool active)
     {
-        if (IsActive == active) return;
+        if (IsActive == active)
+            return;
         IsActive = active;
         caret = text.Length;
         CaretMark?.SetActive(active);
@@ -55,26 +58,38 @@ public sealed class TextInput : Component
     protected override void OnCreated()
     {
         CaretMark?.Hide();
-        if (Owner.Get<Touchable>() is { } touch) touch.Clicked += () => Activate(true);
+        if (Owner.Get<Touchable>() is { } touch)
+            touch.Clicked += () => Activate(true);
     }
 
     protected override void OnHidden() => Activate(false);
 
     protected override void OnFrame()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         var input = App.Input;
         foreach (var touch in input.Touches)
-            if (touch.Phase == TouchPhase.Began && touch.Target != Owner) Activate(false);
-        if (input.Typed.Length > 0) Insert(input.Typed);
-        if (input.WentDown(Key.Paste)) Insert(App.Platform.Clipboard);
-        if (input.WentDown(Key.Copy)) App.Platform.Clipboard = text;
-        if (input.WentDown(Key.Left)) caret = Before(caret);
-        if (input.WentDown(Key.Right)) caret = After(caret);
-        if (input.WentDown(Key.Home)) caret = 0;
-        if (input.WentDown(Key.End)) caret = text.Length;
-        if (input.WentDown(Key.Backspace) && caret > 0) Cut(Before(caret), caret);
-        if (input.WentDown(Key.Delete) && caret < text.Length) Cut(caret, After(caret));
+            if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
+                Activate(false);
+        if (input.Typed.Length > 0)
+            Insert(input.Typed);
+        if (input.WentDown(Key.Paste))
+            Insert(App.Platform.Clipboard);
+        if (input.WentDown(Key.Copy))
+            App.Platform.Clipboard = text;
+        if (input.WentDown(Key.Left))
+            caret = Before(caret);
+        if (input.WentDown(Key.Right))
+            caret = After(caret);
+        if (input.WentDown(Key.Home))
+            caret = 0;
+        if (input.WentDown(Key.End))
+            caret = text.Length;
+        if (input.WentDown(Key.Backspace) && caret > 0)
+            Cut(Before(caret), caret);
+        if (input.WentDown(Key.Delete) && caret < text.Length)
+            Cut(caret, After(caret));
         if (input.WentDown(Key.Enter))
         {
             Activate(false);
@@ -83,7 +98,7 @@ public sealed class TextInput : Component
         ShowCaret();
     }
 
-    private void Insert(string typed)
+    void Insert(string typed)
     {
         var clean = string.Concat(typed.Where(static letter => !char.IsControl(letter)));
         var length = text.Length;
@@ -92,31 +107,33 @@ public sealed class TextInput : Component
         caret = Math.Clamp(place + text.Length - length, 0, text.Length);
     }
 
-    private void Cut(int from, int to)
+    void Cut(int from, int to)
     {
         var rest = text.Remove(from, to - from);
         caret = from;
         Text = rest;
     }
 
-    private void ShowCaret()
+    void ShowCaret()
     {
-        if (CaretMark is null) return;
+        if (CaretMark is null)
+            return;
         var before = 0f;
-        foreach (var rune in text.AsSpan(0, caret).EnumerateRunes()) before += App.Platform.Fonts.Advance(Label.Style.Font, rune.Value);
+        foreach (var rune in text.AsSpan(0, caret).EnumerateRunes())
+            before += App.Platform.Fonts.Advance(Label.Style.Font, rune.Value);
         CaretMark.LocalPosition = CaretMark.LocalPosition with { X = Label.LocalPosition.X + before * Label.Style.Size };
         CaretMark.Alpha = App.Time.RealNow % (2 * CaretBlink) < CaretBlink ? 1 : 0;
     }
 
-    private int Before(int at)
+    int Before(int at)
     {
         var starts = StringInfo.ParseCombiningCharacters(text);
         return starts.LastOrDefault(start => start < at);
     }
 
-    private int After(int at) => at >= text.Length ? at : at + StringInfo.GetNextTextElementLength(text, at);
+    int After(int at) => at >= text.Length ? at : at + StringInfo.GetNextTextElementLength(text, at);
 
-    private string Shorten(string value)
+    string Shorten(string value)
     {
         var starts = StringInfo.ParseCombiningCharacters(value);
         return starts.Length <= MostLetters ? value : value[..starts[MostLetters]];

@@ -7,16 +7,16 @@ namespace Engine;
 public enum TextAlign { Centre, Left, Right }
 
 /// <summary>A letter of a laid-out text, from the text's left edge and the line's base line.</summary>
-internal readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
+readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
 
 /// <summary>
 /// Breaks a text into lines and places its letters. Colours stand in the text: "[FF8A1F]gold[-]".
 /// Works without a window, so that every screen can be measured in tests.
 /// </summary>
-internal sealed class TextLayout
+sealed class TextLayout
 {
-    private readonly List<PlacedLetter> letters = [];
-    private readonly List<float> widths = [];
+    readonly List<PlacedLetter> letters = [];
+    readonly List<float> widths = [];
 
     public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
@@ -41,11 +41,13 @@ internal sealed class TextLayout
             text = capitals.AsSpan(0, text.Length);
         }
         Shrink(text, style, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
-        if (!Fits && style.IsCapitals && maxLines > 1) Shrink(text, style, fonts, maxWidth, maxLines); // names would rather be smaller than broken
-        if (capitals is not null) ArrayPool<char>.Shared.Return(capitals);
+        if (!Fits && style.IsCapitals && maxLines > 1)
+            Shrink(text, style, fonts, maxWidth, maxLines); // names would rather be smaller than broken
+        if (capitals is not null)
+            ArrayPool<char>.Shared.Return(capitals);
     }
 
-    private void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
         var spacing = style.Spacing;
         for (var share = 1f; ;)
@@ -53,13 +55,16 @@ internal sealed class TextLayout
             Size = style.Size * MathF.Max(share, style.SmallestShare);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits || share <= style.SmallestShare) return;
-            if (spacing == style.Spacing && style.SpareSpacing > 0) spacing -= style.SpareSpacing;
-            else share -= 0.05f;
+            if (Fits || share <= style.SmallestShare)
+                return;
+            if (spacing == style.Spacing && style.SpareSpacing > 0)
+                spacing -= style.SpareSpacing;
+            else
+                share -= 0.05f;
         }
     }
 
-    private void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt)
+    void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt)
     {
         letters.Clear();
         widths.Clear();
@@ -68,20 +73,24 @@ internal sealed class TextLayout
         Color? color = null;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '[' && !style.IsPlain && ReadMarkup(text, ref i, ref color)) continue;
+            if (text[i] == '[' && !style.IsPlain && ReadMarkup(text, ref i, ref color))
+                continue;
             if (text[i] == '\n')
             {
                 widths.Add(x);
                 (x, firstOfWord, wordStart) = (0, letters.Count, 0);
                 continue;
             }
-            if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done) continue;
+            if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
+                continue;
             i += length - 1;
             var advance = (fonts.Advance(style.Font, rune.Value) + spacing) * Size;
-            if (rune.Value == ' ' || MayBreakBefore(rune.Value)) (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
+            if (rune.Value == ' ' || MayBreakBefore(rune.Value))
+                (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
             x += advance;
-            if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0) continue;
+            if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0)
+                continue;
             // The word that ran over the edge moves to the next line.
             widths.Add(MathF.Max(0, wordStart - (firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(style.Font, ' ') * Size : 0)));
             for (var moved = firstOfWord; moved < letters.Count; moved++)
@@ -91,10 +100,11 @@ internal sealed class TextLayout
         }
         widths.Add(x);
         Width = 0;
-        foreach (var width in widths) Width = MathF.Max(Width, width);
+        foreach (var width in widths)
+            Width = MathF.Max(Width, width);
     }
 
-    private static bool ReadMarkup(ReadOnlySpan<char> text, ref int i, ref Color? color)
+    static bool ReadMarkup(ReadOnlySpan<char> text, ref int i, ref Color? color)
     {
         if (i + 2 < text.Length && text[i + 1] == '-' && text[i + 2] == ']')
         {
@@ -102,16 +112,18 @@ internal sealed class TextLayout
             i += 2;
             return true;
         }
-        if (i + 7 >= text.Length || text[i + 7] != ']') return false;
+        if (i + 7 >= text.Length || text[i + 7] != ']')
+            return false;
         var hex = text.Slice(i + 1, 6);
-        if (!uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _)) return false;
+        if (!uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _))
+            return false;
         color = Color.Hex(hex.ToString());
         i += 7;
         return true;
     }
 
     /// <summary>Scripts that may break between any two letters, but not before a closing sign.</summary>
-    private static bool MayBreakBefore(int codePoint) =>
+    static bool MayBreakBefore(int codePoint) =>
         codePoint is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
         && !"、。，．！？：；」』）〉》】ー…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ".Contains((char)codePoint);
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>On or off. Setting it by code tells its listeners too, unless nothing changes.</summary>
 public sealed class Toggle : Component
 {
-    private bool isOn;
+    bool isOn;
 
     /// <summary>Toggles that share a group object switch each other off.</summary>
     public ToggleGroup? Group { get; init; }
@@ -15,9 +15,11 @@ public sealed class Toggle : Component
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             isOn = value;
-            if (value) Group?.SwitchedOn(this);
+            if (value)
+                Group?.SwitchedOn(this);
             Changed?.Invoke(value);
         }
     }
@@ -25,7 +27,8 @@ public sealed class Toggle : Component
     protected override void OnCreated()
     {
         Group?.Add(this);
-        if (Owner.Get<Touchable>() is { } touch) touch.Clicked += () => IsOn = Group is not null || !IsOn;
+        if (Owner.Get<Touchable>() is { } touch)
+            touch.Clicked += () => IsOn = Group is not null || !IsOn;
     }
 
     protected override void OnDestroyed() => Group?.Remove(this);
@@ -34,13 +37,14 @@ public sealed class Toggle : Component
 /// <summary>Lets at most one of its toggles be on.</summary>
 public sealed class ToggleGroup
 {
-    private readonly List<Toggle> toggles = [];
+    readonly List<Toggle> toggles = [];
 
     public Toggle? Selected => toggles.Find(static toggle => toggle.IsOn);
 
     public void AllOff()
     {
-        foreach (var toggle in toggles) toggle.IsOn = false;
+        foreach (var toggle in toggles)
+            toggle.IsOn = false;
     }
 
     internal void Add(Toggle toggle) => toggles.Add(toggle);
@@ -49,6 +53,7 @@ public sealed class ToggleGroup
     internal void SwitchedOn(Toggle on)
     {
         foreach (var toggle in toggles)
-            if (toggle != on) toggle.IsOn = false;
+            if (toggle != on)
+                toggle.IsOn = false;
     }
 }

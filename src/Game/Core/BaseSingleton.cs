@@ -8,7 +8,8 @@ public abstract class BaseSingleton<T> where T : BaseSingleton<T>, new()
         get
         {
             var app = App.Current;
-            if (app.ServiceOrNull<T>() is { } found) return found;
+            if (app.ServiceOrNull<T>() is { } found)
+                return found;
             var made = new T();
             app.SetService(made);
             made.Initialize();

@@ -6,13 +6,13 @@ using Engine;
 /// </summary>
 public abstract class GOPool<T> : Component where T : Component
 {
-    private const float WarmupSeconds = 0.5f;
-    private readonly List<Cache?> pool = [];
+    const float WarmupSeconds = 0.5f;
+    readonly List<Cache?> pool = [];
 
     /// <summary>Told about each new copy: the copy, its cache, and whether it was made because the cache was empty.</summary>
     public delegate void WakeUp(T copy, int cacheIndex, bool isExtended);
 
-    private sealed class Cache(Template template, WakeUp? onAwake)
+    sealed class Cache(Template template, WakeUp? onAwake)
     {
         public bool IsNeeded = true;
         public readonly Template Template = template;
@@ -35,7 +35,8 @@ public abstract class GOPool<T> : Component where T : Component
         wanted.IsNeeded = true;
         while (wanted.Idle.Count < count)
         {
-            if (Copy(wanted, index, isExtended: false) is not { } copy) return -1;
+            if (Copy(wanted, index, isExtended: false) is not { } copy)
+                return -1;
             wanted.Idle.Push(copy);
         }
         return index;
@@ -53,7 +54,8 @@ public abstract class GOPool<T> : Component where T : Component
             return null;
         }
         var copy = cache.Idle.TryPop(out var idle) ? idle : Copy(cache, cacheIndex, isExtended: true);
-        if (activate) copy?.Owner.Show();
+        if (activate)
+            copy?.Owner.Show();
         return copy;
     }
 
@@ -61,7 +63,8 @@ public abstract class GOPool<T> : Component where T : Component
 
     public void Return(int cacheIndex, T copy)
     {
-        if (!copy.Alive()) return;
+        if (!copy.Alive())
+            return;
         copy.Owner.Hide();
         copy.Owner.SetParent(Owner);
         CacheAt(cacheIndex)?.Idle.Push(copy);
@@ -77,31 +80,36 @@ public abstract class GOPool<T> : Component where T : Component
     public void PrepareDestroyObjects()
     {
         foreach (var cache in pool)
-            if (cache is not null) cache.IsNeeded = false;
+            if (cache is not null)
+                cache.IsNeeded = false;
     }
 
     public void DestroyUnnecessaryObjects()
     {
         for (var i = 0; i < pool.Count; i++)
-            if (pool[i] is { IsNeeded: false }) DestroyCache(i);
+            if (pool[i] is { IsNeeded: false })
+                DestroyCache(i);
     }
 
     public void DestroyCache(int cacheIndex)
     {
-        if (CacheAt(cacheIndex) is not { } cache) return;
-        foreach (var copy in cache.Idle) copy.Owner.Destroy();
+        if (CacheAt(cacheIndex) is not { } cache)
+            return;
+        foreach (var copy in cache.Idle)
+            copy.Owner.Destroy();
         pool[cacheIndex] = null; // the others keep their indices
     }
 
     public void Clear()
     {
-        for (var i = 0; i < pool.Count; i++) DestroyCache(i);
+        for (var i = 0; i < pool.Count; i++)
+            DestroyCache(i);
         pool.Clear();
     }
 
-    private Cache? CacheAt(int index) => index >= 0 && index < pool.Count ? pool[index] : null;
+    Cache? CacheAt(int index) => index >= 0 && index < pool.Count ? pool[index] : null;
 
-    private T? Copy(Cache cache, int index, bool isExtended)
+    T? Copy(Cache cache, int index, bool isExtended)
     {
         var made = cache.Template.Create(Owner);
         if (made.Get<T>() is not { } copy)
@@ -115,12 +123,13 @@ public abstract class GOPool<T> : Component where T : Component
         return copy;
     }
 
-    private IEnumerator<Wait> Warmup(Action<T>? shown, Action<T>? hidden)
+    IEnumerator<Wait> Warmup(Action<T>? shown, Action<T>? hidden)
     {
         var taken = new List<(int Index, T Copy)>();
         for (var i = 0; i < pool.Count; i++)
         {
-            if (pool[i] is null || Get(i) is not { } copy) continue;
+            if (pool[i] is null || Get(i) is not { } copy)
+                continue;
             shown?.Invoke(copy);
             taken.Add((i, copy));
         }

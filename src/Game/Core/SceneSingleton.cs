@@ -9,7 +9,8 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
         get
         {
             var app = App.Current;
-            if (app.ServiceOrNull<T>() is { IsDestroyed: false } known) return known;
+            if (app.ServiceOrNull<T>() is { IsDestroyed: false } known)
+                return known;
             var instance = app.Scenes.Get<T>();
             if (instance is null)
             {

@@ -54,7 +54,9 @@ public partial class UserData
     {
         if (InGameManager.Instance.SelectOpeningmission is { } mission
             && StateOf(mission.OpmissionType) != OpeningMissionState.Rewarded)
+        {
             SetOpeningMission(mission.OpmissionType, OpeningMissionState.Cleared);
+        }
     }
 
     public void RewardOpeningMission(int opMissionType) => SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);

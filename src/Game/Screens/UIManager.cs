@@ -11,14 +11,14 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
 {
     public const int RESOLUTION_WIDTH = 1600;
     public const int RESOLUTION_HEIGHT = 900;
-    private const int PopupDepth = 2000;
-    private const int DepthsPerScreen = 100;
+    const int PopupDepth = 2000;
+    const int DepthsPerScreen = 100;
 
-    private readonly List<SceneObject> defaultObj = [];
-    private readonly List<SceneObject> popupObj = [];
-    private Panel defaultTrans = null!;
-    private Panel popupTrans = null!;
-    private Panel effectPanel = null!;
+    readonly List<SceneObject> defaultObj = [];
+    readonly List<SceneObject> popupObj = [];
+    Panel defaultTrans = null!;
+    Panel popupTrans = null!;
+    Panel effectPanel = null!;
 
     /// <summary>Effects above all popups, such as coins on their way to the purse.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
@@ -97,7 +97,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     {
         ResetObj(popupObj);
         foreach (var popup in popupObj)
-            if (popup.GetBelow<T>() is { } found) return found;
+            if (popup.GetBelow<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -105,7 +106,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void Clear()
     {
         foreach (var screen in defaultObj)
-            if (screen.Alive()) screen.Destroy();
+            if (screen.Alive())
+                screen.Destroy();
         defaultObj.Clear();
         ClearPopup();
     }
@@ -113,26 +115,31 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void ClearPopup()
     {
         foreach (var popup in popupObj)
-            if (popup.Alive()) popup.Destroy();
+            if (popup.Alive())
+                popup.Destroy();
         popupObj.Clear();
     }
 
     /// <summary>Gives each screen of a layer its own hundred of depths, in the order of the stack.</summary>
     public void SetPanelDepth(UIPanelName layer)
     {
-        if (layer == UIPanelName.Effect) return;
+        if (layer == UIPanelName.Effect)
+            return;
         var (screens, first) = layer == UIPanelName.Popup ? (popupObj, PopupDepth) : (defaultObj, 0);
         ResetObj(screens);
         for (var i = 0; i < screens.Count; i++)
+        {
             foreach (var panel in screens[i].AllBelow<Panel>())
                 panel.Depth = first + i * DepthsPerScreen + ((panel.Depth % DepthsPerScreen) + DepthsPerScreen) % DepthsPerScreen;
+        }
     }
 
     /// <summary>Where a point of the world appears on the screens' plane, in the widgets' own world units.</summary>
     public static Vector3 WorldToUIPos(Vector3 world, Vector2 addUnits = default, Vector3 addWorld = default)
     {
         var app = App.Current;
-        if (app.Cameras.Main is not { } camera) return Vector3.Zero;
+        if (app.Cameras.Main is not { } camera)
+            return Vector3.Zero;
         var place = app.Screen.FromShares(camera.ToScreen(world + addWorld)) + addUnits;
         return new Vector3(place * ScreenSpace.WorldScale, 0);
     }
@@ -142,17 +149,19 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
 
     internal void TellPopupClosed() => PopupClosed?.Invoke();
 
-    private SceneObject CreatePopup(Template template, bool withBack)
+    SceneObject CreatePopup(Template template, bool withBack)
     {
         // The root has to be a panel: the stack gives it a depth.
         var popup = template.Create(popupTrans);
-        if (popup is not Panel) throw new InvalidOperationException($"The popup \"{template.Name}\" must be built on a Panel.");
+        if (popup is not Panel)
+            throw new InvalidOperationException($"The popup \"{template.Name}\" must be built on a Panel.");
         var popupBase = popup.Attach(new PopupBase());
-        if (withBack) popupBase.AddBack();
+        if (withBack)
+            popupBase.AddBack();
         popupObj.Add(popup);
         SetPanelDepth(UIPanelName.Popup);
         return popup;
     }
 
-    private static void ResetObj(List<SceneObject> screens) => screens.RemoveAll(static screen => screen.IsDestroyed);
+    static void ResetObj(List<SceneObject> screens) => screens.RemoveAll(static screen => screen.IsDestroyed);
 }

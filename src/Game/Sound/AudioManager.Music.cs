@@ -3,21 +3,21 @@ using Engine;
 /// <summary>Music: two voices, so that one track can fade into the next.</summary>
 public sealed partial class AudioManager
 {
-    private readonly record struct Track(string Path, float VolumeScale, FadeType Fade);
+    readonly record struct Track(string Path, float VolumeScale, FadeType Fade);
 
     /// <summary>Each track is remembered a little softer than it was asked for.</summary>
-    private const float RememberedShare = 0.9f;
+    const float RememberedShare = 0.9f;
 
-    private readonly Voice[] bgmSources = new Voice[2];
-    private Track lastMain;
-    private Track playing;
-    private Routine? fade;
-    private int current;
-    private int request;
-    private float bgmVolume = 1;
-    private float volumeScale = 1;
-    private bool bgmMute;
-    private bool bgmLoop = true;
+    readonly Voice[] bgmSources = new Voice[2];
+    Track lastMain;
+    Track playing;
+    Routine? fade;
+    int current;
+    int request;
+    float bgmVolume = 1;
+    float volumeScale = 1;
+    bool bgmMute;
+    bool bgmLoop = true;
 
     /// <summary>Parts of the full volume that a fade goes through in a second of real time.</summary>
     public float BGMFadeSpeed { get; set; } = 1;
@@ -29,7 +29,8 @@ public sealed partial class AudioManager
         set
         {
             bgmMute = value;
-            if (value) PauseBGM();
+            if (value)
+                PauseBGM();
         }
     }
 
@@ -40,32 +41,38 @@ public sealed partial class AudioManager
         {
             bgmVolume = value;
             SetMusicLevel(value);
-            if (value <= 0 && !bgmMute) MuteBGM = true;
-            else if (value > 0) bgmMute = false;
+            if (value <= 0 && !bgmMute)
+                MuteBGM = true;
+            else if (value > 0)
+                bgmMute = false;
         }
     }
 
-    private Voice Current => bgmSources[current];
+    Voice Current => bgmSources[current];
 
     public bool IsBGMPlaying(string path) => playing.Path == path && Current.IsPlaying;
 
     /// <summary>Plays a track. Asking again for the track that was asked for last changes nothing.</summary>
     public void PlayBGM(string path, float volume = 1, BGMType type = BGMType.Main, FadeType fadeType = FadeType.MuteAndPlay, bool loop = true)
     {
-        if (path.Length > 0 && lastMain.Path == path) return;
+        if (path.Length > 0 && lastMain.Path == path)
+            return;
         bgmLoop = loop;
         lastMain = new Track(path, volume * RememberedShare, fadeType);
-        if (bgmMute || volume <= 0) return;
+        if (bgmMute || volume <= 0)
+            return;
         playing = new Track(path, volume, fadeType);
         volumeScale = bgmVolume * volume;
-        if (!IsFading) SetLevels(volumeScale);
+        if (!IsFading)
+            SetLevels(volumeScale);
         LoadMusic(path, StartTrack);
     }
 
     /// <summary>Plays a jingle once; the music pauses until <see cref="ResumeBGM"/>.</summary>
     public void PlayBGMNotLoop(string path, float volume = 1)
     {
-        if (bgmMute || volume <= 0) return;
+        if (bgmMute || volume <= 0)
+            return;
         LoadMusic(path, clip =>
         {
             PauseBGM();
@@ -76,7 +83,8 @@ public sealed partial class AudioManager
     /// <summary>Ends the music and forgets the track, so that it can be asked for again.</summary>
     public void StopBGM()
     {
-        if (bgmMute) return;
+        if (bgmMute)
+            return;
         request++;
         StopFade();
         ReleaseMusic();
@@ -87,12 +95,14 @@ public sealed partial class AudioManager
     {
         StopFade();
         foreach (var source in bgmSources)
-            if (source.Clip is not null) source.SetPaused(true);
+            if (source.Clip is not null)
+                source.SetPaused(true);
     }
 
     public void ResumeBGM()
     {
-        if (bgmMute || Current.Clip is null) return;
+        if (bgmMute || Current.Clip is null)
+            return;
         SetMusicLevel(bgmVolume);
         Current.SetPaused(false);
     }
@@ -101,20 +111,22 @@ public sealed partial class AudioManager
     public void LastBGMPlay()
     {
         var last = lastMain;
-        if (string.IsNullOrEmpty(last.Path)) return;
+        if (string.IsNullOrEmpty(last.Path))
+            return;
         lastMain = default;
         PlayBGM(last.Path, last.VolumeScale / RememberedShare, BGMType.Main, last.Fade);
     }
 
-    private bool IsFading => fade is { IsDone: false };
+    bool IsFading => fade is { IsDone: false };
 
-    private void InitializeMusic()
+    void InitializeMusic()
     {
-        for (var i = 0; i < bgmSources.Length; i++) bgmSources[i] = App.Sound.AddVoice();
+        for (var i = 0; i < bgmSources.Length; i++)
+            bgmSources[i] = App.Sound.AddVoice();
     }
 
     /// <summary>Reads the track on a worker thread. Of two quick requests the later one counts.</summary>
-    private void LoadMusic(string path, Action<SoundClip> loaded)
+    void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;
         var number = ++request;
@@ -123,14 +135,17 @@ public sealed partial class AudioManager
             var clip = app.Assets.FindSound(path);
             app.Post(() =>
             {
-                if (number != request) return;
-                if (clip is null) Log.Error($"BGM load failed: {path}.");
-                else loaded(clip);
+                if (number != request)
+                    return;
+                if (clip is null)
+                    Log.Error($"BGM load failed: {path}.");
+                else
+                    loaded(clip);
             });
         });
     }
 
-    private void StartTrack(SoundClip clip)
+    void StartTrack(SoundClip clip)
     {
         if (bgmMute)
         {
@@ -149,7 +164,7 @@ public sealed partial class AudioManager
         }
     }
 
-    private IEnumerator<Wait> FadeBGM(SoundClip clip, bool overlaps)
+    IEnumerator<Wait> FadeBGM(SoundClip clip, bool overlaps)
     {
         var fadeOut = Current;
         current = 1 - current;
@@ -167,31 +182,35 @@ public sealed partial class AudioManager
             inLevel = MathF.Min(1, inLevel + App.Time.RealDelta * BGMFadeSpeed);
             outLevel = MathF.Max(0, outLevel - App.Time.RealDelta * BGMFadeSpeed);
             fadeIn.Volume = inLevel * volumeScale;
-            if (fadeOut.Clip is not null) fadeOut.Volume = outLevel * volumeScale;
+            if (fadeOut.Clip is not null)
+                fadeOut.Volume = outLevel * volumeScale;
             yield return Wait.Frame;
         }
         fadeOut.Stop();
     }
 
-    private void StopFade()
+    void StopFade()
     {
         fade?.Stop();
         fade = null;
     }
 
-    private void SetMusicLevel(float volume)
+    void SetMusicLevel(float volume)
     {
         volumeScale = volume * (playing.VolumeScale > 0 ? playing.VolumeScale : 1);
-        if (!IsFading) SetLevels(volumeScale);
+        if (!IsFading)
+            SetLevels(volumeScale);
     }
 
-    private void SetLevels(float volume)
+    void SetLevels(float volume)
     {
-        foreach (var source in bgmSources) source.Volume = volume;
+        foreach (var source in bgmSources)
+            source.Volume = volume;
     }
 
-    private void ReleaseMusic()
+    void ReleaseMusic()
     {
-        foreach (var source in bgmSources) source.Stop();
+        foreach (var source in bgmSources)
+            source.Stop();
     }
 }

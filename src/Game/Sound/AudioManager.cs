@@ -6,21 +6,22 @@ using Engine;
 /// </summary>
 public sealed partial class AudioManager : SceneSingleton<AudioManager>
 {
-    private const int FirstEffectVoices = 3;
-    private const string PoolFolder = "Sound/FX/Pool/";
+    const int FirstEffectVoices = 3;
+    const string PoolFolder = "Sound/FX/Pool/";
 
-    private readonly List<Voice> sfxSources = [];
-    private readonly SoundCache clips = new();
-    private readonly SoundCache systemClips = new();
-    private readonly int[] sfxs = new int[(int)SFXType.End];
-    private Voice voiceSource = null!;
-    private Voice audienceSource = null!;
-    private float sfxVolume = 1;
-    private bool sfxMute;
+    readonly List<Voice> sfxSources = [];
+    readonly SoundCache clips = new();
+    readonly SoundCache systemClips = new();
+    readonly int[] sfxs = new int[(int)SFXType.End];
+    Voice voiceSource = null!;
+    Voice audienceSource = null!;
+    float sfxVolume = 1;
+    bool sfxMute;
 
     protected override void Initialize()
     {
-        for (var i = 0; i < FirstEffectVoices; i++) sfxSources.Add(App.Sound.AddVoice());
+        for (var i = 0; i < FirstEffectVoices; i++)
+            sfxSources.Add(App.Sound.AddVoice());
         voiceSource = App.Sound.AddVoice();
         audienceSource = App.Sound.AddVoice();
         InitializeMusic();
@@ -30,7 +31,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Loads the effects that every screen uses.</summary>
     public void Load()
     {
-        for (var type = 0; type < sfxs.Length; type++) sfxs[type] = AddClip(PoolFolder + (SFXType)type);
+        for (var type = 0; type < sfxs.Length; type++)
+            sfxs[type] = AddClip(PoolFolder + (SFXType)type);
     }
 
     /// <summary>Muting stops the effects that sound; a call and the crowd go on.</summary>
@@ -40,32 +42,37 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         set
         {
             sfxMute = value;
-            if (value) StopSFX();
+            if (value)
+                StopSFX();
         }
     }
 
     public void SetSFXVolume(float volume)
     {
         sfxVolume = volume;
-        foreach (var source in sfxSources) source.Volume = volume;
+        foreach (var source in sfxSources)
+            source.Volume = volume;
         voiceSource.Volume = volume;
     }
 
     public void PlaySFX(string path, float volumeScale = 1, bool isSystem = false)
     {
-        if (!sfxMute) PlaySFX(AddClip(path, isSystem), volumeScale, isSystem);
+        if (!sfxMute)
+            PlaySFX(AddClip(path, isSystem), volumeScale, isSystem);
     }
 
     public void PlaySFX(SFXType type, float volumeScale = 1) => PlaySFX(sfxs[(int)type], volumeScale);
 
     public void PlaySFX(int cacheIndex, float volumeScale = 1, bool isSystem = false)
     {
-        if (CacheOf(isSystem)[cacheIndex] is { } clip) PlaySFX(clip, volumeScale);
+        if (CacheOf(isSystem)[cacheIndex] is { } clip)
+            PlaySFX(clip, volumeScale);
     }
 
     public void PlaySFX(SoundClip clip, float volumeScale = 1)
     {
-        if (!sfxMute) FreeSource().Play(clip, sfxVolume * volumeScale);
+        if (!sfxMute)
+            FreeSource().Play(clip, sfxVolume * volumeScale);
     }
 
     /// <summary>Loops an effect for some seconds of game time, after a delay.</summary>
@@ -77,7 +84,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     public void PlaySFXTime(int cacheIndex, float time, float delay = 0, float volumeScale = 1)
     {
-        if (!sfxMute && clips[cacheIndex] is { } clip) StartRoutine(LoopFor(clip, time, delay, volumeScale));
+        if (!sfxMute && clips[cacheIndex] is { } clip)
+            StartRoutine(LoopFor(clip, time, delay, volumeScale));
     }
 
     /// <summary>A delayed effect for the caller to start on its own object, so that it ends with the caller.</summary>
@@ -89,26 +97,32 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     public void StopSFX()
     {
-        foreach (var source in sfxSources) source.Stop();
+        foreach (var source in sfxSources)
+            source.Stop();
     }
 
     public void PlayVoice(string path, float volumeScale = 1)
     {
-        if (!sfxMute) PlayVoice(AddClip(path), volumeScale);
+        if (!sfxMute)
+            PlayVoice(AddClip(path), volumeScale);
     }
 
     public void PlayVoice(int cacheIndex, float volumeScale = 1, bool isSystem = false)
     {
-        if (!sfxMute && CacheOf(isSystem)[cacheIndex] is { } clip) voiceSource.Play(clip, sfxVolume * volumeScale);
+        if (!sfxMute && CacheOf(isSystem)[cacheIndex] is { } clip)
+            voiceSource.Play(clip, sfxVolume * volumeScale);
     }
 
     public void StopVoice() => voiceSource.Stop();
 
     public void PlayAudience(int cacheIndex, float volumeScale = 1)
     {
-        if (sfxMute) return;
-        if (clips[cacheIndex] is { } clip) audienceSource.Play(clip, sfxVolume * volumeScale, loop: true);
-        else Log.Info($"[AudioManager] Wrong cache index: {cacheIndex}");
+        if (sfxMute)
+            return;
+        if (clips[cacheIndex] is { } clip)
+            audienceSource.Play(clip, sfxVolume * volumeScale, loop: true);
+        else
+            Log.Info($"[AudioManager] Wrong cache index: {cacheIndex}");
     }
 
     /// <summary>Lets the crowd that sounds grow louder or calmer.</summary>
@@ -126,7 +140,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     {
         StopSFX();
         clips.Clear();
-        if (isSystem) systemClips.Clear();
+        if (isSystem)
+            systemClips.Clear();
     }
 
     public void ReleaseAll(bool isSystem)
@@ -140,23 +155,26 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     protected override void OnDestroyed() => ReleaseAll(isSystem: true);
 
-    private SoundCache CacheOf(bool isSystem) => isSystem ? systemClips : clips;
+    SoundCache CacheOf(bool isSystem) => isSystem ? systemClips : clips;
 
-    private Voice FreeSource()
+    Voice FreeSource()
     {
         foreach (var source in sfxSources)
-            if (!source.IsPlaying) return source;
+            if (!source.IsPlaying)
+                return source;
         var added = App.Sound.AddVoice();
         sfxSources.Add(added);
         return added;
     }
 
-    private IEnumerator<Wait> LoopFor(SoundClip clip, float time, float delay, float volumeScale)
+    IEnumerator<Wait> LoopFor(SoundClip clip, float time, float delay, float volumeScale)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         var source = FreeSource();
         source.Play(clip, sfxVolume * volumeScale, loop: true);
         yield return Wait.Seconds(time);
-        if (source.Clip == clip) source.Stop();
+        if (source.Clip == clip)
+            source.Stop();
     }
 }

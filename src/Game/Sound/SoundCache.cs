@@ -1,18 +1,18 @@
 using Engine;
 
 /// <summary>Loaded clips. An index stays valid: what is dropped leaves its place empty.</summary>
-internal sealed class SoundCache
+sealed class SoundCache
 {
     public const int None = -1;
 
-    private sealed class Entry(string path, SoundClip clip)
+    sealed class Entry(string path, SoundClip clip)
     {
         public readonly string Path = path;
         public readonly SoundClip Clip = clip;
         public bool IsNeeded = true;
     }
 
-    private readonly List<Entry?> entries = [];
+    readonly List<Entry?> entries = [];
 
     public SoundClip? this[int index] => index >= 0 && index < entries.Count ? entries[index]?.Clip : null;
 
@@ -38,13 +38,15 @@ internal sealed class SoundCache
     public void MarkAllUnneeded()
     {
         foreach (var entry in entries)
-            if (entry is not null) entry.IsNeeded = false;
+            if (entry is not null)
+                entry.IsNeeded = false;
     }
 
     public void DropUnneeded()
     {
         for (var i = 0; i < entries.Count; i++)
-            if (entries[i] is { IsNeeded: false }) entries[i] = null;
+            if (entries[i] is { IsNeeded: false })
+                entries[i] = null;
     }
 
     public void Clear() => entries.Clear();

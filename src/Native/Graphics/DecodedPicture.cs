@@ -6,19 +6,20 @@ using Color = Engine.Color;
 namespace Native;
 
 /// <summary>A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.</summary>
-internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
+sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
 {
-    private const uint EvenBytes = 0x00FF00FF;
+    const uint EvenBytes = 0x00FF00FF;
 
     /// <summary>Down to an eighth; smaller ones would mix neighbours in an atlas.</summary>
-    private const int MostSizes = 4;
+    const int MostSizes = 4;
 
-    private static readonly DecodedPicture Damaged = new(1, 1, [[uint.MaxValue]]);
+    static readonly DecodedPicture Damaged = new(1, 1, [[uint.MaxValue]]);
 
     /// <summary>Works on any thread.</summary>
     public static DecodedPicture Decode(Picture picture)
     {
-        if (picture.FileBytes is not { } bytes) return Damaged;
+        if (picture.FileBytes is not { } bytes)
+            return Damaged;
         var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(bytes), bytes);
         if (image.Data == null)
         {
@@ -33,17 +34,18 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
-    private static void MultiplyByAlpha(Span<Color> pixels)
+static void MultiplyByAlpha(Span<Color> pixels)
     {
         foreach (ref var pixel in pixels)
         {
-            if (pixel.A == 255) continue;
+            if (pixel.A == 255)
+                continue;
             var alpha = pixel.A;
             pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
         }
     }
 
-    private static DecodedPicture WithSmallerCopies(uint[] pixels, int width, int height)
+    static DecodedPicture WithSmallerCopies(uint[] pixels, int width, int height)
     {
         var sizes = new List<uint[]> { pixels };
         for (var (w, h) = (width, height); sizes.Count < MostSizes && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
@@ -53,7 +55,7 @@ internal sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Siz
 
     /// <summary>Each pixel is the middle of four.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
+static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var half = new uint[width / 2 * (height / 2)];
         for (var y = 0; y < height / 2; y++)

@@ -7,7 +7,7 @@ namespace Native;
 /// The OpenGL calls that drawing needs, at the addresses that the library found when it opened its window.
 /// Touch this class only after that.
 /// </summary>
-internal static unsafe class Gl
+static unsafe class Gl
 {
     public const uint Triangles = 4, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
     public const uint DepthTest = 0x0B71, StencilTest = 0x0B90, CullFace = 0x0B44, Blend = 0x0BE2, ScissorTest = 0x0C11, PolygonOffsetFill = 0x8037;
@@ -22,7 +22,7 @@ internal static unsafe class Gl
     public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
     public const uint UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05;
 
-    private static readonly nint Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+    static readonly nint Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
 
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
     public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
@@ -148,17 +148,18 @@ internal static unsafe class Gl
     public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> contents, uint use) where T : unmanaged
     {
         BindBuffer(kind, buffer);
-        fixed (T* first = contents) BufferData(kind, (nint)contents.Length * sizeof(T), first, use);
+        fixed (T* first = contents)
+            BufferData(kind, (nint)contents.Length * sizeof(T), first, use);
     }
 
-    private static uint Make(delegate* unmanaged<int, uint*, void> generate)
+    static uint Make(delegate* unmanaged<int, uint*, void> generate)
     {
         uint made;
         generate(1, &made);
         return made;
     }
 
-    private static nint Address(string name)
+    static nint Address(string name)
     {
         var address = *(nint*)NativeLibrary.GetExport(Library, "glad_gl" + name);
         return address != 0 ? address : throw new NotSupportedException($"This OpenGL has no gl{name}; version 3.3 is needed.");

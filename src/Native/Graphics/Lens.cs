@@ -7,7 +7,7 @@ namespace Native;
 /// <param name="ToClip">From the world to clip space.</param>
 /// <param name="Aspect">The picture's width by its height.</param>
 /// <param name="IsFlipped">Pictures that are drawn into stand upside down, so that they read like loaded ones.</param>
-internal readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool IsFlipped)
+readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool IsFlipped)
 {
     public static Lens Of(View view, float aspect, bool isFlipped)
     {
@@ -32,7 +32,7 @@ internal readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect
             Vector4.Dot(plane, point) >= -radius * new Vector3(plane.X, plane.Y, plane.Z).Length();
     }
 
-    private static Matrix4x4 Projection(View view, float aspect, float up)
+    static Matrix4x4 Projection(View view, float aspect, float up)
     {
         var (near, far) = (view.Near, view.Far);
         if (view.ParallelHeight > 0)

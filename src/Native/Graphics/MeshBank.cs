@@ -3,12 +3,12 @@ using Engine;
 namespace Native;
 
 /// <summary>Keeps meshes in the graphics card's memory while they are drawn, and for a while after.</summary>
-internal sealed class MeshBank : IDisposable
+sealed class MeshBank : IDisposable
 {
-    private const long FramesKept = 3600;
+    const long FramesKept = 3600;
 
-    private readonly List<Mesh> loaded = [];
-    private int lastId;
+    readonly List<Mesh> loaded = [];
+    int lastId;
 
     public long Frame { get; private set; }
 
@@ -26,10 +26,12 @@ internal sealed class MeshBank : IDisposable
     /// <summary>Frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
     public void NextFrame()
     {
-        if (++Frame % 600 != 0) return;
+        if (++Frame % 600 != 0)
+            return;
         loaded.RemoveAll(mesh =>
         {
-            if (mesh.Native is not MeshBuffer buffer || Frame - buffer.LastDrawn < FramesKept) return false;
+            if (mesh.Native is not MeshBuffer buffer || Frame - buffer.LastDrawn < FramesKept)
+                return false;
             Free(mesh);
             return true;
         });
@@ -37,11 +39,12 @@ internal sealed class MeshBank : IDisposable
 
     public void Dispose()
     {
-        foreach (var mesh in loaded) Free(mesh);
+        foreach (var mesh in loaded)
+            Free(mesh);
         loaded.Clear();
     }
 
-    private static void Free(Mesh mesh)
+    static void Free(Mesh mesh)
     {
         (mesh.Native as MeshBuffer)?.Dispose();
         mesh.Native = null;

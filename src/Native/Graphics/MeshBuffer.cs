@@ -5,10 +5,10 @@ using Engine;
 namespace Native;
 
 /// <summary>A mesh in the graphics card's memory.</summary>
-internal sealed unsafe class MeshBuffer : IDisposable
+sealed unsafe class MeshBuffer : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
-    private struct Vertex
+struct Vertex
     {
         public Vector3 Position;
         public uint Normal;
@@ -16,11 +16,11 @@ internal sealed unsafe class MeshBuffer : IDisposable
         public Color Unlit;
     }
 
-    private readonly uint vertices;
-    private readonly uint indices;
-    private readonly uint attributes;
-    private readonly Mesh mesh;
-    private int? shadowCount;
+    readonly uint vertices;
+    readonly uint indices;
+    readonly uint attributes;
+    readonly Mesh mesh;
+    int? shadowCount;
 
     public MeshBuffer(int id, Mesh mesh)
     {
@@ -85,20 +85,20 @@ internal sealed unsafe class MeshBuffer : IDisposable
     }
 
     /// <summary>Most meshes are parts of a park and throw none, and it takes a while to find.</summary>
-    private int AddShadow()
+    int AddShadow()
     {
         var shadow = ShadowShape.Of(mesh);
         Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shadow], Gl.StaticDraw);
         return shadow.Length;
     }
 
-    private static void Attribute(uint place, int count, uint type, bool unit, int offset)
+    static void Attribute(uint place, int count, uint type, bool unit, int offset)
     {
         Gl.EnableAttribute(place);
         Gl.AttributePointer(place, count, type, unit ? (byte)1 : (byte)0, sizeof(Vertex), offset);
     }
 
-    private static Vertex[] Pack(Mesh mesh)
+    static Vertex[] Pack(Mesh mesh)
     {
         var packed = new Vertex[mesh.Positions.Length];
         for (var i = 0; i < packed.Length; i++)
@@ -111,7 +111,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         return packed;
     }
 
-    private static uint PackNormal(Vector3 normal)
+    static uint PackNormal(Vector3 normal)
     {
         return Byte(normal.X) | (uint)Byte(normal.Y) << 8 | (uint)Byte(normal.Z) << 16;
         static byte Byte(float share) => (byte)(sbyte)MathF.Round(Math.Clamp(share, -1, 1) * 127);
@@ -120,7 +120,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
 
 /// <summary>What differs between the copies of a mesh in one draw call.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal struct MeshCopy
+struct MeshCopy
 {
     public const uint FirstAttribute = 4;
 

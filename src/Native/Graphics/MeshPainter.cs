@@ -5,10 +5,10 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws a view's meshes: surfaces, ink lines, the sky behind them, shadows on the ground.</summary>
-internal sealed unsafe class MeshPainter : IDisposable
+sealed unsafe class MeshPainter : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
-    private struct ViewValues
+struct ViewValues
     {
         public Matrix4x4 ToClip;
         public Vector4 Eye;
@@ -19,18 +19,18 @@ internal sealed unsafe class MeshPainter : IDisposable
         public Vector4 Pixel;
     }
 
-    private enum Pass { Toon, Baked, Flat, Outline, Shadow }
+    enum Pass { Toon, Baked, Flat, Outline, Shadow }
 
-    private const uint ViewPlace = 0;
+    const uint ViewPlace = 0;
 
-    private readonly MeshBank meshes = new();
-    private readonly MeshSorter sorter;
-    private readonly Skinner skinner = new();
-    private readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
-    private readonly SkyPainter sky = new();
-    private readonly uint viewBuffer = Gl.NewBuffer();
-    private readonly uint copyBuffer = Gl.NewBuffer();
-    private readonly uint movedBuffer = Gl.NewBuffer();
+    readonly MeshBank meshes = new();
+    readonly MeshSorter sorter;
+    readonly Skinner skinner = new();
+    readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
+    readonly SkyPainter sky = new();
+    readonly uint viewBuffer = Gl.NewBuffer();
+    readonly uint copyBuffer = Gl.NewBuffer();
+    readonly uint movedBuffer = Gl.NewBuffer();
 
     public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
@@ -45,15 +45,18 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
-        if (sorter.Groups.Length > 0) SendValues(view, lens);
+        if (sorter.Groups.Length > 0)
+            SendValues(view, lens);
 
         DrawSurfaces(lens, seeThrough: false);
         DrawOutlines(lens);
-        if (view.Backdrop is { } backdrop) sky.Draw(backdrop, lens);
+        if (view.Backdrop is { } backdrop)
+            sky.Draw(backdrop, lens);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.DepthMask(0);
-        if (HasShadows) DrawShadows();
+        if (HasShadows)
+            DrawShadows();
         DrawSurfaces(lens, seeThrough: true);
     }
 
@@ -64,7 +67,7 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.DeleteBuffers(3, buffers);
     }
 
-    private void SendValues(View view, in Lens lens)
+    void SendValues(View view, in Lens lens)
     {
         var light = view.Light;
         var haze = light.Haze.ToUnit() with { W = light.HazeDensity };
@@ -84,32 +87,34 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
-    private void DrawSurfaces(in Lens lens, bool seeThrough)
+    void DrawSurfaces(in Lens lens, bool seeThrough)
     {
         Gl.Enable(Gl.CullFace);
         Gl.CullSide(Gl.Back);
         foreach (ref readonly var group in sorter.Groups)
         {
-            if (group.IsSeeThrough != seeThrough) continue;
+            if (group.IsSeeThrough != seeThrough)
+                continue;
             Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
             Draw(group, group.Shading switch { Shading.Toon => Pass.Toon, Shading.Baked => Pass.Baked, _ => Pass.Flat });
         }
     }
 
     /// <summary>The mesh's back, pushed outwards: only its rim shows beside the surface.</summary>
-    private void DrawOutlines(in Lens lens)
+    void DrawOutlines(in Lens lens)
     {
         Gl.CullSide(Gl.Front);
         foreach (ref readonly var group in sorter.Groups)
         {
-            if (!group.HasOutline) continue;
+            if (!group.HasOutline)
+                continue;
             Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
             Draw(group, Pass.Outline);
         }
     }
 
     /// <summary>The stencil lets every pixel darken once, however many limbs lie over it.</summary>
-    private void DrawShadows()
+    void DrawShadows()
     {
         Gl.Disable(Gl.CullFace);
         Gl.Enable(Gl.StencilTest);
@@ -118,21 +123,25 @@ internal sealed unsafe class MeshPainter : IDisposable
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(-2, -8);
         foreach (ref readonly var group in sorter.Groups)
-            if (group.HasShadow) Draw(group, Pass.Shadow);
+            if (group.HasShadow)
+                Draw(group, Pass.Shadow);
         Gl.Disable(Gl.PolygonOffsetFill);
         Gl.Disable(Gl.StencilTest);
     }
 
-    private void Draw(in MeshGroup group, Pass pass)
+    void Draw(in MeshGroup group, Pass pass)
     {
         programs[(int)pass].Use();
         group.Buffer.Bind(copyBuffer, group.FirstCopy);
-        if (group.FirstMoved >= 0) group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
-        if (pass == Pass.Shadow) group.Buffer.DrawShadow(group.Copies);
-        else group.Buffer.Draw(group.Copies);
+        if (group.FirstMoved >= 0)
+            group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
+        if (pass == Pass.Shadow)
+            group.Buffer.DrawShadow(group.Copies);
+        else
+            group.Buffer.Draw(group.Copies);
     }
 
-    private static ShaderProgram Load(Pass pass)
+    static ShaderProgram Load(Pass pass)
     {
         var program = new ShaderProgram("mesh", pass.ToString().ToUpperInvariant());
         program.Bind("View", ViewPlace);

@@ -4,7 +4,7 @@ using Engine;
 namespace Native;
 
 /// <summary>Meshes that one draw call draws: copies of one, or one figure in its pose.</summary>
-internal struct MeshGroup
+struct MeshGroup
 {
     public MeshBuffer Buffer;
     public int FirstCopy;
@@ -21,13 +21,13 @@ internal struct MeshGroup
 }
 
 /// <summary>Skips what is out of view and gathers the rest into few draw calls. Reuses its arrays each frame.</summary>
-internal sealed class MeshSorter(MeshBank meshes, Skinner skinner)
+sealed class MeshSorter(MeshBank meshes, Skinner skinner)
 {
-    private ulong[] keys = new ulong[256];
-    private MeshCopy[] copies = new MeshCopy[256];
-    private MeshGroup[] groups = new MeshGroup[64];
-    private int copyCount;
-    private int groupCount;
+    ulong[] keys = new ulong[256];
+    MeshCopy[] copies = new MeshCopy[256];
+    MeshGroup[] groups = new MeshGroup[64];
+    int copyCount;
+    int groupCount;
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
@@ -44,33 +44,38 @@ internal sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         skinner.Clear();
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
-            if (IsSeen(draws[i], lens)) keys[seen++] = Key(draws[i], i);
+            if (IsSeen(draws[i], lens))
+                keys[seen++] = Key(draws[i], i);
         Array.Sort(keys, 0, seen);
-        for (var i = 0; i < seen; i++) Add(draws[(int)(keys[i] & 0xFFFF)], i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+        for (var i = 0; i < seen; i++)
+            Add(draws[(int)(keys[i] & 0xFFFF)], i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
     }
 
-    private static bool IsSeen(in MeshDraw draw, in Lens lens)
+    static bool IsSeen(in MeshDraw draw, in Lens lens)
     {
         var mesh = draw.Mesh;
-        if (mesh.Extent == Vector3.Zero) return true;
+        if (mesh.Extent == Vector3.Zero)
+            return true;
         var place = draw.Place;
         var size = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
             place.M22 * place.M22 + place.M21 * place.M21 + place.M23 * place.M23));
         var radius = mesh.Extent.Length() * size;
-        if (draw.Pose is not null) radius *= 1.6f; // arms and bat reach beyond the resting pose
-        if (!float.IsNaN(draw.ShadowGround)) radius *= 2;
+        if (draw.Pose is not null)
+            radius *= 1.6f; // arms and bat reach beyond the resting pose
+        if (!float.IsNaN(draw.ShadowGround))
+            radius *= 2;
         return lens.Sees(Vector3.Transform(mesh.Centre, place), radius);
     }
 
     /// <summary>Near and costly things first, since they hide what is behind; then by mesh, so that copies lie side by side.</summary>
-    private ulong Key(in MeshDraw draw, int index)
+    ulong Key(in MeshDraw draw, int index)
     {
         ulong order = draw.Tint.A < 255 && draw.Shading == Shading.Flat ? 3 : draw.Shading switch { Shading.Toon => 0u, Shading.Flat => 1, _ => 2 };
         ulong marks = (draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
         return order << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 
-    private void Add(in MeshDraw draw, bool likeLast)
+    void Add(in MeshDraw draw, bool likeLast)
     {
         copies[copyCount] = new MeshCopy(draw);
         if (likeLast && draw.Pose is null)
@@ -79,7 +84,8 @@ internal sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             copyCount++;
             return;
         }
-        if (groupCount == groups.Length) Array.Resize(ref groups, groupCount * 2);
+        if (groupCount == groups.Length)
+            Array.Resize(ref groups, groupCount * 2);
         groups[groupCount++] = new MeshGroup
         {
             Buffer = meshes.Find(draw.Mesh),

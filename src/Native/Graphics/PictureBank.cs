@@ -4,27 +4,27 @@ using Engine;
 namespace Native;
 
 /// <summary>Keeps pictures in the graphics card's memory while they are drawn, and for a while after.</summary>
-internal sealed unsafe class PictureBank : IDisposable
+sealed unsafe class PictureBank : IDisposable
 {
-    private const long FramesKept = 3600;
+    const long FramesKept = 3600;
 
     /// <summary>Smaller ones take no time that anybody sees.</summary>
-    private const int LeastPixelsToPrepare = 300_000;
+    const int LeastPixelsToPrepare = 300_000;
 
     /// <summary>What a frame takes in of the pictures that are being prepared.</summary>
-    private const int PixelsPerFrame = 500_000;
+    const int PixelsPerFrame = 500_000;
 
-    private sealed class Loaded
+    sealed class Loaded
     {
         public uint Texture;
         public RenderTarget? Target;
         public long LastDrawn;
     }
 
-    private readonly List<Picture> loaded = [];
-    private readonly ConcurrentQueue<Picture> coming = [];
-    private TouchedMemory? room;
-    private long frame;
+    readonly List<Picture> loaded = [];
+    readonly ConcurrentQueue<Picture> coming = [];
+    TouchedMemory? room;
+    long frame;
 
     /// <summary>One white pixel, for plain colours.</summary>
     public uint White { get; } = UploadWhole(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
@@ -32,7 +32,8 @@ internal sealed unsafe class PictureBank : IDisposable
     /// <summary>Gets a large picture ready during the next frames, before it is first drawn. Works on any thread.</summary>
     public void Prepare(Picture picture)
     {
-        if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare) return;
+        if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare)
+            return;
         picture.Native = Task.Run(() => DecodedPicture.Decode(picture));
         coming.Enqueue(picture);
     }
@@ -49,10 +50,12 @@ internal sealed unsafe class PictureBank : IDisposable
     public void NextFrame()
     {
         TakeIn();
-        if (++frame % 600 != 0) return;
+        if (++frame % 600 != 0)
+            return;
         loaded.RemoveAll(picture =>
         {
-            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < FramesKept) return false;
+            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < FramesKept)
+                return false;
             Free(picture);
             return true;
         });
@@ -60,14 +63,16 @@ internal sealed unsafe class PictureBank : IDisposable
 
     public void Dispose()
     {
-        foreach (var picture in coming) Load(picture);
-        foreach (var picture in loaded) Free(picture);
+        foreach (var picture in coming)
+            Load(picture);
+        foreach (var picture in loaded)
+            Free(picture);
         loaded.Clear();
         var white = White;
         Gl.DeleteTextures(1, &white);
     }
 
-    private Loaded Load(Picture picture)
+    Loaded Load(Picture picture)
     {
         if (picture.Native is not Loaded known)
         {
@@ -79,41 +84,46 @@ internal sealed unsafe class PictureBank : IDisposable
         return known;
     }
 
-    private Loaded NewTarget(Picture picture)
+    Loaded NewTarget(Picture picture)
     {
         var target = new RenderTarget(picture.Width, picture.Height, Samples);
         return new Loaded { Target = target, Texture = target.Texture };
     }
 
-    private void TakeIn()
+    void TakeIn()
     {
-        if (!coming.TryPeek(out var picture)) return;
+        if (!coming.TryPeek(out var picture))
+            return;
         if (picture.Native is Task<DecodedPicture> decoding)
         {
-            if (!decoding.IsCompleted || !HasRoomFor(picture)) return;
+            if (!decoding.IsCompleted || !HasRoomFor(picture))
+                return;
             picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
         }
         if (picture.Native is PictureUpload upload)
         {
             upload.GoOn(PixelsPerFrame);
-            if (!upload.IsDone) return;
+            if (!upload.IsDone)
+                return;
             Load(picture);
         }
         coming.TryDequeue(out _);
     }
 
-    private bool HasRoomFor(Picture picture)
+    bool HasRoomFor(Picture picture)
     {
-        if (!Gl.IsSoftware) return true;
+        if (!Gl.IsSoftware)
+            return true;
         room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2); // with its smaller copies
-        if (!room.IsReady) return false;
+        if (!room.IsReady)
+            return false;
         room.GiveBack();
         room = null;
         return true;
     }
 
     /// <summary>Goes on from wherever its preparation is.</summary>
-    private static Loaded NewTexture(Picture picture)
+    static Loaded NewTexture(Picture picture)
     {
         if (picture.Native is PictureUpload upload)
         {
@@ -124,19 +134,22 @@ internal sealed unsafe class PictureBank : IDisposable
         return new Loaded { Texture = UploadWhole(decoded, picture.Repeats) };
     }
 
-    private static uint UploadWhole(DecodedPicture picture, bool repeats)
+    static uint UploadWhole(DecodedPicture picture, bool repeats)
     {
         var upload = new PictureUpload(picture, repeats);
         upload.GoOn();
         return upload.Texture;
     }
 
-    private static void Free(Picture picture)
+    static void Free(Picture picture)
     {
-        if (picture.Native is not Loaded known) return;
+        if (picture.Native is not Loaded known)
+            return;
         var texture = known.Texture;
-        if (known.Target is not null) known.Target.Dispose();
-        else Gl.DeleteTextures(1, &texture);
+        if (known.Target is not null)
+            known.Target.Dispose();
+        else
+            Gl.DeleteTextures(1, &texture);
         picture.Native = null;
     }
 }

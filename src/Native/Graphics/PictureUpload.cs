@@ -1,11 +1,11 @@
 namespace Native;
 
 /// <summary>A picture on its way into the graphics card's memory, some rows at a time, so that no frame takes long.</summary>
-internal sealed unsafe class PictureUpload
+sealed unsafe class PictureUpload
 {
-    private readonly DecodedPicture picture;
-    private int size;
-    private int row;
+    readonly DecodedPicture picture;
+    int size;
+    int row;
 
     public PictureUpload(DecodedPicture picture, bool repeats)
     {
@@ -37,7 +37,8 @@ internal sealed unsafe class PictureUpload
                 Gl.TexturePart(Gl.Texture2D, size, 0, row, width, rows, Gl.Rgba, Gl.UnsignedByte, first + row * width);
             pixels -= rows * width;
             row += rows;
-            if (row == height) (size, row) = (size + 1, 0);
+            if (row == height)
+                (size, row) = (size + 1, 0);
         }
     }
 }

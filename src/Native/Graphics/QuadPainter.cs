@@ -4,16 +4,16 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws batches of quads, those of the screens and those that stand in the world, with one shader.</summary>
-internal sealed unsafe class QuadPainter : IDisposable
+sealed unsafe class QuadPainter : IDisposable
 {
-    private readonly PictureBank pictures;
-    private readonly GlyphAtlas glyphs;
-    private readonly ShaderProgram program = new("quad");
-    private readonly int toClip;
-    private readonly uint attributes = Gl.NewVertexArray();
-    private readonly uint vertices = Gl.NewBuffer();
-    private readonly uint indices = Gl.NewBuffer();
-    private int indexedQuads;
+    readonly PictureBank pictures;
+    readonly GlyphAtlas glyphs;
+    readonly ShaderProgram program = new("quad");
+    readonly int toClip;
+    readonly uint attributes = Gl.NewVertexArray();
+    readonly uint vertices = Gl.NewBuffer();
+    readonly uint indices = Gl.NewBuffer();
+    int indexedQuads;
 
     public QuadPainter(PictureBank pictures, GlyphAtlas glyphs)
     {
@@ -23,7 +23,8 @@ internal sealed unsafe class QuadPainter : IDisposable
         Gl.BindVertexArray(attributes);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         Gl.BindBuffer(Gl.ElementBuffer, indices);
-        for (uint i = 0; i < 5; i++) Gl.EnableAttribute(i);
+        for (uint i = 0; i < 5; i++)
+            Gl.EnableAttribute(i);
         Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(QuadVertex), 0);
         Gl.AttributePointer(1, 2, Gl.Float, 0, sizeof(QuadVertex), 12);
         Gl.AttributePointer(2, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 20);
@@ -56,20 +57,24 @@ internal sealed unsafe class QuadPainter : IDisposable
         Gl.DeleteBuffers(1, &second);
     }
 
-    private void Draw(QuadBatch quads, in Matrix4x4 matrix, Vector2? size)
+    void Draw(QuadBatch quads, in Matrix4x4 matrix, Vector2? size)
     {
-        if (quads.QuadCount == 0) return;
+        if (quads.QuadCount == 0)
+            return;
         Gl.Enable(Gl.Blend);
         Gl.Disable(Gl.CullFace);
         program.Use();
         ShaderProgram.Set(toClip, matrix);
         Gl.BindVertexArray(attributes);
         Gl.Fill(Gl.ArrayBuffer, vertices, quads.Vertices, Gl.StreamDraw);
-        if (quads.QuadCount > indexedQuads) FillIndices(quads.QuadCount);
+        if (quads.QuadCount > indexedQuads)
+            FillIndices(quads.QuadCount);
         foreach (ref readonly var run in quads.Runs)
         {
-            if (run.Count == 0) continue;
-            if (size is { } pixels && !Clip(run, pixels)) continue;
+            if (run.Count == 0)
+                continue;
+            if (size is { } pixels && !Clip(run, pixels))
+                continue;
             Gl.BindTexture(Gl.Texture2D, run.IsLetters ? glyphs.Texture : run.Picture is { } picture ? pictures.Find(picture) : pictures.White);
             Gl.BlendFunction(Gl.One, run.Adds ? Gl.One : Gl.OneMinusSourceAlpha);
             Gl.DrawElements(Gl.Triangles, run.Count * 6, Gl.UnsignedInt, (nint)run.FirstQuad * 6 * sizeof(uint));
@@ -78,7 +83,7 @@ internal sealed unsafe class QuadPainter : IDisposable
     }
 
     /// <summary>False when nothing of the run is left.</summary>
-    private static bool Clip(in QuadRun run, Vector2 size)
+    static bool Clip(in QuadRun run, Vector2 size)
     {
         if (!run.IsClipped)
         {
@@ -90,13 +95,14 @@ internal sealed unsafe class QuadPainter : IDisposable
         var bottom = Math.Max(0, (int)MathF.Round(run.Clip.Y * scale + size.Y / 2));
         var right = Math.Min((int)size.X, (int)MathF.Round(run.Clip.Z * scale + size.X / 2));
         var top = Math.Min((int)size.Y, (int)MathF.Round(run.Clip.W * scale + size.Y / 2));
-        if (right <= left || top <= bottom) return false;
+        if (right <= left || top <= bottom)
+            return false;
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(left, bottom, right - left, top - bottom);
         return true;
     }
 
-    private void FillIndices(int quadCount)
+    void FillIndices(int quadCount)
     {
         indexedQuads = Math.Max(4096, quadCount * 2);
         var filled = new uint[indexedQuads * 6];

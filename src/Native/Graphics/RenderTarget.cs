@@ -1,11 +1,11 @@
 namespace Native;
 
 /// <summary>A picture with depth and stencil that can be drawn into; with several samples a pixel, if asked.</summary>
-internal sealed unsafe class RenderTarget : IDisposable
+sealed unsafe class RenderTarget : IDisposable
 {
-    private readonly uint depth;
-    private readonly uint samplesColour;
-    private readonly uint samplesFrame;
+    readonly uint depth;
+    readonly uint samplesColour;
+    readonly uint samplesFrame;
 
     public RenderTarget(int width, int height, int samples = 0)
     {
@@ -48,7 +48,8 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// <summary>Melts several samples a pixel into one.</summary>
     public void Finish()
     {
-        if (samplesFrame == 0) return;
+        if (samplesFrame == 0)
+            return;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, samplesFrame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, Frame);
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColourBit, Gl.Nearest);
@@ -63,7 +64,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Delete(depth, Gl.DeleteRenderbuffers);
     }
 
-    private uint AddLayer(uint attachment, uint format, int samples)
+    uint AddLayer(uint attachment, uint format, int samples)
     {
         var layer = Gl.NewRenderbuffer();
         Gl.BindRenderbuffer(Gl.Renderbuffer, layer);
@@ -72,14 +73,16 @@ internal sealed unsafe class RenderTarget : IDisposable
         return layer;
     }
 
-    private void Check()
+    void Check()
     {
         var state = Gl.CheckFramebuffer(Gl.Framebuffer);
-        if (state != Gl.FramebufferComplete) throw new NotSupportedException($"No picture of {Width} x {Height} to draw into (0x{state:X}).");
+        if (state != Gl.FramebufferComplete)
+            throw new NotSupportedException($"No picture of {Width} x {Height} to draw into (0x{state:X}).");
     }
 
-    private static void Delete(uint thing, delegate* unmanaged<int, uint*, void> delete)
+    static void Delete(uint thing, delegate* unmanaged<int, uint*, void> delete)
     {
-        if (thing != 0) delete(1, &thing);
+        if (thing != 0)
+            delete(1, &thing);
     }
 }

@@ -4,13 +4,13 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws a frame's lists into one picture of its own: first the views with targets, then the world, then the screens.</summary>
-internal sealed unsafe class Renderer : IDisposable
+sealed unsafe class Renderer : IDisposable
 {
-    private readonly PictureBank pictures = new();
-    private readonly MeshPainter meshes = new();
-    private readonly QuadPainter quads;
-    private RenderTarget? picture;
-    private RenderTarget? worldPicture;
+    readonly PictureBank pictures = new();
+    readonly MeshPainter meshes = new();
+    readonly QuadPainter quads;
+    RenderTarget? picture;
+    RenderTarget? worldPicture;
 
     public Renderer(GlyphAtlas glyphs) => quads = new QuadPainter(pictures, glyphs);
 
@@ -49,18 +49,22 @@ internal sealed unsafe class Renderer : IDisposable
             Clear(colourToo: target != last);
             last = target;
             DrawView(view, target, isFlipped: view.Target is not null);
-            if (view.Target is not null) target.Finish();
+            if (view.Target is not null)
+                target.Finish();
         }
-        if (last == world) CopyWorld(world, main);
+        if (last == world)
+            CopyWorld(world, main);
         main.Begin();
-        if (last != world) Clear(colourToo: true);
+        if (last != world)
+            Clear(colourToo: true);
         quads.DrawScreens(frame.Screens, new Vector2(width, height));
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
     public void Show(int width, int height)
     {
-        if (picture is null) return;
+        if (picture is null)
+            return;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         var filter = picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
@@ -75,13 +79,15 @@ internal sealed unsafe class Renderer : IDisposable
         (width, height) = (source.Width, source.Height);
         var pixels = new Color[width * height];
         Gl.BindFramebuffer(Gl.ReadFramebuffer, source.Frame);
-        fixed (Color* first = pixels) Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
+        fixed (Color* first = pixels)
+            Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
         for (var row = 0; row < height / 2; row++)
         {
             var upper = pixels.AsSpan(row * width, width);
             var lower = pixels.AsSpan((height - 1 - row) * width, width);
-            for (var i = 0; i < width; i++) (upper[i], lower[i]) = (lower[i], upper[i]);
+            for (var i = 0; i < width; i++)
+                (upper[i], lower[i]) = (lower[i], upper[i]);
         }
         return pixels;
     }
@@ -95,34 +101,36 @@ internal sealed unsafe class Renderer : IDisposable
         pictures.Dispose();
     }
 
-    private void DrawView(View view, RenderTarget target, bool isFlipped)
+    void DrawView(View view, RenderTarget target, bool isFlipped)
     {
         var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped);
         meshes.Draw(view, lens);
         quads.DrawWorld(view.Quads, lens);
     }
 
-    private static void Clear(bool colourToo)
+    static void Clear(bool colourToo)
     {
         Gl.DepthMask(1);
         Gl.ClearColour(0, 0, 0, 0);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
     }
 
-    private int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
+    int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
 
-    private static void CopyWorld(RenderTarget world, RenderTarget main)
+    static void CopyWorld(RenderTarget world, RenderTarget main)
     {
-        if (world == main) return;
+        if (world == main)
+            return;
         world.Finish();
         Gl.BindFramebuffer(Gl.ReadFramebuffer, world.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, main.Frame);
         Gl.BlitFramebuffer(0, 0, world.Width, world.Height, 0, 0, main.Width, main.Height, Gl.ColourBit, Gl.Linear);
     }
 
-    private static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples)
+    static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples)
     {
-        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples) return fits;
+        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples)
+            return fits;
         picture?.Dispose();
         return picture = new RenderTarget(width, height, samples);
     }

@@ -5,48 +5,55 @@ using Raylib_cs;
 namespace Native;
 
 /// <summary>A shader pair from the files in Shaders, compiled with some words defined.</summary>
-internal sealed unsafe class ShaderProgram
+sealed unsafe class ShaderProgram
 {
-    private readonly uint id;
+    readonly uint id;
 
     public ShaderProgram(string name, params ReadOnlySpan<string> defines)
     {
         var head = new StringBuilder("#version 330 core\n");
-        foreach (var word in defines) head.Append($"#define {word}\n");
+        foreach (var word in defines)
+            head.Append($"#define {word}\n");
         id = Compile(head + ReadFile(name + ".vert"), head + ReadFile(name + ".frag"));
         if (id == 0)
+        {
             throw new NotSupportedException($"The graphics driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}. "
                 + "A driver with OpenGL 3.3 is needed.");
+        }
     }
 
     public void Use() => Gl.UseProgram(id);
 
     public int Find(string uniform)
     {
-        fixed (byte* text = Encoding.ASCII.GetBytes(uniform + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)text);
+        fixed (byte* text = Encoding.ASCII.GetBytes(uniform + '\0'))
+            return Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
     /// <summary>Reads the named block of values from a numbered place.</summary>
     public void Bind(string block, uint place)
     {
         uint index;
-        fixed (byte* text = Encoding.ASCII.GetBytes(block + '\0')) index = Gl.UniformBlockIndex(id, text);
-        if (index != uint.MaxValue) Gl.UniformBlockBinding(id, index, place);
+        fixed (byte* text = Encoding.ASCII.GetBytes(block + '\0'))
+            index = Gl.UniformBlockIndex(id, text);
+        if (index != uint.MaxValue)
+            Gl.UniformBlockBinding(id, index, place);
     }
 
     public static void Set(int uniform, in Matrix4x4 matrix)
     {
-        fixed (Matrix4x4* first = &matrix) Gl.UniformMatrix(uniform, 1, 0, (float*)first);
+        fixed (Matrix4x4* first = &matrix)
+            Gl.UniformMatrix(uniform, 1, 0, (float*)first);
     }
 
-    private static uint Compile(string vertex, string fragment)
+    static uint Compile(string vertex, string fragment)
     {
         fixed (byte* vertexText = Encoding.ASCII.GetBytes(vertex + '\0'))
         fixed (byte* fragmentText = Encoding.ASCII.GetBytes(fragment + '\0'))
             return Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
     }
 
-    private static string ReadFile(string name)
+    static string ReadFile(string name)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name)!;
         return new StreamReader(stream).ReadToEnd();

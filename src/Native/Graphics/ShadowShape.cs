@@ -4,9 +4,9 @@ using Engine;
 namespace Native;
 
 /// <summary>Fewer triangles over the same vertices: enough for a shadow on the ground.</summary>
-internal static class ShadowShape
+static class ShadowShape
 {
-    private const float CellsAcross = 36;
+    const float CellsAcross = 36;
 
     /// <summary>Joins vertices that lie close together and drops the triangles that vanish.</summary>
     public static ushort[] Of(Mesh mesh)
@@ -18,13 +18,15 @@ internal static class ShadowShape
         {
             var at = mesh.Positions[i] / cell;
             var place = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
-            if (!first.TryGetValue(place, out joined[i])) first[place] = joined[i] = (ushort)i;
+            if (!first.TryGetValue(place, out joined[i]))
+                first[place] = joined[i] = (ushort)i;
         }
         var left = new HashSet<(ushort, ushort, ushort)>();
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             var (a, b, c) = (joined[mesh.Indices[i]], joined[mesh.Indices[i + 1]], joined[mesh.Indices[i + 2]]);
-            if (a != b && b != c && c != a) left.Add((a, b, c));
+            if (a != b && b != c && c != a)
+                left.Add((a, b, c));
         }
         return [.. left.SelectMany(triangle => new[] { triangle.Item1, triangle.Item2, triangle.Item3 })];
     }

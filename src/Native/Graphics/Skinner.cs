@@ -9,7 +9,7 @@ namespace Native;
 /// Moves figures' vertices with their bones, once a frame for surface, ink line and shadow together.
 /// Without a graphics card that is far faster than to do it in each pass; with one it hardly counts.
 /// </summary>
-internal sealed class Skinner
+sealed class Skinner
 {
     [StructLayout(LayoutKind.Sequential)]
     internal struct Vertex
@@ -18,8 +18,8 @@ internal sealed class Skinner
         public Vector4 Normal;
     }
 
-    private Vertex[] vertices = new Vertex[4096];
-    private int count;
+    Vertex[] vertices = new Vertex[4096];
+    int count;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
@@ -30,12 +30,13 @@ internal sealed class Skinner
     {
         var first = count;
         count += mesh.Positions.Length;
-        if (count > vertices.Length) Array.Resize(ref vertices, count * 2);
+        if (count > vertices.Length)
+            Array.Resize(ref vertices, count * 2);
         Move(mesh, MemoryMarshal.Cast<Matrix4x4, Vector4>(pose), vertices.AsSpan(first, count - first));
         return first;
     }
 
-    private static void Move(Mesh mesh, ReadOnlySpan<Vector4> rows, Span<Vertex> moved)
+    static void Move(Mesh mesh, ReadOnlySpan<Vector4> rows, Span<Vertex> moved)
     {
         var (positions, normals) = (mesh.Positions, mesh.Normals);
         var bones = mesh.Bones.AsSpan();
@@ -59,7 +60,7 @@ internal sealed class Skinner
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static void AddBone(ReadOnlySpan<Vector4> rows, int bone, float weight, ref Vector4 x, ref Vector4 y, ref Vector4 z, ref Vector4 w)
+static void AddBone(ReadOnlySpan<Vector4> rows, int bone, float weight, ref Vector4 x, ref Vector4 y, ref Vector4 z, ref Vector4 w)
     {
         var matrix = rows.Slice(bone * 4, 4);
         x = Vector4.MultiplyAddEstimate(matrix[0], new Vector4(weight), x);

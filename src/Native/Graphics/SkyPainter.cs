@@ -4,14 +4,14 @@ using Engine;
 namespace Native;
 
 /// <summary>Fills what no mesh covers with the sky's two colours.</summary>
-internal sealed unsafe class SkyPainter
+sealed unsafe class SkyPainter
 {
-    private readonly ShaderProgram program = new("sky");
-    private readonly uint noAttributes = Gl.NewVertexArray();
-    private readonly int toWorld;
-    private readonly int top;
-    private readonly int middle;
-    private readonly int horizon;
+    readonly ShaderProgram program = new("sky");
+    readonly uint noAttributes = Gl.NewVertexArray();
+    readonly int toWorld;
+    readonly int top;
+    readonly int middle;
+    readonly int horizon;
 
     public SkyPainter()
     {
@@ -23,7 +23,8 @@ internal sealed unsafe class SkyPainter
 
     public void Draw(Backdrop backdrop, in Lens lens)
     {
-        if (backdrop is { Top.A: 0, Horizon.A: 0 }) return; // the view starts out clear
+        if (backdrop is { Top.A: 0, Horizon.A: 0 })
+            return; // the view starts out clear
         program.Use();
         var aroundEye = Matrix4x4.CreateTranslation(lens.Eye) * lens.ToClip;
         Matrix4x4.Invert(aroundEye, out var inverse);
@@ -36,7 +37,7 @@ internal sealed unsafe class SkyPainter
         Gl.DrawArrays(Gl.Triangles, 0, 3);
     }
 
-    private static void Set(int uniform, Color colour)
+    static void Set(int uniform, Color colour)
     {
         var unit = colour.ToUnit();
         Gl.Uniform4(uniform, unit.X * unit.W, unit.Y * unit.W, unit.Z * unit.W, unit.W);

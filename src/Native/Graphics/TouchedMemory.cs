@@ -6,12 +6,12 @@ namespace Native;
 /// Without a graphics card textures lie in plain memory, and the system takes long to hand that out at its first touch.
 /// So another thread touches a piece; given back, it is the one that the next texture gets.
 /// </summary>
-internal sealed unsafe class TouchedMemory
+sealed unsafe class TouchedMemory
 {
-    private const int Page = 4096;
+    const int Page = 4096;
 
-    private readonly void* memory;
-    private readonly Task touching;
+    readonly void* memory;
+    readonly Task touching;
 
     /// <param name="bytes">Size of the texture that is to be made.</param>
     public TouchedMemory(nuint bytes)
@@ -20,7 +20,8 @@ internal sealed unsafe class TouchedMemory
         memory = start;
         touching = Task.Run(() =>
         {
-            for (nuint at = 0; at < bytes; at += Page) start[at] = 0;
+            for (nuint at = 0; at < bytes; at += Page)
+                start[at] = 0;
         });
     }
 

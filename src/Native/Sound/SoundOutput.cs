@@ -7,21 +7,22 @@ namespace Native;
 /// Plays clips on the machine's sound card: short ones whole from memory, so that they start at once,
 /// long and repeating ones as streams.
 /// </summary>
-internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
+sealed unsafe class SoundOutput : ISoundOutput, IDisposable
 {
-    private const float LongestWhole = 8;
+    const float LongestWhole = 8;
 
-    private readonly List<SoundClip> loaded = [];
-    private readonly Dictionary<int, Sound> sounds = [];
-    private readonly Streams streams = new();
+    readonly List<SoundClip> loaded = [];
+    readonly Dictionary<int, Sound> sounds = [];
+    readonly Streams streams = new();
 
-    private SoundOutput() { }
+    SoundOutput() { }
 
     /// <summary>Opens the sound card; without one the game runs in silence, and clips still take their time.</summary>
     public static ISoundOutput Open()
     {
         Raylib.InitAudioDevice();
-        if (Raylib.IsAudioDeviceReady()) return new SoundOutput();
+        if (Raylib.IsAudioDeviceReady())
+            return new SoundOutput();
         Log.Warn("There is no sound card. The game goes on in silence.");
         return new SilentOutput();
     }
@@ -29,8 +30,10 @@ internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
     public bool Play(int voice, SoundClip clip, float volume, bool loop)
     {
         Stop(voice);
-        if (loop || clip.Seconds > LongestWhole) return streams.Play(voice, clip, volume, loop);
-        if (FindWhole(clip) is not { } whole) return false;
+        if (loop || clip.Seconds > LongestWhole)
+            return streams.Play(voice, clip, volume, loop);
+        if (FindWhole(clip) is not { } whole)
+            return false;
         var sound = Raylib.LoadSoundAlias(whole);
         Raylib.SetSoundVolume(sound, volume);
         Raylib.PlaySound(sound);
@@ -40,21 +43,28 @@ internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
 
     public void SetVolume(int voice, float volume)
     {
-        if (sounds.TryGetValue(voice, out var sound)) Raylib.SetSoundVolume(sound, volume);
-        else streams.SetVolume(voice, volume);
+        if (sounds.TryGetValue(voice, out var sound))
+            Raylib.SetSoundVolume(sound, volume);
+        else
+            streams.SetVolume(voice, volume);
     }
 
     public void SetPaused(int voice, bool paused)
     {
-        if (!sounds.TryGetValue(voice, out var sound)) streams.SetPaused(voice, paused);
-        else if (paused) Raylib.PauseSound(sound);
-        else Raylib.ResumeSound(sound);
+        if (!sounds.TryGetValue(voice, out var sound))
+            streams.SetPaused(voice, paused);
+        else if (paused)
+            Raylib.PauseSound(sound);
+        else
+            Raylib.ResumeSound(sound);
     }
 
     public void Stop(int voice)
     {
-        if (sounds.Remove(voice, out var sound)) Raylib.UnloadSoundAlias(sound);
-        else streams.Stop(voice);
+        if (sounds.Remove(voice, out var sound))
+            Raylib.UnloadSoundAlias(sound);
+        else
+            streams.Stop(voice);
     }
 
     public bool IsPlaying(int voice) =>
@@ -65,18 +75,21 @@ internal sealed unsafe class SoundOutput : ISoundOutput, IDisposable
     public void Dispose()
     {
         streams.Dispose();
-        foreach (var sound in sounds.Values) Raylib.UnloadSoundAlias(sound);
+        foreach (var sound in sounds.Values)
+            Raylib.UnloadSoundAlias(sound);
         foreach (var clip in loaded)
         {
-            if (clip.Native is Sound whole) Raylib.UnloadSound(whole);
+            if (clip.Native is Sound whole)
+                Raylib.UnloadSound(whole);
             clip.Native = null;
         }
         Raylib.CloseAudioDevice();
     }
 
-    private Sound? FindWhole(SoundClip clip)
+    Sound? FindWhole(SoundClip clip)
     {
-        if (clip.Native is Sound known) return known;
+        if (clip.Native is Sound known)
+            return known;
         var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
         if (!Raylib.IsWaveValid(wave))
         {

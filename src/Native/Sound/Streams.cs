@@ -8,20 +8,20 @@ namespace Native;
 /// Plays long and repeating clips. A thread of its own decodes them bit by bit, so that music goes on
 /// while the game loads.
 /// </summary>
-internal sealed unsafe class Streams : IDisposable
+sealed unsafe class Streams : IDisposable
 {
-    private sealed class Playing
+    sealed class Playing
     {
         public Music Music;
         public byte* File;
         public bool IsPaused;
     }
 
-    private readonly Dictionary<int, Playing> playing = [];
-    private readonly Lock gate = new();
-    private readonly ManualResetEventSlim hasWork = new();
-    private readonly Thread thread;
-    private bool isClosing;
+    readonly Dictionary<int, Playing> playing = [];
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim hasWork = new();
+    readonly Thread thread;
+    bool isClosing;
 
     public Streams()
     {
@@ -35,7 +35,8 @@ internal sealed unsafe class Streams : IDisposable
         var file = (byte*)NativeMemory.Alloc((nuint)clip.FileBytes.Length);
         clip.FileBytes.CopyTo(new Span<byte>(file, clip.FileBytes.Length));
         Music music;
-        fixed (byte* type = ".ogg\0"u8) music = Raylib.LoadMusicStreamFromMemory((sbyte*)type, file, clip.FileBytes.Length);
+        fixed (byte* type = ".ogg\0"u8)
+            music = Raylib.LoadMusicStreamFromMemory((sbyte*)type, file, clip.FileBytes.Length);
         if (!Raylib.IsMusicValid(music))
         {
             NativeMemory.Free(file);
@@ -56,60 +57,71 @@ internal sealed unsafe class Streams : IDisposable
     public void SetVolume(int voice, float volume)
     {
         lock (gate)
-            if (playing.TryGetValue(voice, out var found)) Raylib.SetMusicVolume(found.Music, volume);
+            if (playing.TryGetValue(voice, out var found))
+                Raylib.SetMusicVolume(found.Music, volume);
     }
 
     public void SetPaused(int voice, bool paused)
     {
         lock (gate)
         {
-            if (!playing.TryGetValue(voice, out var found)) return;
+            if (!playing.TryGetValue(voice, out var found))
+                return;
             found.IsPaused = paused;
-            if (paused) Raylib.PauseMusicStream(found.Music);
-            else Raylib.ResumeMusicStream(found.Music);
+            if (paused)
+                Raylib.PauseMusicStream(found.Music);
+            else
+                Raylib.ResumeMusicStream(found.Music);
         }
     }
 
     public bool IsPlaying(int voice)
     {
-        lock (gate) return playing.TryGetValue(voice, out var found) && (found.IsPaused || Raylib.IsMusicStreamPlaying(found.Music));
+        lock (gate)
+            return playing.TryGetValue(voice, out var found) && (found.IsPaused || Raylib.IsMusicStreamPlaying(found.Music));
     }
 
     public void Stop(int voice)
     {
         lock (gate)
         {
-            if (playing.Remove(voice, out var found)) Free(found);
-            if (playing.Count == 0) hasWork.Reset();
+            if (playing.Remove(voice, out var found))
+                Free(found);
+            if (playing.Count == 0)
+                hasWork.Reset();
         }
     }
 
     public void Dispose()
     {
-        lock (gate) isClosing = true;
+        lock (gate)
+            isClosing = true;
         hasWork.Set();
         thread.Join();
-        foreach (var found in playing.Values) Free(found);
+        foreach (var found in playing.Values)
+            Free(found);
         playing.Clear();
         hasWork.Dispose();
     }
 
-    private void Decode()
+    void Decode()
     {
         while (true)
         {
             hasWork.Wait();
             lock (gate)
             {
-                if (isClosing) return;
+                if (isClosing)
+                    return;
                 foreach (var found in playing.Values)
-                    if (!found.IsPaused) Raylib.UpdateMusicStream(found.Music);
+                    if (!found.IsPaused)
+                        Raylib.UpdateMusicStream(found.Music);
             }
             Thread.Sleep(15);
         }
     }
 
-    private static void Free(Playing stream)
+    static void Free(Playing stream)
     {
         Raylib.UnloadMusicStream(stream.Music);
         NativeMemory.Free(stream.File);

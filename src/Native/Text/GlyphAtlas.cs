@@ -7,17 +7,17 @@ namespace Native;
 /// One picture with all letters that were drawn so far, each with its outline. Letters are drawn when first asked for.
 /// When it is full it starts anew with the next frame.
 /// </summary>
-internal sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
+sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 {
-    private const int Side = 2048;
-    private const int Gap = 1;
+    const int Side = 2048;
+    const int Gap = 1;
 
-    private readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels), Glyph> glyphs = [];
-    private readonly GlyphDrawer drawer = new();
-    private int left;
-    private int top;
-    private int rowHeight;
-    private bool isFull;
+    readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels), Glyph> glyphs = [];
+    readonly GlyphDrawer drawer = new();
+    int left;
+    int top;
+    int rowHeight;
+    bool isFull;
 
     /// <summary>Pixels of the window for a unit of the screen plane.</summary>
     public float PixelsPerUnit { get; set; } = 1;
@@ -29,14 +29,17 @@ internal sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     public Glyph Find(FontStyle style, int codePoint, float size)
     {
         var pixels = Step(size * PixelsPerUnit);
-        if (glyphs.TryGetValue((style, codePoint, pixels), out var glyph)) return glyph;
-        if (fonts.Find(style, codePoint) is not { } font) return default;
+        if (glyphs.TryGetValue((style, codePoint, pixels), out var glyph))
+            return glyph;
+        if (fonts.Find(style, codePoint) is not { } font)
+            return default;
         return glyphs[(style, codePoint, pixels)] = Add(drawer.Draw(font, codePoint, pixels));
     }
 
     public void NextFrame()
     {
-        if (!isFull) return;
+        if (!isFull)
+            return;
         glyphs.Clear();
         left = top = rowHeight = 0;
         isFull = false;
@@ -45,27 +48,31 @@ internal sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     public void Dispose()
     {
         var texture = Texture;
-        if (texture != 0) Gl.DeleteTextures(1, &texture);
+        if (texture != 0)
+            Gl.DeleteTextures(1, &texture);
         Texture = 0;
     }
 
     /// <summary>Near sizes share their letters; they are drawn a little smaller than they were made.</summary>
-    private static int Step(float pixels)
+    static int Step(float pixels)
     {
         var step = pixels switch { < 28 => 1, < 60 => 4, _ => 10 };
         return Math.Clamp((int)MathF.Ceiling(pixels / step - 0.01f) * step, 8, 140);
     }
 
-    private Glyph Add(in DrawnGlyph drawn)
+    Glyph Add(in DrawnGlyph drawn)
     {
-        if (drawn.Width == 0) return default;
-        if (left + drawn.Width + Gap > Side) (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
+        if (drawn.Width == 0)
+            return default;
+        if (left + drawn.Width + Gap > Side)
+            (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
         if (top + drawn.Height > Side)
         {
             isFull = true;
             return default;
         }
-        if (Texture == 0) MakeTexture();
+        if (Texture == 0)
+            MakeTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.PixelStore(Gl.UnpackAlignment, 2);
         fixed (ushort* pixels = drawn.Pixels)
@@ -77,7 +84,7 @@ internal sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return new Glyph(drawn.Box, uv, drawn.Margin / drawn.Capitals, new Vector2((float)drawn.Margin / Side));
     }
 
-    private void MakeTexture()
+    void MakeTexture()
     {
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);

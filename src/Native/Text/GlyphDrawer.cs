@@ -8,21 +8,21 @@ namespace Native;
 /// <param name="Margin">Pixels on each side that only the outline needs.</param>
 /// <param name="Capitals">Height of a capital letter in pixels.</param>
 /// <param name="Box">Left, bottom, right, top from the pen's place, as shares of the capitals' height.</param>
-internal readonly record struct DrawnGlyph(int Width, int Height, int Margin, float Capitals, Vector4 Box, ushort[] Pixels);
+readonly record struct DrawnGlyph(int Width, int Height, int Margin, float Capitals, Vector4 Box, ushort[] Pixels);
 
 /// <summary>Draws single letters and widens them for their outline.</summary>
-internal sealed unsafe class GlyphDrawer
+sealed unsafe class GlyphDrawer
 {
     /// <summary>Width of the outline as a share of the capitals' height.</summary>
-    private const float OutlineShare = 0.13f;
+    const float OutlineShare = 0.13f;
 
-    private const float Far = 1e10f;
+    const float Far = 1e10f;
 
-    private ushort[] pixels = new ushort[64 * 64];
-    private float[] distances = new float[64 * 64];
-    private float[] line = new float[64];
-    private float[] borders = new float[65];
-    private int[] hills = new int[64];
+    ushort[] pixels = new ushort[64 * 64];
+    float[] distances = new float[64 * 64];
+    float[] line = new float[64];
+    float[] borders = new float[65];
+    int[] hills = new int[64];
 
     /// <summary>The pixels stay valid until the next letter is drawn.</summary>
     public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels)
@@ -31,7 +31,8 @@ internal sealed unsafe class GlyphDrawer
         GlyphInfo* info;
         fixed (byte* file = font.Bytes)
             info = Raylib.LoadFontData(file, font.Bytes.Length, lineHeight, &codePoint, 1, FontType.Default);
-        if (info == null) return default;
+        if (info == null)
+            return default;
         var image = info->Image;
         if (image.Data == null || image.Width == 0 || image.Height == 0 || codePoint == ' ')
         {
@@ -53,7 +54,7 @@ internal sealed unsafe class GlyphDrawer
         return new DrawnGlyph(width, height, margin - 1, capitals, new Vector4(left, top - height, left + width, top) / capitals, pixels);
     }
 
-    private void Reserve(int width, int height)
+    void Reserve(int width, int height)
     {
         if (pixels.Length < width * height)
         {
@@ -61,19 +62,21 @@ internal sealed unsafe class GlyphDrawer
             distances = new float[pixels.Length];
         }
         var longer = Math.Max(width, height);
-        if (line.Length >= longer) return;
+        if (line.Length >= longer)
+            return;
         line = new float[longer * 2];
         hills = new int[line.Length];
         borders = new float[line.Length + 1];
     }
 
-    private void Fill(ReadOnlySpan<byte> letter, int letterWidth, int width, int height, int margin)
+    void Fill(ReadOnlySpan<byte> letter, int letterWidth, int width, int height, int margin)
     {
         Array.Clear(pixels, 0, width * height);
         Array.Fill(distances, Far, 0, width * height);
         for (var i = 0; i < letter.Length; i++)
         {
-            if (letter[i] == 0) continue;
+            if (letter[i] == 0)
+                continue;
             var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
             pixels[at] = letter[i];
             var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel lies on the edge
@@ -82,10 +85,12 @@ internal sealed unsafe class GlyphDrawer
     }
 
     /// <summary>Works out how far every pixel lies from the letter, first along columns, then along rows.</summary>
-    private void Widen(int width, int height, float outline)
+    void Widen(int width, int height, float outline)
     {
-        for (var x = 0; x < width; x++) Spread(x, width, height);
-        for (var y = 0; y < height; y++) Spread(y * width, 1, width);
+        for (var x = 0; x < width; x++)
+            Spread(x, width, height);
+        for (var y = 0; y < height; y++)
+            Spread(y * width, 1, width);
         for (var i = 0; i < width * height; i++)
         {
             var cover = Math.Clamp(outline + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
@@ -94,9 +99,10 @@ internal sealed unsafe class GlyphDrawer
     }
 
     /// <summary>Least of (distance + step²) over a line: the lower hull of a parabola at each pixel.</summary>
-    private void Spread(int start, int stride, int count)
+    void Spread(int start, int stride, int count)
     {
-        for (var i = 0; i < count; i++) line[i] = distances[start + i * stride];
+        for (var i = 0; i < count; i++)
+            line[i] = distances[start + i * stride];
         var last = 0;
         hills[0] = 0;
         borders[0] = -Far;
@@ -117,7 +123,8 @@ internal sealed unsafe class GlyphDrawer
         last = 0;
         for (var i = 0; i < count; i++)
         {
-            while (borders[last + 1] < i) last++;
+            while (borders[last + 1] < i)
+                last++;
             var step = i - hills[last];
             distances[start + i * stride] = line[hills[last]] + step * step;
         }

@@ -6,9 +6,9 @@ namespace Native;
 public sealed class NoDisplayException(string message) : Exception(message);
 
 /// <summary>Looks before the window library does, which ends the process when it finds no display.</summary>
-internal sealed partial class DisplayCheck : IDisposable
+sealed partial class DisplayCheck : IDisposable
 {
-    private readonly nint display;
+    readonly nint display;
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenDisplay(nint name);
@@ -22,7 +22,8 @@ internal sealed partial class DisplayCheck : IDisposable
     /// </summary>
     public DisplayCheck()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
             throw new NoDisplayException("There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
         if (!NativeLibrary.TryLoad("libGL.so.1", out _))
@@ -41,6 +42,7 @@ internal sealed partial class DisplayCheck : IDisposable
 
     public void Dispose()
     {
-        if (display != 0) XCloseDisplay(display);
+        if (display != 0)
+            XCloseDisplay(display);
     }
 }

@@ -6,11 +6,11 @@ using Raylib_cs;
 namespace Native;
 
 /// <summary>Reports what mouse and keyboard did since the last frame.</summary>
-internal sealed class InputReader(NativePlatform platform)
+sealed class InputReader(NativePlatform platform)
 {
-    private const int Mouse = 0;
+    const int Mouse = 0;
 
-    private static readonly (KeyboardKey Native, Key Key)[] Keys =
+    static readonly (KeyboardKey Native, Key Key)[] Keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
         (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab),
@@ -18,25 +18,28 @@ internal sealed class InputReader(NativePlatform platform)
         (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Space, Key.Space), (KeyboardKey.F11, Key.F11),
     ];
 
-    private readonly ScreenSpace screen = new(platform);
-    private readonly StringBuilder typed = new();
-    private Vector2 pointer;
-    private bool holdsPointer;
+    readonly ScreenSpace screen = new(platform);
+    readonly StringBuilder typed = new();
+    Vector2 pointer;
+    bool holdsPointer;
 
     public void Read(InputState state)
     {
         ReadKeys(state);
         ReadText(state);
         ReadMouse(state);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) platform.IsFullScreen = !platform.IsFullScreen;
+        if (Raylib.IsKeyPressed(KeyboardKey.F11))
+            platform.IsFullScreen = !platform.IsFullScreen;
     }
 
-    private static void ReadKeys(InputState state)
+    static void ReadKeys(InputState state)
     {
         foreach (var (native, key) in Keys)
         {
-            if (Raylib.IsKeyReleased(native) || Raylib.IsKeyPressedRepeat(native)) state.ReportKey(key, false);
-            if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native)) state.ReportKey(key, true);
+            if (Raylib.IsKeyReleased(native) || Raylib.IsKeyPressedRepeat(native))
+                state.ReportKey(key, false);
+            if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native))
+                state.ReportKey(key, true);
         }
         var hasCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
             || Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
@@ -44,31 +47,38 @@ internal sealed class InputReader(NativePlatform platform)
         state.ReportKey(Key.Paste, hasCommand && Raylib.IsKeyDown(KeyboardKey.V));
     }
 
-    private void ReadText(InputState state)
+    void ReadText(InputState state)
     {
         var letter = Raylib.GetCharPressed();
-        if (letter == 0) return;
+        if (letter == 0)
+            return;
         typed.Clear();
         for (; letter != 0; letter = Raylib.GetCharPressed())
-            if (Rune.TryCreate(letter, out var rune)) typed.Append(rune.ToString());
+            if (Rune.TryCreate(letter, out var rune))
+                typed.Append(rune.ToString());
         state.Typed = typed.ToString();
     }
 
-    private void ReadMouse(InputState state)
+    void ReadMouse(InputState state)
     {
         if (state.HoldsPointer != holdsPointer)
         {
             holdsPointer = state.HoldsPointer;
-            if (holdsPointer) Raylib.DisableCursor();
-            else Raylib.EnableCursor();
+            if (holdsPointer)
+                Raylib.DisableCursor();
+            else
+                Raylib.EnableCursor();
         }
         var place = screen.FromPixels(Raylib.GetMousePosition());
         var moved = Raylib.GetMouseDelta() * (ScreenSpace.Height / screen.Size.Y);
         state.PointerMoved = new Vector2(moved.X, -moved.Y);
         state.Wheel = Raylib.GetMouseWheelMove();
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) state.Report(Mouse, TouchPhase.Began, place);
-        else if (Raylib.IsMouseButtonReleased(MouseButton.Left)) state.Report(Mouse, TouchPhase.Ended, place);
-        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && place != pointer) state.Report(Mouse, TouchPhase.Moved, place);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            state.Report(Mouse, TouchPhase.Began, place);
+        else if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            state.Report(Mouse, TouchPhase.Ended, place);
+        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && place != pointer)
+            state.Report(Mouse, TouchPhase.Moved, place);
         pointer = place;
         state.ReportPointer(place);
     }

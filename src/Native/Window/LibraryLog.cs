@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Native;
 
 /// <summary>Takes what the window library reports into our own log.</summary>
-internal static unsafe class LibraryLog
+static unsafe class LibraryLog
 {
     public static void Listen()
     {
@@ -15,7 +15,7 @@ internal static unsafe class LibraryLog
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Write(int level, sbyte* text, sbyte* arguments)
+static void Write(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
@@ -24,6 +24,7 @@ internal static unsafe class LibraryLog
             Console.Error.WriteLine("The display went away, or has no OpenGL 3.3. Start the game from a desktop.");
             Environment.Exit(1);
         }
-        if (level >= (int)TraceLogLevel.Warning) Log.Warn(message);
+        if (level >= (int)TraceLogLevel.Warning)
+            Log.Warn(message);
     }
 }

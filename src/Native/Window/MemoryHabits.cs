@@ -6,16 +6,17 @@ namespace Native;
 /// Keeps the C library from giving memory back to the system and asking for it again in every frame,
 /// which can halve the speed of drawing without a graphics card.
 /// </summary>
-internal static partial class MemoryHabits
+static partial class MemoryHabits
 {
-    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
     public static void Set()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             mallopt(TrimThreshold, 1 << 30);

@@ -10,11 +10,11 @@ namespace Native;
 /// <summary>A real window with its picture, sound and input. One at a time; all calls from the thread that made it.</summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {
-    private readonly ScreenPainter painter = new();
-    private readonly GlyphAtlas glyphs;
-    private readonly Renderer renderer;
-    private readonly InputReader input;
-    private bool isClosing;
+    readonly ScreenPainter painter = new();
+    readonly GlyphAtlas glyphs;
+    readonly Renderer renderer;
+    readonly InputReader input;
+    bool isClosing;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
@@ -25,7 +25,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady()) throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
+        if (!Raylib.IsWindowReady())
+            throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon(options.Icon);
@@ -63,7 +64,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
-            if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed();
+            if (value != IsFullScreen)
+                Raylib.ToggleBorderlessWindowed();
         }
     }
 
@@ -96,9 +98,16 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void OpenAddress(string webAddress)
     {
-        if (!Uri.TryCreate(webAddress, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
-        try { Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (System.ComponentModel.Win32Exception e) { Log.Warn($"No browser opened for {address.Host}: {e.Message}"); }
+        if (!Uri.TryCreate(webAddress, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception e)
+        {
+            Log.Warn($"No browser opened for {address.Host}: {e.Message}");
+        }
     }
 
     public void Close() => isClosing = true;
@@ -110,7 +119,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var isAway = false;
         while (!isClosing && !Raylib.WindowShouldClose())
         {
-            if (Raylib.IsWindowMinimized() != isAway) app.Pause(isAway = !isAway);
+            if (Raylib.IsWindowMinimized() != isAway)
+                app.Pause(isAway = !isAway);
             if (isAway)
             {
                 Thread.Sleep(50);
@@ -128,7 +138,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public Color[] ReadPicture(out int width, out int height)
     {
         var pixels = renderer.Read(out width, out height);
-        foreach (ref var pixel in pixels.AsSpan()) pixel = pixel with { A = 255 };
+        foreach (ref var pixel in pixels.AsSpan())
+            pixel = pixel with { A = 255 };
         return pixels;
     }
 
@@ -140,7 +151,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         fixed (Color* first = pixels)
         {
             var image = new Image { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            if (!Raylib.ExportImage(image, path)) throw new IOException($"The picture could not be written to {path}.");
+            if (!Raylib.ExportImage(image, path))
+                throw new IOException($"The picture could not be written to {path}.");
         }
     }
 
@@ -152,11 +164,13 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.CloseWindow();
     }
 
-    private static void SetIcon(byte[]? png)
+    static void SetIcon(byte[]? png)
     {
-        if (png is null) return;
+        if (png is null)
+            return;
         var image = Raylib.LoadImageFromMemory(".png", png);
-        if (image.Data == null) return;
+        if (image.Data == null)
+            return;
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
         Raylib.SetWindowIcon(image);
         Raylib.UnloadImage(image);

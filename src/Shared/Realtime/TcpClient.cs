@@ -166,7 +166,11 @@ public class TcpClient
         attempt = null;
         if (ended.IsCompletedSuccessfully)
         {
-            connection = new FrameConnection(ended.Result, () => { if (AutoProcess) Process(); });
+            connection = new FrameConnection(ended.Result, () =>
+            {
+                if (AutoProcess)
+                    Process();
+            });
             connection.Start();
             state = TcpState.Connected;
             OnConnect(0);

@@ -2,7 +2,7 @@ using Engine;
 
 public sealed class AnimatorTests : IDisposable
 {
-    private readonly App app = new(new Surroundings());
+    readonly App app = new(new Surroundings());
 
     public void Dispose() => app.Dispose();
 
@@ -31,7 +31,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(["Step", "Step", "Step"], witness.Calls);
     }
 
-    private (Animator Animator, Witness Witness) Make()
+    (Animator Animator, Witness Witness) Make()
     {
         var thing = app.Scenes.Enter(new SceneObject("Thing"));
         var witness = thing.Add<Witness>();
@@ -45,7 +45,7 @@ public sealed class AnimatorTests : IDisposable
         return (animator, witness);
     }
 
-    private sealed class Witness : Component, IClipEvents
+    sealed class Witness : Component, IClipEvents
     {
         public List<string> Calls { get; } = [];
         public void OnClipEvent(ClipEvent clipEvent) => Calls.Add(clipEvent.Call);

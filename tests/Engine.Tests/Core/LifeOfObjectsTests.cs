@@ -3,8 +3,8 @@ using Engine;
 /// <summary>The order of callbacks that screens and play rely on.</summary>
 public sealed class LifeOfObjectsTests : IDisposable
 {
-    private readonly App app = new(new Surroundings());
-    private readonly List<string> calls = [];
+    readonly App app = new(new Surroundings());
+    readonly List<string> calls = [];
 
     public void Dispose() => app.Dispose();
 
@@ -109,7 +109,7 @@ public sealed class LifeOfObjectsTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    private sealed class Witness(List<string> calls, string name) : Component
+    sealed class Witness(List<string> calls, string name) : Component
     {
         protected override void OnCreated() => calls.Add($"{name} created");
         protected override void OnShown() => calls.Add($"{name} shown");

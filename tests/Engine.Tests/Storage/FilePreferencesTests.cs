@@ -12,7 +12,8 @@ public sealed class FilePreferencesTests : IDisposable
     public void ManyQuickChangesAllReachTheDisk()
     {
         var store = new FilePreferences(Path);
-        for (var i = 0; i <= 500; i++) store.Set("volume", i / 500f);
+        for (var i = 0; i <= 500; i++)
+            store.Set("volume", i / 500f);
         store.Set("name", "a\tb\nc");
         store.Flush();
 

@@ -2,8 +2,8 @@ using Engine;
 
 public sealed class LabelTests : IDisposable
 {
-    private static readonly TextStyle Plain = new(20, Color.Black);
-    private readonly App app = new(new Surroundings());
+    static readonly TextStyle Plain = new(20, Color.Black);
+    readonly App app = new(new Surroundings());
 
     public void Dispose() => app.Dispose();
 

@@ -3,8 +3,8 @@ using Engine;
 
 public sealed class TouchTests : IDisposable
 {
-    private readonly App app = new(new Surroundings());
-    private readonly List<string> calls = [];
+    readonly App app = new(new Surroundings());
+    readonly List<string> calls = [];
 
     public void Dispose() => app.Dispose();
 
@@ -66,10 +66,10 @@ public sealed class TouchTests : IDisposable
         Assert.Null(app.Pointers.Under(new Vector2(200, 0)));
     }
 
-    private T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);
+    T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);
 
-    private Button AddButton(SceneObject panel, string name) =>
+    Button AddButton(SceneObject panel, string name) =>
         panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });
 
-    private void Touch(TouchPhase phase, Vector2 place) => app.Input.Report(1, phase, place);
+    void Touch(TouchPhase phase, Vector2 place) => app.Input.Report(1, phase, place);
 }

@@ -80,8 +80,11 @@ public sealed class TroubleTests : IDisposable
         player.Servers.Dispose();
         var told = new List<string>();
         foreach (var check in new[] { "first", "second" })
+        {
             ServiceMaintenance.CheckStatus(
                 GameConfig.Settings.Addresses.Gate, "Dev", (_, _, _, _) => told.Add(check), (_, _, _) => { }, (_, _) => { });
+        }
+
         var left = 11 * 60;
         player.Play(() => left-- == 0, atMost: 12);
         Assert.Equal(["second"], told);

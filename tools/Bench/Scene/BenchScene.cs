@@ -11,7 +11,7 @@ static class BenchScene
 
     public static readonly string[] Texts = [.. Enumerable.Range(100, 60).Select(number => $"Run {number} m")];
 
-    private static readonly Color Ink = Color.Hex("262650");
+    static readonly Color Ink = Color.Hex("262650");
 
     [Scene(Name)]
     static SceneObject Build()
@@ -58,15 +58,17 @@ static class BenchScene
         return panel;
     }
 
-    private static void AddSmallThings(SceneObject root)
+    static void AddSmallThings(SceneObject root)
     {
         var ball = Shapes.Ball("Ball", 0.06f, 4, Color.Hex("FFF6E2"), Color.Hex("CFC6EA"));
         for (var i = 0; i < 400; i++)
+        {
             root.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(i % 20 * 0.5f - 4.75f, 0.06f, 5 + i / 20 * 0.6f) })
                 .Attach(new MeshVisual { Mesh = ball });
+        }
     }
 
-    private static void AddFigure(SceneObject root, string path, string clip, Vector3 place, float outline)
+    static void AddFigure(SceneObject root, string path, string clip, Vector3 place, float outline)
     {
         var model = Find(path);
         var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
@@ -75,5 +77,5 @@ static class BenchScene
         thing.Attach(new Animator { Controller = new AnimatorController(path, state) });
     }
 
-    private static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new FileNotFoundException($"There is no model \"{path}\".");
+    static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new FileNotFoundException($"There is no model \"{path}\".");
 }

@@ -27,7 +27,7 @@ static unsafe class DirectMeshes
         return mesh;
     }
 
-    private static TTo* Copy<TFrom, TTo>(ReadOnlySpan<TFrom> values) where TFrom : unmanaged where TTo : unmanaged
+    static TTo* Copy<TFrom, TTo>(ReadOnlySpan<TFrom> values) where TFrom : unmanaged where TTo : unmanaged
     {
         var copy = (TFrom*)NativeMemory.Alloc((nuint)(values.Length * sizeof(TFrom)));
         values.CopyTo(new Span<TFrom>(copy, values.Length));

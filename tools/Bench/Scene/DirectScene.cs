@@ -10,24 +10,24 @@ using Mesh = Raylib_cs.Mesh;
 /// </summary>
 sealed unsafe class DirectScene
 {
-    private sealed record Drawn(Mesh Mesh, Matrix4x4 Place, Shading Shading, bool HasOutline, bool HasShadow);
+    sealed record Drawn(Mesh Mesh, Matrix4x4 Place, Shading Shading, bool HasOutline, bool HasShadow);
 
-    private const float Fov = 28;
-    private const int CullBack = 1, CullFront = 0;
+    const float Fov = 28;
+    const int CullBack = 1, CullFront = 0;
 
-    private readonly List<Drawn> things = [];
-    private readonly Matrix4x4[] balls;
-    private readonly Mesh ball;
-    private readonly Vector3[] particles;
-    private readonly Material toon = DirectShaders.Load("TOON");
-    private readonly Material baked = DirectShaders.Load("BAKED");
-    private readonly Material outline = DirectShaders.Load("OUTLINE");
-    private readonly Material shadow = DirectShaders.Load("SHADOW");
-    private readonly Material copies = DirectShaders.Load("TOON", "COPIES");
-    private readonly Texture2D sprites;
-    private readonly Rectangle sprite;
-    private readonly Font font;
-    private readonly Camera3D camera = new(new Vector3(0, 1.3f, -4), new Vector3(0, 1, 0), Vector3.UnitY, Fov, CameraProjection.Perspective);
+    readonly List<Drawn> things = [];
+    readonly Matrix4x4[] balls;
+    readonly Mesh ball;
+    readonly Vector3[] particles;
+    readonly Material toon = DirectShaders.Load("TOON");
+    readonly Material baked = DirectShaders.Load("BAKED");
+    readonly Material outline = DirectShaders.Load("OUTLINE");
+    readonly Material shadow = DirectShaders.Load("SHADOW");
+    readonly Material copies = DirectShaders.Load("TOON", "COPIES");
+    readonly Texture2D sprites;
+    readonly Rectangle sprite;
+    readonly Font font;
+    readonly Camera3D camera = new(new Vector3(0, 1.3f, -4), new Vector3(0, 1, 0), Vector3.UnitY, Fov, CameraProjection.Perspective);
 
     /// <summary>Takes over what a game shows; call it with a window open.</summary>
     public DirectScene(App shown, View view)
@@ -42,7 +42,8 @@ sealed unsafe class DirectScene
                 ball = known.TryGetValue(draw.Mesh, out var made) ? made : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
                 continue;
             }
-            if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z < camera.Position.Z) continue; // behind the camera
+            if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z < camera.Position.Z)
+                continue; // behind the camera
             things.Add(new Drawn(DirectMeshes.Upload(draw.Mesh, draw.Pose), Matrix4x4.Transpose(draw.Place), draw.Shading, draw.Outline > 0, !float.IsNaN(draw.ShadowGround)));
         }
         balls = [.. small];
@@ -66,25 +67,29 @@ sealed unsafe class DirectScene
         Rlgl.SetMatrixProjection(lens);
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        foreach (var thing in things) Raylib.DrawMesh(thing.Mesh, thing.Shading == Shading.Toon ? toon : baked, thing.Place);
+        foreach (var thing in things)
+            Raylib.DrawMesh(thing.Mesh, thing.Shading == Shading.Toon ? toon : baked, thing.Place);
         Raylib.DrawMeshInstanced(ball, copies, balls, balls.Length);
         Rlgl.SetCullFace(CullFront);
         foreach (var thing in things)
-            if (thing.HasOutline) Raylib.DrawMesh(thing.Mesh, outline, thing.Place);
+            if (thing.HasOutline)
+                Raylib.DrawMesh(thing.Mesh, outline, thing.Place);
         Rlgl.SetCullFace(CullBack);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         foreach (var thing in things)
-            if (thing.HasShadow) Raylib.DrawMesh(thing.Mesh, shadow, thing.Place);
+            if (thing.HasShadow)
+                Raylib.DrawMesh(thing.Mesh, shadow, thing.Place);
         Rlgl.DisableBackfaceCulling();
-        foreach (var place in particles) Raylib.DrawBillboardRec(camera, sprites, sprite, place, new Vector2(0.07f), Color.Gold);
+        foreach (var place in particles)
+            Raylib.DrawBillboardRec(camera, sprites, sprite, place, new Vector2(0.07f), Color.Gold);
         Raylib.EndMode3D();
         Rlgl.EnableDepthMask();
         DrawScreen();
         Raylib.EndDrawing();
     }
 
-    private void DrawScreen()
+    void DrawScreen()
     {
         const float scale = 0.8f; // 720 pixels for 900 units
         for (var i = 0; i < 200; i++)

@@ -4,7 +4,7 @@ using Raylib_cs;
 /// <summary>The game's light, in shaders as the drawing library calls them.</summary>
 static unsafe class DirectShaders
 {
-    private const string Vertex = """
+    const string Vertex = """
         in vec3 vertexPosition; in vec3 vertexNormal; in vec4 vertexColor; in vec4 vertexTangent; in vec4 vertexBoneIds; in vec4 vertexBoneWeights;
         uniform mat4 mvp; uniform mat4 matModel; uniform mat4 boneMatrices[40];
         out vec3 lit; out vec4 unlit; out vec2 sunAndRim;
@@ -47,7 +47,7 @@ static unsafe class DirectShaders
         }
         """;
 
-    private const string Fragment = """
+    const string Fragment = """
         in vec3 lit; in vec4 unlit; in vec2 sunAndRim;
         out vec4 colour;
         void main()
@@ -69,7 +69,8 @@ static unsafe class DirectShaders
     {
         var head = "#version 330\n" + string.Concat(defines.Select(word => $"#define {word}\n"));
         var shader = Raylib.LoadShaderFromMemory(head + Vertex, head + Fragment);
-        if (defines.Contains("COPIES")) shader.Locs[(int)ShaderLocationIndex.MatrixModel] = Raylib.GetShaderLocationAttrib(shader, "instanceTransform");
+        if (defines.Contains("COPIES"))
+            shader.Locs[(int)ShaderLocationIndex.MatrixModel] = Raylib.GetShaderLocationAttrib(shader, "instanceTransform");
         var material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
         return material;

@@ -6,9 +6,9 @@ using Raylib_cs;
 /// <summary>Speed of the bench scene in a window and without one.</summary>
 static class SceneFigures
 {
-    private const int Rounds = 3, Warmup = 60, Frames = 120;
+    const int Rounds = 3, Warmup = 60, Frames = 120;
 
-    private static readonly Lazy<(double Ours, double Direct, double Bytes)> Frame = new(Measure);
+    static readonly Lazy<(double Ours, double Direct, double Bytes)> Frame = new(Measure);
 
     [Figure("scene-fps", "frames/s")]
     static double FramesPerSecond() => 1 / Frame.Value.Ours;
@@ -32,7 +32,7 @@ static class SceneFigures
         return seconds / Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    private static App Show(IPlatform platform)
+    static App Show(IPlatform platform)
     {
         var app = new App(new Surroundings { Platform = platform, Assets = new FolderAssets(ContentFolder.Find()) });
         app.Scenes.AddBuilders(typeof(BenchScene).Assembly);
@@ -42,7 +42,7 @@ static class SceneFigures
     }
 
     /// <summary>By turns, so that other work on the machine slows both alike; the middle frames count.</summary>
-    private static (double Ours, double Direct, double Bytes) Measure()
+    static (double Ours, double Direct, double Bytes) Measure()
     {
         var (ours, direct) = (new List<double>(), new List<double>());
         var bytes = 0L;
@@ -54,18 +54,19 @@ static class SceneFigures
         return (Middle(ours), Middle(direct), bytes / (double)Frames);
     }
 
-    private static double[] DrawOurs(out long bytes)
+    static double[] DrawOurs(out long bytes)
     {
         using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find())) { FrameLimit = 0 };
         using var app = Show(platform);
-        for (var i = 0; i < Warmup; i++) app.Step(1f / 60);
+        for (var i = 0; i < Warmup; i++)
+            app.Step(1f / 60);
         var before = GC.GetAllocatedBytesForCurrentThread();
         var times = Time(() => app.Step(1f / 60));
         bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         return times;
     }
 
-    private static double[] DrawDirectly()
+    static double[] DrawDirectly()
     {
         var headless = new HeadlessPlatform();
         using var app = Show(headless);
@@ -74,14 +75,19 @@ static class SceneFigures
         Raylib.InitWindow(1280, 720, "Bench");
         Raylib.SetTargetFPS(0);
         var scene = new DirectScene(app, headless.Painter.Views[0]);
-        for (var i = 0; i < Warmup; i++) scene.Draw();
+        for (var i = 0; i < Warmup; i++)
+            scene.Draw();
         var times = Time(scene.Draw);
-        if (Environment.GetEnvironmentVariable("DIRECT_PICTURE") is { } file) { scene.Draw(); Raylib.TakeScreenshot(file); }
+        if (Environment.GetEnvironmentVariable("DIRECT_PICTURE") is { } file)
+        {
+            scene.Draw();
+            Raylib.TakeScreenshot(file);
+        }
         Raylib.CloseWindow();
         return times;
     }
 
-    private static double[] Time(Action frame)
+    static double[] Time(Action frame)
     {
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
@@ -93,5 +99,5 @@ static class SceneFigures
         return times;
     }
 
-    private static double Middle(List<double> times) => times.Order().ElementAt(times.Count / 2);
+    static double Middle(List<double> times) => times.Order().ElementAt(times.Count / 2);
 }

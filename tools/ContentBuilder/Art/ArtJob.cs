@@ -4,7 +4,7 @@ sealed record ArtJob(string[] Sources, string Output, Action Make);
 /// <summary>Does jobs side by side, but only those whose sources are newer than their result.</summary>
 static class ArtWork
 {
-    private static readonly DateTime BuilderTime = File.GetLastWriteTimeUtc(typeof(ArtWork).Assembly.Location);
+    static readonly DateTime BuilderTime = File.GetLastWriteTimeUtc(typeof(ArtWork).Assembly.Location);
 
     public static void Do(Workshop workshop, IEnumerable<ArtJob> jobs)
     {
@@ -19,7 +19,8 @@ static class ArtWork
             catch (Exception e) when (e is InvalidDataException or System.Text.Json.JsonException or KeyNotFoundException)
             {
                 File.Delete(job.Output);
-                lock (gate) workshop.Report(new Place(Path.GetRelativePath(workshop.Sources, job.Sources[0]), 1), e.Message);
+                lock (gate)
+                    workshop.Report(new Place(Path.GetRelativePath(workshop.Sources, job.Sources[0]), 1), e.Message);
             }
         });
     }
@@ -28,9 +29,10 @@ static class ArtWork
     public static string[] FilesIn(string folder, string pattern) =>
         Directory.Exists(folder) ? Directory.GetFiles(folder, pattern, SearchOption.AllDirectories) : [];
 
-    private static bool IsDue(ArtJob job)
+    static bool IsDue(ArtJob job)
     {
-        if (!File.Exists(job.Output)) return true;
+        if (!File.Exists(job.Output))
+            return true;
         var made = File.GetLastWriteTimeUtc(job.Output);
         return made < BuilderTime || Array.Exists(job.Sources, source => File.GetLastWriteTimeUtc(source) > made);
     }

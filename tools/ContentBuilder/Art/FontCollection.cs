@@ -20,7 +20,8 @@ static class FontCollection
             result.Position = result.Length;
             var length = Read(entry + 12);
             result.Write(collection, Read(entry + 8), length);
-            while (result.Length % 4 != 0) result.WriteByte(0);
+            while (result.Length % 4 != 0)
+                result.WriteByte(0);
         }
         return result.ToArray();
 

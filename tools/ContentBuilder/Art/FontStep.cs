@@ -7,12 +7,12 @@ using System.Diagnostics;
 /// </summary>
 sealed class FontStep : IBuildStep
 {
-    private const string Collection = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
+    const string Collection = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
 
     /// <param name="InCollection">Its number in Debian's collection.</param>
-    private sealed record Font(string Output, string Package, int InCollection);
+    sealed record Font(string Output, string Package, int InCollection);
 
-    private static readonly Font[] Fonts =
+    static readonly Font[] Fonts =
     [
         new("Latin.ttf", "fonts-latin/fonts/NotoSans-Bold.ttf", 0),
         new("Korean.otf", "fonts-kr/fonts/NotoSansKR-Bold.otf", 1),
@@ -24,7 +24,8 @@ sealed class FontStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var folder = Path.Combine(workshop.Output, "Font");
-        if (Array.TrueForAll(Fonts, font => File.Exists(Path.Combine(folder, font.Output)))) return;
+        if (Array.TrueForAll(Fonts, font => File.Exists(Path.Combine(folder, font.Output))))
+            return;
         Directory.CreateDirectory(folder);
         var packages = Path.Combine(workshop.Output, "..", "fonts");
         if (Fetch(Path.Combine(workshop.Sources, "fonts"), packages))
@@ -44,7 +45,7 @@ sealed class FontStep : IBuildStep
         }
     }
 
-    private static bool Fetch(string list, string packages)
+    static bool Fetch(string list, string packages)
     {
         Directory.CreateDirectory(packages);
         File.Copy(Path.Combine(list, "package.json"), Path.Combine(packages, "package.json"), overwrite: true);

@@ -6,14 +6,15 @@ using Engine;
 /// <summary>Reads what we use of a binary glTF file: nodes, and lists of numbers with their kind of number undone.</summary>
 sealed class GlbFile
 {
-    private const int UnsignedByte = 5121, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
+    const int UnsignedByte = 5121, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
 
-    private readonly byte[] numbers;
+    readonly byte[] numbers;
 
     public GlbFile(string path)
     {
         var bytes = File.ReadAllBytes(path);
-        if (bytes.Length < 28 || !bytes.AsSpan().StartsWith("glTF"u8)) throw new InvalidDataException("This is no binary glTF file.");
+        if (bytes.Length < 28 || !bytes.AsSpan().StartsWith("glTF"u8))
+            throw new InvalidDataException("This is no binary glTF file.");
         var textLength = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
         Root = JsonDocument.Parse(bytes.AsMemory(20, textLength)).RootElement;
         numbers = bytes[(20 + textLength + 8)..];
@@ -76,7 +77,8 @@ sealed class GlbFile
     public static T[] Group<T>(float[] numbers, int size, Reader<T> read)
     {
         var grouped = new T[numbers.Length / size];
-        for (var i = 0; i < grouped.Length; i++) grouped[i] = read(numbers.AsSpan(i * size, size));
+        for (var i = 0; i < grouped.Length; i++)
+            grouped[i] = read(numbers.AsSpan(i * size, size));
         return grouped;
     }
 

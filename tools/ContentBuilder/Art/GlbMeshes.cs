@@ -9,7 +9,8 @@ static class GlbMeshes
     {
         foreach (var node in file.List("nodes"))
         {
-            if (!node.TryGetProperty("mesh", out var number)) continue;
+            if (!node.TryGetProperty("mesh", out var number))
+                continue;
             if (node.TryGetProperty("rotation", out _) || node.TryGetProperty("scale", out _) || node.TryGetProperty("matrix", out _))
                 throw new InvalidDataException($"The mesh {node.GetProperty("name")} is turned or scaled. Apply its place before exporting.");
             var place = GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero;
@@ -18,12 +19,14 @@ static class GlbMeshes
         }
     }
 
-    private static Mesh Read(GlbFile file, string name, JsonElement part, Vector3 place)
+    static Mesh Read(GlbFile file, string name, JsonElement part, Vector3 place)
     {
         var attributes = part.GetProperty("attributes");
         var positions = file.ReadVectors(Get("POSITION"));
-        for (var i = 0; i < positions.Length; i++) positions[i] += place;
-        if (positions.Length > ushort.MaxValue) throw new InvalidDataException($"{name} has {positions.Length} corners; 65,535 is the most. Divide it.");
+        for (var i = 0; i < positions.Length; i++)
+            positions[i] += place;
+        if (positions.Length > ushort.MaxValue)
+            throw new InvalidDataException($"{name} has {positions.Length} corners; 65,535 is the most. Divide it.");
         var (least, most) = (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
         var isSkinned = attributes.TryGetProperty("JOINTS_0", out _);
         return new Mesh(name)

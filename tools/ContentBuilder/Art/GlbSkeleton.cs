@@ -5,23 +5,30 @@ using Engine;
 /// <summary>Reads a file's bones and how clips move them.</summary>
 sealed class GlbSkeleton
 {
-    private const float FramesPerSecond = 60;
+    const float FramesPerSecond = 60;
 
-    private readonly GlbFile file;
-    private readonly int[] joints;
-    private readonly Dictionary<int, int> boneOfNode = [];
+    readonly GlbFile file;
+    readonly int[] joints;
+    readonly Dictionary<int, int> boneOfNode = [];
 
     public GlbSkeleton(GlbFile file)
     {
         this.file = file;
         var skin = file.List("skins").First();
         joints = skin.GetProperty("joints").Deserialize<int[]>()!;
-        for (var i = 0; i < joints.Length; i++) boneOfNode[joints[i]] = i;
+        for (var i = 0; i < joints.Length; i++)
+            boneOfNode[joints[i]] = i;
         var parents = Enumerable.Repeat(-1, joints.Length).ToArray();
         for (var i = 0; i < joints.Length; i++)
+        {
             if (Node(i).TryGetProperty("children", out var children))
+            {
                 foreach (var child in children.EnumerateArray())
-                    if (boneOfNode.TryGetValue(child.GetInt32(), out var bone)) parents[bone] = i;
+                    if (boneOfNode.TryGetValue(child.GetInt32(), out var bone))
+                        parents[bone] = i;
+            }
+        }
+
         var rest = joints.Select((_, bone) => Rest(Node(bone))).ToArray();
         Skeleton = new Skeleton
         {
@@ -37,13 +44,15 @@ sealed class GlbSkeleton
     public PoseClip ReadClip(string name, float length, bool loops, ClipEvent[] events)
     {
         var clip = file.List("animations").FirstOrDefault(animation => animation.GetProperty("name").GetString() == name);
-        if (clip.ValueKind == JsonValueKind.Undefined) throw new InvalidDataException($"The clip \"{name}\" is listed, but the model has none of that name.");
+        if (clip.ValueKind == JsonValueKind.Undefined)
+            throw new InvalidDataException($"The clip \"{name}\" is listed, but the model has none of that name.");
         var frameCount = Math.Max(2, (int)MathF.Round(length * FramesPerSecond) + 1);
         var frames = Enumerable.Repeat(BonePlace.Rest, frameCount * joints.Length).ToArray();
         foreach (var channel in clip.GetProperty("channels").EnumerateArray())
         {
             var target = channel.GetProperty("target");
-            if (!boneOfNode.TryGetValue(target.GetProperty("node").GetInt32(), out var bone)) continue;
+            if (!boneOfNode.TryGetValue(target.GetProperty("node").GetInt32(), out var bone))
+                continue;
             var track = new Track(file, clip.GetProperty("samplers")[channel.GetProperty("sampler").GetInt32()]);
             var rest = Skeleton.Rest[bone];
             for (var frame = 0; frame < frameCount; frame++)
@@ -61,19 +70,20 @@ sealed class GlbSkeleton
         return new PoseClip { Name = name, Length = length, Loops = loops, Events = events, Frames = frames, FrameCount = frameCount };
     }
 
-    private JsonElement Node(int bone) => file.Root.GetProperty("nodes")[joints[bone]];
+    JsonElement Node(int bone) => file.Root.GetProperty("nodes")[joints[bone]];
 
-    private static BonePlace Rest(JsonElement node) => new(
+    static BonePlace Rest(JsonElement node) => new(
         GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero,
         GlbFile.Floats(node, "rotation") is { } turn ? GlbFile.ToTurn(turn) : Quaternion.Identity,
         GlbFile.Floats(node, "scale") is { } scale ? scale[0] : 1);
 
-    private static Matrix4x4[] InverseRest(BonePlace[] rest, int[] parents)
+    static Matrix4x4[] InverseRest(BonePlace[] rest, int[] parents)
     {
         var places = new Matrix4x4[rest.Length];
         for (var i = 0; i < rest.Length; i++)
         {
-            if (parents[i] >= i) throw new InvalidDataException("A bone stands before its parent.");
+            if (parents[i] >= i)
+                throw new InvalidDataException("A bone stands before its parent.");
             var own = Matrix4x4.CreateScale(rest[i].Scale) * Matrix4x4.CreateFromQuaternion(rest[i].Rotation) * Matrix4x4.CreateTranslation(rest[i].Position);
             places[i] = parents[i] < 0 ? own : own * places[parents[i]];
         }
@@ -81,11 +91,11 @@ sealed class GlbSkeleton
     }
 
     /// <summary>Values at moments, with straight lines between.</summary>
-    private sealed class Track(GlbFile file, JsonElement sampler)
+    sealed class Track(GlbFile file, JsonElement sampler)
     {
-        private readonly float[] times = file.ReadNumbers(sampler.GetProperty("input").GetInt32());
-        private readonly float[] values = file.ReadNumbers(sampler.GetProperty("output").GetInt32());
-        private readonly bool steps = sampler.TryGetProperty("interpolation", out var way) && way.GetString() == "STEP";
+        readonly float[] times = file.ReadNumbers(sampler.GetProperty("input").GetInt32());
+        readonly float[] values = file.ReadNumbers(sampler.GetProperty("output").GetInt32());
+        readonly bool steps = sampler.TryGetProperty("interpolation", out var way) && way.GetString() == "STEP";
 
         public Vector3 Vector(float time)
         {
@@ -99,11 +109,13 @@ sealed class GlbSkeleton
             return Quaternion.Slerp(GlbFile.ToTurn(values.AsSpan(from * 4, 4)), GlbFile.ToTurn(values.AsSpan(to * 4, 4)), share);
         }
 
-        private (int From, int To, float Share) Find(float time)
+        (int From, int To, float Share) Find(float time)
         {
             var next = Array.FindIndex(times, moment => moment > time);
-            if (next < 0) return (times.Length - 1, times.Length - 1, 0);
-            if (next == 0) return (0, 0, 0);
+            if (next < 0)
+                return (times.Length - 1, times.Length - 1, 0);
+            if (next == 0)
+                return (0, 0, 0);
             var share = steps ? 0 : (time - times[next - 1]) / (times[next] - times[next - 1]);
             return (next - 1, next, share);
         }

@@ -6,11 +6,11 @@ using Engine;
 sealed class ModelStep : IBuildStep
 {
     /// <summary>What stands in the .json beside a model; parks keep more there, which the game reads itself.</summary>
-    private sealed record Notes(string ClipsFrom = "", ClipNotes[]? Clips = null);
+    sealed record Notes(string ClipsFrom = "", ClipNotes[]? Clips = null);
 
-    private sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
+    sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
 
-    private static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
 
     public void Build(Workshop workshop)
     {
@@ -24,7 +24,7 @@ sealed class ModelStep : IBuildStep
         }));
     }
 
-    private static Model Convert(string source, string notesFile)
+    static Model Convert(string source, string notesFile)
     {
         var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<Notes>(File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
         var file = new GlbFile(source);

@@ -10,7 +10,8 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
     public static Pixels Load(string path)
     {
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
-        if (image.Data == null) throw new InvalidDataException("This picture cannot be read. Save it as PNG again.");
+        if (image.Data == null)
+            throw new InvalidDataException("This picture cannot be read. Save it as PNG again.");
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
         var pixels = new Pixels(image.Width, image.Height, new Span<Color>(image.Data, image.Width * image.Height).ToArray());
         Raylib.UnloadImage(image);
@@ -26,8 +27,12 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
         var framed = new Pixels(Width + 2, Height + 2, new Color[(Width + 2) * (Height + 2)]);
         framed.Paste(this, 1, 1, edge: 1);
         for (var y = 0; y < framed.Height; y++)
+        {
             for (var x = 0; x < framed.Width; x++)
-                if (x == 0 || y == 0 || x == framed.Width - 1 || y == framed.Height - 1) framed.Values[y * framed.Width + x] = framed.Values[y * framed.Width + x] with { A = 0 };
+                if (x == 0 || y == 0 || x == framed.Width - 1 || y == framed.Height - 1)
+                    framed.Values[y * framed.Width + x] = framed.Values[y * framed.Width + x] with { A = 0 };
+        }
+
         return framed;
     }
 
@@ -36,10 +41,12 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
     {
         for (var y = -edge; y < part.Height + edge; y++)
         {
-            if (top + y < 0 || top + y >= Height) continue;
+            if (top + y < 0 || top + y >= Height)
+                continue;
             var source = Math.Clamp(y, 0, part.Height - 1) * part.Width;
             for (var x = -edge; x < part.Width + edge; x++)
-                if (left + x >= 0 && left + x < Width) Values[(top + y) * Width + left + x] = part.Values[source + Math.Clamp(x, 0, part.Width - 1)];
+                if (left + x >= 0 && left + x < Width)
+                    Values[(top + y) * Width + left + x] = part.Values[source + Math.Clamp(x, 0, part.Width - 1)];
         }
     }
 }

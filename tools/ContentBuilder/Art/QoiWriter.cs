@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Writes pictures as QOI files. The drawing library can do that too, but only on one thread at a time.</summary>
 static class QoiWriter
 {
-    private const int LongestRun = 62;
+    const int LongestRun = 62;
 
     public static byte[] Write(Pixels pixels)
     {
@@ -20,7 +20,7 @@ static class QoiWriter
         return [.. output];
     }
 
-    private static void WritePixels(Color[] values, List<byte> output)
+    static void WritePixels(Color[] values, List<byte> output)
     {
         Span<Color> seen = stackalloc Color[64];
         var last = new Color(0, 0, 0);
@@ -29,26 +29,31 @@ static class QoiWriter
         {
             if (color == last)
             {
-                if (++run == LongestRun) run = EndRun(run, output);
+                if (++run == LongestRun)
+                    run = EndRun(run, output);
                 continue;
             }
             run = EndRun(run, output);
             var place = (color.R * 3 + color.G * 5 + color.B * 7 + color.A * 11) % 64;
-            if (seen[place] == color) output.Add((byte)place);
-            else if (color.A != last.A) output.AddRange([0xFF, color.R, color.G, color.B, color.A]);
-            else WriteDifference(color, last, output);
+            if (seen[place] == color)
+                output.Add((byte)place);
+            else if (color.A != last.A)
+                output.AddRange([0xFF, color.R, color.G, color.B, color.A]);
+            else
+                WriteDifference(color, last, output);
             seen[place] = last = color;
         }
         EndRun(run, output);
     }
 
-    private static int EndRun(int run, List<byte> output)
+    static int EndRun(int run, List<byte> output)
     {
-        if (run > 0) output.Add((byte)(0xC0 | (run - 1)));
+        if (run > 0)
+            output.Add((byte)(0xC0 | (run - 1)));
         return 0;
     }
 
-    private static void WriteDifference(Color color, Color last, List<byte> output)
+    static void WriteDifference(Color color, Color last, List<byte> output)
     {
         var (red, green, blue) = ((sbyte)(color.R - last.R), (sbyte)(color.G - last.G), (sbyte)(color.B - last.B));
         var (redToGreen, blueToGreen) = (red - green, blue - green);

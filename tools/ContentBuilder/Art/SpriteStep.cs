@@ -4,12 +4,13 @@ using Engine;
 /// <summary>Gathers each folder of sprites into one picture, with a list of what lies where.</summary>
 sealed class SpriteStep : IBuildStep
 {
-    private const int Gap = 8, Edge = 2, Side = 2048;
+    const int Gap = 8, Edge = 2, Side = 2048;
 
     public void Build(Workshop workshop)
     {
         var folder = Path.Combine(workshop.Sources, "art", "Sprite");
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
         ArtWork.Do(workshop, Directory.GetDirectories(folder).Select(group =>
@@ -20,12 +21,13 @@ sealed class SpriteStep : IBuildStep
         }));
     }
 
-    private static void Gather(string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
+    static void Gather(string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
         var sprites = files.Select(file => Load(file, slices, overhang)).ToArray();
         var places = Pack([.. sprites.Select(sprite => sprite.Pixels)], out var height);
         var atlas = new Pixels(Side, height, new Color[Side * height]);
-        for (var i = 0; i < sprites.Length; i++) atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
+        for (var i = 0; i < sprites.Length; i++)
+            atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
         var index = new AtlasFile.Index(overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new AtlasFile.Entry(
             sprite.Name,
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
@@ -36,36 +38,40 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>What hangs over its widget on all sides stands free: it gets a clear edge. The others may touch their neighbours.</summary>
-    private static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
+    static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         var (pixels, borders, over) = (Pixels.Load(file), Sides(slices, name), Sides(overhang, name));
-        if (over is null || over.Any(static side => side <= 0)) return (name, pixels, borders, over);
+        if (over is null || over.Any(static side => side <= 0))
+            return (name, pixels, borders, over);
         return (name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
     }
 
     /// <summary>Rows of sprites, tallest first.</summary>
-    private static (int Left, int Top)[] Pack(Pixels[] sprites, out int height)
+    static (int Left, int Top)[] Pack(Pixels[] sprites, out int height)
     {
         var places = new (int, int)[sprites.Length];
         var (left, top, row) = (Gap, Gap, 0);
         foreach (var i in Enumerable.Range(0, sprites.Length).OrderByDescending(i => sprites[i].Height).ThenBy(i => i))
         {
-            if (sprites[i].Width + Gap * 2 > Side) throw new InvalidDataException($"A sprite is wider than {Side - Gap * 2} pixels. Put it into Texture.");
-            if (left + sprites[i].Width + Gap > Side) (left, top, row) = (Gap, top + row + Gap, 0);
+            if (sprites[i].Width + Gap * 2 > Side)
+                throw new InvalidDataException($"A sprite is wider than {Side - Gap * 2} pixels. Put it into Texture.");
+            if (left + sprites[i].Width + Gap > Side)
+                (left, top, row) = (Gap, top + row + Gap, 0);
             places[i] = (left, top);
             left += sprites[i].Width + Gap;
             row = Math.Max(row, sprites[i].Height);
         }
         height = (top + row + Gap + 63) / 64 * 64;
-        if (height > 8192) throw new InvalidDataException("This folder has more sprites than one picture holds. Divide it.");
+        if (height > 8192)
+            throw new InvalidDataException("This folder has more sprites than one picture holds. Divide it.");
         return places;
     }
 
-    private static Dictionary<string, JsonElement> ReadSides(string file) =>
+    static Dictionary<string, JsonElement> ReadSides(string file) =>
         JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file))!;
 
-    private static int[]? Sides(Dictionary<string, JsonElement> sides, string name) =>
+    static int[]? Sides(Dictionary<string, JsonElement> sides, string name) =>
         sides.TryGetValue(name, out var found) ? found.Deserialize<int[]>() : null;
 }

@@ -18,7 +18,8 @@ public static class KitButtons
                 ButtonSize.M => (240, 72, 6),
                 _ => (168, 58, 4),
             };
-            if (width == 0) width = usual;
+            if (width == 0)
+                width = usual;
             var button = Bare(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
             var content = button.Get<ButtonFace>()!.Content;
             var caption = text == SysMessageType.None
@@ -34,7 +35,8 @@ public static class KitButtons
         {
             var button = Bare(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
             var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * signShare, size * signShare);
-            if (color is "sun" or "stone" or "cream") picture.Color = Palette.Ink;
+            if (color is "sun" or "stone" or "cream")
+                picture.Color = Palette.Ink;
             return button;
         }
 
@@ -57,8 +59,10 @@ public static class KitButtons
         public void SetOff(bool off)
         {
             button.IsOff = off;
-            if (button.Get<ButtonCaption>() is { } caption) caption.Wear(button, caption.Look);
-            else button.IsGrey = off;
+            if (button.Get<ButtonCaption>() is { } caption)
+                caption.Wear(button, caption.Look);
+            else
+                button.IsGrey = off;
         }
     }
 

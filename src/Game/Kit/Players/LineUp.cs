@@ -17,8 +17,11 @@ public sealed class LineUp : Component
         var row = (Widget)Owner;
         var total = -Gap;
         foreach (var child in row.Children)
+        {
             if (child.ActiveSelf)
                 total += WidthOf(child) + Gap;
+        }
+
         if (total == width)
             return;
         width = total;

@@ -82,7 +82,10 @@ public sealed class PhotoUI : Component
     {
         if (!url.StartsWith(PicturePrefix, StringComparison.Ordinal)
             || !int.TryParse(url.AsSpan(PicturePrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+        {
             return null;
+        }
+
         var row = App.Service<TableManager>().ProfilePicTable.Get(id);
         return row is not null && App.Assets.FindPicture(Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
     }

@@ -51,7 +51,8 @@ public static class KitTexts
         public void Show(long number, string format = "n0")
         {
             Span<char> digits = stackalloc char[32];
-            if (number.TryFormat(digits, out var length, format, CultureInfo.CurrentCulture)) label.SetText(digits[..length]);
+            if (number.TryFormat(digits, out var length, format, CultureInfo.CurrentCulture))
+                label.SetText(digits[..length]);
         }
     }
 }

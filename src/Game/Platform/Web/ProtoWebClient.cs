@@ -91,7 +91,9 @@ public sealed class ProtoWebClient : IDisposable
                 Retry();
         }
         else if (ready.TryPeek(out var next))
+        {
             Send(next);
+        }
     }
 
     /// <summary>Takes the request in flight back; it goes out again with the next step.</summary>

@@ -21,8 +21,10 @@ sealed class WaitSign
             sign = UIManager.Instance.Create(UIPanelName.Effect, Path);
         sign?.SetActive(visible);
         if (visible && sign is not null)
+        {
             sign.Find("Wheel")!.LocalPosition = ControllerManager.Instance.CurrentState == GameState.Title
                 ? new Vector3((UIManager.Instance.CUSTOM_WIDTH / 2) - TitleFromRight, TitleY, 0)
                 : Vector3.Zero;
+        }
     }
 }

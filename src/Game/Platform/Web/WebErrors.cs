@@ -85,16 +85,23 @@ static class WebErrors
             Tell(TextManager.GetString(StringTag.Network_FailNRetry)).SetDestroyCallback(title.RetryLogin);
         }
         else if (Screens.GetPopupComponent<IMatchSearch>() is { } search)
+        {
             search.NetworkFailGameLobby();
+        }
         else if (ControllerManager.Instance.CurrentState != GameState.InGame)
         {
             Screens.ClearPopup();
             Tell(TextManager.GetString(StringTag.Network_Fail));
         }
         else if (isAwaited) // a match goes on without the lobby, but nobody may wait for ever
+        {
             Tell(TextManager.GetString(StringTag.Network_Fail));
+        }
         else
+        {
             return false;
+        }
+
         return true;
     }
 

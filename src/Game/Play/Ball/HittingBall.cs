@@ -138,7 +138,10 @@ public sealed class HittingBall : InGameMember
         BallObj.Turn((position - Data.Position[frame - 1]) * Spin);
         if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y
             || Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
+        {
             return;
+        }
+
         lastSmoke = frame;
         if (Data.FenceOverFrame >= frame)
             Stage.ShowEffect(StageEffect.LandSmoke, position with { Y = 0 }, Owner.Layer);

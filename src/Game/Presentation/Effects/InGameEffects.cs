@@ -12,11 +12,16 @@ public sealed class InGameEffects : GOPool<VFXObject>
     protected override void OnCreated()
     {
         foreach (var effect in Enum.GetValues<StageEffect>())
+        {
             if (effect != StageEffect.None)
                 Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
+        }
+
         foreach (var skill in InGameManager.Instance.Tables.SkillBasicTable.Container.Values)
+        {
             if (skill.SkillGraphicEffectEnumId != 0)
                 Fill(EffectLayouts.NameOfSkill(skill.SkillGraphicEffectEnumId), 1);
+        }
     }
 
     /// <summary>An effect by its name, shown at a place; none when there is no such effect.</summary>

@@ -137,7 +137,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         var plain = SaveData.Instance.Graphic == GraphicsOption.Low;
         foreach (var type in Enum.GetValues<CutSceneType>())
+        {
             if (!plain || type is not (CutSceneType.Press1 or CutSceneType.Press2))
                 pieces.Add(() => scene.Films.Prepare(type, Characters.MyHitter!.RightHand));
+        }
     }
 }

@@ -5,10 +5,10 @@ public sealed class PopupBase : Component
 {
     public enum BackKeyAction { Destroy, Callback, None }
 
-    private const string BackPath = "UI/Prefabs/PopupBack";
-    private SceneObject? popupBack;
-    private Action? backKeyAction;
-    private Action? destroyAction;
+    const string BackPath = "UI/Prefabs/PopupBack";
+    SceneObject? popupBack;
+    Action? backKeyAction;
+    Action? destroyAction;
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
@@ -20,26 +20,31 @@ public sealed class PopupBase : Component
     /// <summary>The back key was pressed while this popup lay on top.</summary>
     public void GoBack()
     {
-        if (BackKeyActionType == BackKeyAction.Destroy) Owner.Destroy();
-        else if (BackKeyActionType == BackKeyAction.Callback) backKeyAction?.Invoke();
+        if (BackKeyActionType == BackKeyAction.Destroy)
+            Owner.Destroy();
+        else if (BackKeyActionType == BackKeyAction.Callback)
+            backKeyAction?.Invoke();
     }
 
     internal void AddBack()
     {
         popupBack = App.Scenes.GetTemplate(BackPath).Create(Owner);
         popupBack.MoveToBack();
-        if (popupBack.GetBelow<Touchable>() is { } touch) touch.Clicked = OnClickPopupBack;
+        if (popupBack.GetBelow<Touchable>() is { } touch)
+            touch.Clicked = OnClickPopupBack;
     }
 
     protected override void OnDestroyed()
     {
-        if (popupBack.Alive()) popupBack.Destroy();
+        if (popupBack.Alive())
+            popupBack.Destroy();
         UIManager.Instance.TellPopupClosed();
         destroyAction?.Invoke();
     }
 
-    private void OnClickPopupBack()
+    void OnClickPopupBack()
     {
-        if (BackKeyActionType == BackKeyAction.Destroy) Owner.Destroy();
+        if (BackKeyActionType == BackKeyAction.Destroy)
+            Owner.Destroy();
     }
 }

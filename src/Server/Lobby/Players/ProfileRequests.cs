@@ -62,7 +62,10 @@ static class ProfileRequests
     {
         if (request.PicId != 0 && (visit.Tables.ProfilePicTable.Get(request.PicId) is not { } picture
             || visit.Account.Collection.Find(CardType.Batter, picture.BatterBasicId) is not { IsUsable: true }))
+        {
             return Routes.Refuse(Result.CardNotOwned);
+        }
+
         visit.Account.Profile.PicId = request.PicId;
         return new PhotoChangeRes { PhotoUrl = Faces.PhotoOf(visit.Account) };
     }

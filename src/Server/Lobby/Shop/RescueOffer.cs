@@ -18,7 +18,10 @@ static class RescueOffer
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark != 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || visit.Wallet.AllGold >= park.EntranceFee)
+        {
             return new InducePurchaseCheckRes();
+        }
+
         customer.RescuePark = park.StadiumId;
         return new InducePurchaseCheckRes
         {
