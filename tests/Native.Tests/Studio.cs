@@ -85,8 +85,10 @@ public sealed class Shot(Color[] pixels)
         for (var x = -width / 2; x < width / 2; x += 2.5f)
         {
             for (var y = -height / 2; y < height / 2; y += 2.5f)
+            {
                 if (At(middle.X + x, middle.Y + y) != ground)
                     marks++;
+            }
         }
 
         return marks;

@@ -45,8 +45,11 @@ sealed class TreeOverlay : Component
     {
         texts.Clear();
         foreach (var root in App.Scenes.Roots)
+        {
             if (root != Owner)
                 Add(root, 0);
+        }
+
         first = Math.Clamp(first, 0, Math.Max(0, texts.Count - Lines));
         for (var i = 0; i < Lines; i++)
             lines[i].Text = first + i < texts.Count ? texts[first + i] : "";

@@ -121,7 +121,9 @@ public sealed class Animator : Component, IAnimated
     void Tell(ClipEvent clipEvent)
     {
         for (var i = 0; i < Owner.Components.Count; i++)
+        {
             if (Owner.Components[i] is IClipEvents receiver)
                 receiver.OnClipEvent(clipEvent);
+        }
     }
 }

@@ -77,16 +77,24 @@ public sealed class Timeline : Component, IAnimated
     {
         var script = Script!;
         foreach (var cue in script.Acting)
+        {
             if (cue.Start > before && cue.Start <= now)
                 Act(cue);
+        }
+
         foreach (var cue in script.Moving)
+        {
             if (cue.Start <= now && before < cue.End)
                 Move(cue, now);
+        }
+
         if (Camera is not null)
             Shoot(Camera, now);
         foreach (var clipEvent in script.Events)
+        {
             if (clipEvent.Time > before && clipEvent.Time <= now)
                 Tell(clipEvent);
+        }
     }
 
     void Act(ActingCue cue)
@@ -132,7 +140,9 @@ public sealed class Timeline : Component, IAnimated
     void Tell(ClipEvent clipEvent)
     {
         for (var i = 0; i < Owner.Components.Count; i++)
+        {
             if (Owner.Components[i] is IClipEvents receiver)
                 receiver.OnClipEvent(clipEvent);
+        }
     }
 }

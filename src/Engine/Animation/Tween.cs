@@ -121,8 +121,10 @@ public sealed class TweenRunner(App app)
     public void StopAllOf(SceneObject target)
     {
         foreach (var tween in tweens)
+        {
             if (tween.Target == target)
                 tween.Stop();
+        }
     }
 
     internal void Update()

@@ -73,8 +73,11 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         if (path.Length == 0)
             return null;
         lock (gate)
+        {
             if (known.TryGetValue(path, out var found))
                 return found;
+        }
+
         T? loaded = null;
         try
         {

@@ -24,8 +24,10 @@ public sealed class RoutineRunner(App app)
     public void StopAllOf(Component owner)
     {
         foreach (var routine in routines)
+        {
             if (routine.Owner == owner)
                 routine.Stop();
+        }
     }
 
     internal void RunFrame() => Resume(Phase.Frame);

@@ -67,8 +67,11 @@ public partial class SceneObject(string name)
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
+        {
             if (component is T found && !component.IsDestroyed)
                 return found;
+        }
+
         return this as T;
     }
 
@@ -80,21 +83,29 @@ public partial class SceneObject(string name)
         if (Get<T>() is { } own)
             return own;
         foreach (var child in children)
+        {
             if (child.GetBelow<T>() is { } found)
                 return found;
+        }
+
         return null;
     }
 
     public IEnumerable<T> AllBelow<T>() where T : class
     {
         foreach (var component in components)
+        {
             if (component is T found)
                 yield return found;
+        }
+
         if (this is T self)
             yield return self;
         foreach (var child in children)
+        {
             foreach (var found in child.AllBelow<T>())
                 yield return found;
+        }
     }
 
     /// <summary>A direct child by name, or by a path such as "Body/Hand".</summary>
@@ -103,8 +114,11 @@ public partial class SceneObject(string name)
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var child in children)
+        {
             if (child.Name == first)
                 return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+        }
+
         return null;
     }
 

@@ -76,8 +76,11 @@ public sealed class CameraSet
         get
         {
             foreach (var camera in cameras)
+            {
                 if (camera.Target is null)
                     return camera;
+            }
+
             return null;
         }
     }

@@ -71,7 +71,9 @@ public sealed class SilentOutput : ISoundOutput
     public void Update(float realSeconds)
     {
         foreach (var source in sources.Values)
+        {
             if (!source.IsPaused)
                 source.Left -= realSeconds;
+        }
     }
 }

@@ -19,11 +19,17 @@ public sealed class ScreenPainter
         views.Clear();
         var cameras = app.Cameras.All; // by index, since a loop over the interface would allocate each frame
         for (var i = 0; i < cameras.Count; i++)
+        {
             if (cameras[i].Target is not null)
                 Paint(cameras[i]);
+        }
+
         for (var i = 0; i < cameras.Count; i++)
+        {
             if (cameras[i].Target is null)
                 Paint(cameras[i]);
+        }
+
         Screens.Clear();
         app.Scenes.PaintScreens(Screens);
     }
@@ -43,8 +49,11 @@ public sealed class ScreenPainter
         view.Backdrop = camera.Backdrop;
         view.Light = camera.Light;
         foreach (var visual in visuals)
+        {
             if (camera.Sees(visual.Owner.Layer))
                 visual.DrawInto(view, camera);
+        }
+
         views.Add(view);
     }
 }

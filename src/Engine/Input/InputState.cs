@@ -118,8 +118,11 @@ public sealed class InputState(App app)
     Touch? FindTouch(int id)
     {
         foreach (var touch in touches)
+        {
             if (touch.Id == id)
                 return touch;
+        }
+
         return null;
     }
 

@@ -43,8 +43,10 @@ public sealed class Pointers
     {
         touchables.Remove(touchable);
         foreach (var (id, holder) in held)
+        {
             if (holder == touchable)
                 held.Remove(id);
+        }
     }
 
     internal void Update(List<Touch> touches)

@@ -79,8 +79,11 @@ public sealed class Touchable : Component, ITouchable
     IScroller? ScrollerAbove()
     {
         for (var above = Owner.Parent; above is not null; above = above.Parent)
+        {
             if (above.Get<IScroller>() is { } scroller)
                 return scroller;
+        }
+
         return null;
     }
 

@@ -129,8 +129,11 @@ public static class ModelFile
             InverseRest = ReadAll<Matrix4x4>(reader),
         };
         for (var i = 0; i < skeleton.Count; i++)
+        {
             if (skeleton.Parents.Length != skeleton.Count || skeleton.Parents[i] >= i)
                 throw new InvalidDataException("bones are out of order");
+        }
+
         return skeleton;
     }
 

@@ -99,8 +99,10 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
                 continue;
             quads.Use(image.Picture, adds: settings.Adds, clip: clip);
             for (var i = 0; i < Count; i++)
+            {
                 if (particles[i].Sprite == sprite)
                     DrawOne(quads.Add(), particles[i], image, right, up, unit);
+            }
         }
     }
 

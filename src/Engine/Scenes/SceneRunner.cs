@@ -56,8 +56,10 @@ public sealed class SceneRunner(App app)
         if (!added)
         {
             foreach (var root in roots.ToArray())
+            {
                 if (!root.SurvivesSceneChange)
                     root.DestroyImmediate();
+            }
         }
 
         return template.Create();
@@ -88,8 +90,11 @@ public sealed class SceneRunner(App app)
     public T? Get<T>() where T : Component
     {
         foreach (var component in components)
+        {
             if (component is T found && !found.IsDestroyed)
                 return found;
+        }
+
         return null;
     }
 
@@ -123,16 +128,20 @@ public sealed class SceneRunner(App app)
     internal void Tell(Action<Component> action)
     {
         foreach (var component in components.ToArray())
+        {
             if (!component.IsDestroyed)
                 action(component);
+        }
     }
 
     internal void StepAnimations()
     {
         var count = components.Count;
         for (var i = 0; i < count; i++)
+        {
             if (components[i] is IAnimated { } animated && components[i] is { IsShown: true, Enabled: true })
                 animated.Animate(app.Time.Delta);
+        }
     }
 
     internal void Draw() => app.Platform.Draw(app);
@@ -140,8 +149,10 @@ public sealed class SceneRunner(App app)
     internal void CollectVisuals(List<Visual> visuals)
     {
         foreach (var component in components)
+        {
             if (component is Visual { IsShown: true, IsVisible: true, Enabled: true } visual)
                 visuals.Add(visual);
+        }
     }
 
     internal void PaintScreens(QuadBatch quads)

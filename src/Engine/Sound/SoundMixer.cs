@@ -81,8 +81,10 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Pause(bool paused)
     {
         foreach (var voice in voices)
+        {
             if (!voice.IsPaused)
                 Output.SetPaused(voice.Number, paused);
+        }
     }
 
     public void Dispose()

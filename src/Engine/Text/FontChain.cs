@@ -24,8 +24,11 @@ public sealed class FontChain(IAssetSource assets)
             if (found.TryGetValue((style, codePoint), out var known))
                 return known;
             foreach (var path in style == FontStyle.Title ? TitleFonts : TextFonts)
+            {
                 if (Read(path) is { } font && font.Has(codePoint))
                     return found[(style, codePoint)] = font;
+            }
+
             return found[(style, codePoint)] = null;
         }
     }

@@ -58,8 +58,11 @@ public sealed class FontFile
     {
         int count = Unsigned(4);
         for (var i = 0; i < count; i++)
+        {
             if (Bytes.AsSpan(12 + i * 16, 4).SequenceEqual(tag))
                 return Long(12 + i * 16 + 8);
+        }
+
         throw new InvalidDataException("not a TrueType or OpenType font");
     }
 

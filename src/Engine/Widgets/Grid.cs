@@ -22,8 +22,11 @@ public sealed class Grid : Component
     {
         var shown = 0;
         foreach (var child in Owner.Children)
+        {
             if (child is { ActiveSelf: true, IsDestroyed: false })
                 shown++;
+        }
+
         var perRow = Columns > 0 ? Columns : Math.Max(1, shown);
         var index = 0;
         foreach (var child in Owner.Children)

@@ -40,8 +40,11 @@ public sealed class TextInput : Component
     public bool CanPrint(string candidate)
     {
         foreach (var rune in candidate.EnumerateRunes())
+        {
             if (App.Platform.Fonts.Advance(Label.Style.Font, rune.Value) <= 0)
                 return false;
+        }
+
         return true;
     }
 
@@ -70,8 +73,11 @@ public sealed class TextInput : Component
             return;
         var input = App.Input;
         foreach (var touch in input.Touches)
+        {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
                 Activate(false);
+        }
+
         if (input.Typed.Length > 0)
             Insert(input.Typed);
         if (input.WentDown(Key.Paste))

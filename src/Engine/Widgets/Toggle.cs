@@ -53,7 +53,9 @@ public sealed class ToggleGroup
     internal void SwitchedOn(Toggle on)
     {
         foreach (var toggle in toggles)
+        {
             if (toggle != on)
                 toggle.IsOn = false;
+        }
     }
 }

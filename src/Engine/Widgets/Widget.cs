@@ -61,8 +61,11 @@ public class Widget : SceneObject
         get
         {
             for (var above = Parent; above is not null; above = above.Parent)
+            {
                 if (above is Panel panel)
                     return panel;
+            }
+
             return null;
         }
     }

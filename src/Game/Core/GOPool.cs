@@ -80,15 +80,19 @@ public abstract class GOPool<T> : Component where T : Component
     public void PrepareDestroyObjects()
     {
         foreach (var cache in pool)
+        {
             if (cache is not null)
                 cache.IsNeeded = false;
+        }
     }
 
     public void DestroyUnnecessaryObjects()
     {
         for (var i = 0; i < pool.Count; i++)
+        {
             if (pool[i] is { IsNeeded: false })
                 DestroyCache(i);
+        }
     }
 
     public void DestroyCache(int cacheIndex)

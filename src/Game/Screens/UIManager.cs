@@ -97,8 +97,11 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     {
         ResetObj(popupObj);
         foreach (var popup in popupObj)
+        {
             if (popup.GetBelow<T>() is { } found)
                 return found;
+        }
+
         return null;
     }
 
@@ -106,8 +109,11 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void Clear()
     {
         foreach (var screen in defaultObj)
+        {
             if (screen.Alive())
                 screen.Destroy();
+        }
+
         defaultObj.Clear();
         ClearPopup();
     }
@@ -115,8 +121,11 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void ClearPopup()
     {
         foreach (var popup in popupObj)
+        {
             if (popup.Alive())
                 popup.Destroy();
+        }
+
         popupObj.Clear();
     }
 

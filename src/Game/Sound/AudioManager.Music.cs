@@ -95,8 +95,10 @@ public sealed partial class AudioManager
     {
         StopFade();
         foreach (var source in bgmSources)
+        {
             if (source.Clip is not null)
                 source.SetPaused(true);
+        }
     }
 
     public void ResumeBGM()

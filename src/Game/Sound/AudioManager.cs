@@ -160,8 +160,11 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     Voice FreeSource()
     {
         foreach (var source in sfxSources)
+        {
             if (!source.IsPlaying)
                 return source;
+        }
+
         var added = App.Sound.AddVoice();
         sfxSources.Add(added);
         return added;

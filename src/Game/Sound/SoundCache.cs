@@ -38,15 +38,19 @@ sealed class SoundCache
     public void MarkAllUnneeded()
     {
         foreach (var entry in entries)
+        {
             if (entry is not null)
                 entry.IsNeeded = false;
+        }
     }
 
     public void DropUnneeded()
     {
         for (var i = 0; i < entries.Count; i++)
+        {
             if (entries[i] is { IsNeeded: false })
                 entries[i] = null;
+        }
     }
 
     public void Clear() => entries.Clear();

@@ -34,7 +34,7 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
-static void MultiplyByAlpha(Span<Color> pixels)
+    static void MultiplyByAlpha(Span<Color> pixels)
     {
         foreach (ref var pixel in pixels)
         {
@@ -55,7 +55,7 @@ static void MultiplyByAlpha(Span<Color> pixels)
 
     /// <summary>Each pixel is the middle of four.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
+    static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var half = new uint[width / 2 * (height / 2)];
         for (var y = 0; y < height / 2; y++)

@@ -8,7 +8,7 @@ namespace Native;
 sealed unsafe class MeshBuffer : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
-struct Vertex
+    struct Vertex
     {
         public Vector3 Position;
         public uint Normal;

@@ -8,7 +8,7 @@ namespace Native;
 sealed unsafe class MeshPainter : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
-struct ViewValues
+    struct ViewValues
     {
         public Matrix4x4 ToClip;
         public Vector4 Eye;
@@ -123,8 +123,11 @@ struct ViewValues
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(-2, -8);
         foreach (ref readonly var group in sorter.Groups)
+        {
             if (group.HasShadow)
                 Draw(group, Pass.Shadow);
+        }
+
         Gl.Disable(Gl.PolygonOffsetFill);
         Gl.Disable(Gl.StencilTest);
     }

@@ -44,8 +44,11 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         skinner.Clear();
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
+        {
             if (IsSeen(draws[i], lens))
                 keys[seen++] = Key(draws[i], i);
+        }
+
         Array.Sort(keys, 0, seen);
         for (var i = 0; i < seen; i++)
             Add(draws[(int)(keys[i] & 0xFFFF)], i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);

@@ -57,8 +57,10 @@ sealed unsafe class Streams : IDisposable
     public void SetVolume(int voice, float volume)
     {
         lock (gate)
+        {
             if (playing.TryGetValue(voice, out var found))
                 Raylib.SetMusicVolume(found.Music, volume);
+        }
     }
 
     public void SetPaused(int voice, bool paused)
@@ -114,8 +116,10 @@ sealed unsafe class Streams : IDisposable
                 if (isClosing)
                     return;
                 foreach (var found in playing.Values)
+                {
                     if (!found.IsPaused)
                         Raylib.UpdateMusicStream(found.Music);
+                }
             }
             Thread.Sleep(15);
         }

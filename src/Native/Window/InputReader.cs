@@ -54,8 +54,11 @@ sealed class InputReader(NativePlatform platform)
             return;
         typed.Clear();
         for (; letter != 0; letter = Raylib.GetCharPressed())
+        {
             if (Rune.TryCreate(letter, out var rune))
                 typed.Append(rune.ToString());
+        }
+
         state.Typed = typed.ToString();
     }
 

@@ -15,7 +15,7 @@ static unsafe class LibraryLog
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-static void Write(int level, sbyte* text, sbyte* arguments)
+    static void Write(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))

@@ -72,14 +72,20 @@ sealed unsafe class DirectScene
         Raylib.DrawMeshInstanced(ball, copies, balls, balls.Length);
         Rlgl.SetCullFace(CullFront);
         foreach (var thing in things)
+        {
             if (thing.HasOutline)
                 Raylib.DrawMesh(thing.Mesh, outline, thing.Place);
+        }
+
         Rlgl.SetCullFace(CullBack);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         foreach (var thing in things)
+        {
             if (thing.HasShadow)
                 Raylib.DrawMesh(thing.Mesh, shadow, thing.Place);
+        }
+
         Rlgl.DisableBackfaceCulling();
         foreach (var place in particles)
             Raylib.DrawBillboardRec(camera, sprites, sprite, place, new Vector2(0.07f), Color.Gold);

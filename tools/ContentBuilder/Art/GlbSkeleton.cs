@@ -24,8 +24,10 @@ sealed class GlbSkeleton
             if (Node(i).TryGetProperty("children", out var children))
             {
                 foreach (var child in children.EnumerateArray())
+                {
                     if (boneOfNode.TryGetValue(child.GetInt32(), out var bone))
                         parents[bone] = i;
+                }
             }
         }
 

@@ -29,8 +29,10 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
         for (var y = 0; y < framed.Height; y++)
         {
             for (var x = 0; x < framed.Width; x++)
+            {
                 if (x == 0 || y == 0 || x == framed.Width - 1 || y == framed.Height - 1)
                     framed.Values[y * framed.Width + x] = framed.Values[y * framed.Width + x] with { A = 0 };
+            }
         }
 
         return framed;
@@ -45,8 +47,10 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
                 continue;
             var source = Math.Clamp(y, 0, part.Height - 1) * part.Width;
             for (var x = -edge; x < part.Width + edge; x++)
+            {
                 if (left + x >= 0 && left + x < Width)
                     Values[(top + y) * Width + left + x] = part.Values[source + Math.Clamp(x, 0, part.Width - 1)];
+            }
         }
     }
 }
