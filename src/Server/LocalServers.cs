@@ -35,7 +35,7 @@ public sealed class LocalServers : IDisposable
         if (store.IsNewForDamaged)
             log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
-        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck);
+        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck) { SkipsLessons = options.SkipsLessons };
         Ledger = new DuelLedger(hall);
         duels = new(tables, curves, Ledger, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
@@ -89,6 +89,9 @@ public sealed record LocalServersOptions
 
     /// <summary>Tests draw the same luck each time; they send one request after the other.</summary>
     public int? Seed { get; init; }
+
+    /// <summary>Players are past the lessons as soon as they have a name.</summary>
+    public bool SkipsLessons { get; init; }
 
     /// <summary>Hears what should not happen.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;

@@ -23,6 +23,7 @@ try
         ContentFolder = ContentFolder.Find(),
         Settings = settings,
         AccountsFile = Path.Combine(files, "accounts.db"),
+        SkipsLessons = true,
         Log = new ServerLog(),
     });
 

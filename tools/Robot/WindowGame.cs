@@ -29,6 +29,7 @@ public sealed class WindowGame : IDisposable
             Settings = settings,
             Clock = time,
             Seed = 1,
+            SkipsLessons = true,
             Log = log ?? NullLogger.Instance,
         });
         Window = new NativePlatform(window, assets);

@@ -7,6 +7,9 @@ sealed record LobbyHall(
     TableManager Tables, ServerTables Prizes, AccountStore Store, BuildSettings Settings, TimeProvider Clock, Random Random)
 {
     public Neighbours Neighbours { get; } = new(Tables);
+
+    /// <summary>Players are past the lessons as soon as they have a name.</summary>
+    public bool SkipsLessons { get; init; }
 }
 
 /// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>

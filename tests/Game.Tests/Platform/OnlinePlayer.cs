@@ -22,6 +22,7 @@ sealed class OnlinePlayer : IDisposable
             AccountsFile = accounts,
             Clock = Clock,
             Seed = 1,
+            SkipsLessons = true,
         });
         App = new App(new Surroundings
         {

@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The first scene: it signs the player in as a guest, loads his data, and opens the lobby.</summary>
-public sealed class TitleController : ControllerBase, IWebStart
+public sealed partial class TitleController : ControllerBase, IWebStart
 {
     ProgressBar? progress;
 
@@ -107,7 +107,7 @@ public sealed class TitleController : ControllerBase, IWebStart
                 return;
             }
             ShowProgress(0.85f);
-            Web.Request(new UserDataLoadReq(), OnUserData, showIndicator: false);
+            LoadData();
         });
     }
 
@@ -119,16 +119,6 @@ public sealed class TitleController : ControllerBase, IWebStart
     }
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
-
-    void OnUserData(UserDataLoadRes answer)
-    {
-        UserData.Instance.SetUserData(answer);
-        if (UserData.Instance is { NickName: "" } player && player.GetCurrentBatterCard()?.GetBasic() is { } batter)
-            player.NickName = TableManager.Instance.SysMessageTable.GetText((SysMessageType)batter.BatterNameId); // until he chooses one
-        Global.Instance.UserDataLoad = true;
-        ShowProgress(1);
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
-    }
 
     /// <param name="share">Of the way, from 0 to 1.</param>
     void ShowProgress(float share) => progress?.Value = share;

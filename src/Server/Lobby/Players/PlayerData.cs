@@ -18,6 +18,7 @@ static class PlayerData
 
     static UserDataLoadRes Load(Visit visit, UserDataLoadReq request)
     {
+        Tutorial.PassVeteran(visit.Account);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),

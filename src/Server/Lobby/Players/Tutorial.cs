@@ -17,6 +17,13 @@ static class Tutorial
         return true;
     }
 
+    /// <summary>Who has played duels needs no lessons, whatever he has left out.</summary>
+    public static void PassVeteran(Account account)
+    {
+        if (account.Profile.Duels > 0 && account.Tutorial < TutorialStepServer.AssignRookieEnd)
+            account.Tutorial = TutorialStepServer.AssignRookieEnd;
+    }
+
     static ProtocolRes GoOn(Visit visit, IncreaseTutorialStepReq request)
     {
         var isPractised = Advance(visit, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
