@@ -91,6 +91,9 @@ public enum SysMessageType
     MainLobby_Stars = 136,
     MainLobby_Profile = 137,
     MainLobby_PlaymodeInfo4 = 138,
+    MainLobby_Modes = 139,
+    MainLobby_Friends = 140,
+    MainLobby_FreeGold = 141,
 
     ModeInfo_Duel = 150,
     ModeInfo_Practice = 151,

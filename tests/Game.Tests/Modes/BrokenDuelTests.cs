@@ -82,7 +82,7 @@ public sealed class BrokenDuelTests : IDisposable
         if (Lobby is null)
             GoToLobby();
         var purse = UserData.Instance.Gold;
-        Click(Lobby!.BtnStart);
+        Click(Lobby!.Card.BtnStart);
         player.Play(() => Match is { Playing: true }, atMost: 60);
         batter = new ScriptedBatter(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);

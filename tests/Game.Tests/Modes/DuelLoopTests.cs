@@ -27,7 +27,7 @@ public sealed class DuelLoopTests : IDisposable
         GoToLobby();
         var purse = UserData.Instance.Gold;
 
-        Click(Get<LobbyHomeUI>()!.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         purse += PlayToResult();
         Assert.Equal(purse, UserData.Instance.Gold);
 
@@ -41,7 +41,7 @@ public sealed class DuelLoopTests : IDisposable
 
         Click(Popup!.Result.BtnExit);
         player.Play(() => IsInLobby, atMost: 30);
-        player.Play(() => Get<LobbyHomeUI>()!.Gold.Text == purse.ToString("n0"));
+        player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"));
         Assert.Equal(purse, UserData.Instance.Gold);
         Assert.Empty(errors);
     }
@@ -50,7 +50,7 @@ public sealed class DuelLoopTests : IDisposable
     public void WhoStopsLookingIsHomeAgainWithHisGold()
     {
         GoToLobby();
-        Click(Get<LobbyHomeUI>()!.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.ActiveSelf);
         Click(Popup!.BtnBack);
@@ -59,7 +59,7 @@ public sealed class DuelLoopTests : IDisposable
         var gold = UserData.Instance.Gold;
         UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
         Assert.Equal(gold, UserData.Instance.Gold);
-        Click(Get<LobbyHomeUI>()!.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
     }
 
@@ -69,7 +69,7 @@ public sealed class DuelLoopTests : IDisposable
     public void ALostConnectionSendsThePlayerHomeWithAClearWord(bool hasOpponent)
     {
         GoToLobby();
-        Click(Get<LobbyHomeUI>()!.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.Opp.Plate.Owner.ActiveSelf || !hasOpponent, atMost: 20);
         Global.Instance.BattleClient.Connection!.Close();

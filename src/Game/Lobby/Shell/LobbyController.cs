@@ -1,31 +1,154 @@
 using Engine;
+using SwingvaleGame;
 
-/// <summary>The lobby: one page for now, from which duels are played.</summary>
-public sealed class LobbyController : ControllerBase, ILobbyPages
+/// <summary>
+/// The lobby: one page at a time between two bars, and the ballpark behind it all. Each page is made when it is first asked
+/// for and kept for the visit.
+/// </summary>
+public sealed partial class LobbyController : ControllerBase, ILobbyPages
 {
-    LobbyHomeUI? home;
+    readonly Dictionary<LobbyPage, LobbyBaseUI> centerUI = [];
+    LobbyPage nextPage;
 
+    /// <summary>The lobby, while the player is in it.</summary>
+    public static LobbyController? Current => ControllerManager.Instance.Controller as LobbyController;
+
+    public BasicTopUI TopUI { get; private set; } = null!;
+    public BasicBottomUI BottomUI { get; private set; } = null!;
+    public LobbyBack BackUI { get; private set; } = null!;
+
+    public LobbyPage CurrentPage { get; private set; }
+
+    public LobbyHomeUI? Home => GetPage<LobbyHomeUI>(LobbyPage.Home);
+
+    /// <summary>Whether the game has this page: what leads to others is hidden.</summary>
+    public static bool HasPage(LobbyPage page) => App.Current.Scenes.FindTemplate(LobbyPageInfo.Of(page).Path) is not null;
+
+    /// <summary>A page that was shown in this visit.</summary>
+    public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
+
+    /// <summary>Goes to another page. Two of them need the servers first: if these don't answer, the page stays.</summary>
     public void ChangePage(LobbyPage page)
     {
-        Global.Instance.LobbyPage = LobbyPage.Home;
-        home?.Refresh();
+        if (!HasPage(page))
+            page = LobbyPage.Home;
+        switch (page)
+        {
+            case LobbyPage.TournamentSelect:
+                SwingvaleWebClient.Instance.Request(new TournamentInfoGetReq(), answer =>
+                {
+                    UserData.Instance.TournamentInfos = answer.TournamentInfos ?? [];
+                    Leave(page);
+                });
+                break;
+            case LobbyPage.BattleRoyaleSelect:
+                SwingvaleWebClient.Instance.Request(new BattleRoyaleInfoGetReq(), answer =>
+                {
+                    UserData.Instance.BattleRoyaleInfos = answer.BattleRoyaleInfos ?? [];
+                    Leave(page);
+                });
+                break;
+            default:
+                Leave(page);
+                break;
+        }
     }
 
-    public static void PlayLobbyBGM() => AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CommonMain");
+    /// <summary>What the back key does while no popup is open.</summary>
+    public void Back()
+    {
+        if (CurrentPage == LobbyPage.Home)
+            AskToQuit();
+        else
+            ChangePage(LobbyPageInfo.Of(CurrentPage).Back);
+    }
+
+    /// <summary>The music of the page that is shown.</summary>
+    public static void PlayLobbyBGM() =>
+        AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageInfo.Of(Current?.CurrentPage ?? LobbyPage.Home).Music);
 
     public override void ControlStart()
     {
-        home = UIManager.Instance.Create<LobbyHomeUI>(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+        Global.Instance.PreviousGameMode = InGameManager.Instance.GameMode;
+        InGameManager.Instance.GameMode = GameMode.None;
+        var screens = UIManager.Instance;
+        BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
+        BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
+        TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
+        nextPage = HasPage(Global.Instance.LobbyPage) ? Global.Instance.LobbyPage : LobbyPage.Home;
         PlayLobbyBGM();
-        ChangePage(Global.Instance.LobbyPage);
+        ShowNextPage();
     }
 
-    public override void FadeInCallback() => home?.ShowGains();
+    protected override void GoBack() => Back();
 
-    protected override void GoBack()
+    void Leave(LobbyPage page)
+    {
+        nextPage = page;
+        BottomUI.Select(page);
+        var shown = centerUI[CurrentPage];
+        shown.HideEnd = ShowNextPage;
+        shown.Hide();
+    }
+
+    void ShowNextPage()
+    {
+        CurrentPage = Global.Instance.LobbyPage = nextPage;
+        if (!centerUI.TryGetValue(CurrentPage, out var page))
+        {
+            var path = LobbyPageInfo.Of(CurrentPage).Path;
+            page = UIManager.Instance.Create<LobbyBaseUI>(UIPanelName.Default, path)
+                ?? throw new InvalidOperationException($"The page \"{path}\" carries no {nameof(LobbyBaseUI)}.");
+            centerUI.Add(CurrentPage, page);
+        }
+        page.ShowEnd = ShowAniEnd;
+        page.Show();
+        ShowBars();
+        TopUI.SetProfileVisible(CurrentPage);
+        BottomUI.Select(CurrentPage);
+        OpenWaitingPopups();
+    }
+
+    /// <summary>Brings both bars back after something that needed the whole screen.</summary>
+    public void ShowBars()
+    {
+        TopUI.Show();
+        BottomUI.Show();
+    }
+
+    public void HideBars()
+    {
+        TopUI.Hide();
+        BottomUI.Hide();
+    }
+
+    void ShowAniEnd()
+    {
+        if (!IsMusicElsewhere)
+            PlayLobbyBGM();
+        BottomUI.CheckNotice();
+        StartRoutine(CheckGetAni());
+    }
+
+    /// <summary>A popup that covers the lobby plays its own music.</summary>
+    static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IOwnMusic>() is not null;
+
+    static void OpenWaitingPopups()
+    {
+        var waiting = Global.Instance.NextPopups;
+        foreach (var popup in waiting)
+            UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back);
+        waiting.Clear();
+    }
+
+    static void AskToQuit()
     {
         var texts = TableManager.Instance.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Common_End), texts.GetText(SysMessageType.Common_EndInfo), DefaultPopupUI.ButtonType.YesNo, Global.Instance.AppQuit);
+            texts.GetText(SysMessageType.Common_End), texts.GetText(SysMessageType.Common_EndInfo),
+            DefaultPopupUI.ButtonType.YesNo, Global.Instance.AppQuit);
     }
 }
+
+/// <summary>Marks popups over which the lobby keeps its music to itself.</summary>
+public interface IOwnMusic;

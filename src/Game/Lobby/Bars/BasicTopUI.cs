@@ -1,0 +1,95 @@
+using Engine;
+
+/// <summary>
+/// The bar above every page: the purse, news, mail and options; at home also the player, elsewhere the page's title and the
+/// way back.
+/// </summary>
+public sealed class BasicTopUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/TopUI";
+    const string OptionPopup = "UI/Prefabs/LobbyUI/OptionPopupUI";
+    const float SlideTime = 0.2f, AwayY = 250;
+
+    public required Label Cash { get; init; }
+    public required Label Gold { get; init; }
+    public required Label Trophy { get; init; }
+    public required Label Nick { get; init; }
+    public required PhotoUI Photo { get; init; }
+    public required Button BtnGold { get; init; }
+    public required Button BtnCash { get; init; }
+    public required Button BtnOption { get; init; }
+    public required Button BtnBack { get; init; }
+
+    /// <summary>The player, shown at home.</summary>
+    public required Widget ObjectProfile { get; init; }
+
+    /// <summary>Title and way back, shown on all other pages.</summary>
+    public required Widget ObjectTitle { get; init; }
+
+    public required Label MenuTitle { get; init; }
+    public required Label Info { get; init; }
+    public required TopGains Gains { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Writes everything as it is now; what has still to fly in comes later.</summary>
+    public void Init()
+    {
+        Gains.ShowWithout();
+        SetNickName();
+        SetPhoto();
+    }
+
+    public void SetNickName() => Nick.Text = User.NickName;
+
+    public void SetPhoto()
+    {
+        Photo.Setting(User.Country, User.ProfileData.IsNationalTeam, User.Photo, User.PhotoUrl);
+        if (User.PhotoUrl.Length == 0 && User.GetCurrentBatterCard()?.GetBasic() is { } batter)
+            Photo.SetFace(batter.Style);
+    }
+
+    public void SetProfileVisible(LobbyPage page)
+    {
+        ObjectProfile.SetActive(page == LobbyPage.Home);
+        ObjectTitle.SetActive(page != LobbyPage.Home);
+        if (page == LobbyPage.Home)
+            return;
+        var info = LobbyPageInfo.Of(page);
+        MenuTitle.Show(info.Title);
+        Info.Show(info.Info);
+        MenuTitle.Pop(0.8f);
+    }
+
+    /// <summary>Lets everything that was won fly in, unless a popup covers the purse.</summary>
+    public void CheckGetAni()
+    {
+        if (UIManager.Instance.GetCurrentPopup() is null)
+            GoldGemAni();
+    }
+
+    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, else all of them.</param>
+    public void GoldGemAni(int type = 3) => Gains.Play(type);
+
+    public void Show() => SlideTo(0);
+
+    public void Hide() => SlideTo(AwayY);
+
+    protected override void OnCreated()
+    {
+        BtnGold.Clicked = Global.Instance.GoGoldShop;
+        BtnCash.Clicked = Global.Instance.GoJewelShop;
+        BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopup);
+        BtnBack.Clicked = () => LobbyController.Current?.Back();
+        var hasShop = LobbyController.HasPage(LobbyPage.Shop);
+        BtnGold.SetActive(hasShop);
+        BtnCash.SetActive(hasShop);
+        Init();
+    }
+
+    void SlideTo(float y)
+    {
+        App.Tweens.StopAllOf(Owner);
+        Owner.MoveTo(0, y, SlideTime).With(Ease.QuadOut).RealTime();
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+
+/// <summary>Five places, 250 apart, with home in the middle.</summary>
+static class BottomUILayout
+{
+    const float Step = 250, Height = 102, OpenHeight = 133, OpenWidth = 244;
+
+    [Template(BasicBottomUI.Path)]
+    static SceneObject Build()
+    {
+        var bar = new Panel("BottomUI", depth: 60);
+        var edge = bar.AtEdge("Edge", 0, -1);
+        edge.Sprite("Back", "bottom_bar", 0, Height / 2, 0, Height).Attach(new FullWidth());
+        bar.Attach(new BasicBottomUI
+        {
+            Places =
+            [
+                Place(edge, LobbyPage.Home, 0, "menu_home"),
+                Place(edge, LobbyPage.Shop, -2, "menu_shop"),
+                Place(edge, LobbyPage.Card, -1, "menu_cards"),
+                Place(edge, LobbyPage.Ranking, 1, "menu_ranking"),
+                Place(edge, LobbyPage.Achievement, 2, "menu_awards"),
+            ],
+        });
+        return bar;
+    }
+
+    /// <summary>The button is named by its page's number.</summary>
+    static MenuPlace Place(Widget bar, LobbyPage page, int place, string picture)
+    {
+        var word = LobbyPageInfo.Of(page).Title;
+        var button = bar.AddChild(new Button($"{(int)page}", place * Step, Height / 2, Step - 6, Height));
+        button.Attach(new ClickSound());
+        var closed = button.Group("Closed", 0, 0, Step - 16, Height);
+        closed.Attach(new LineUp { Gap = 12 });
+        var icon = closed.Sprite("Icon", picture, 0, -4, 76, 76);
+        closed.Label("Word", 0, -4, 150, Style.Lined(24), word);
+
+        var open = button.Group("Open");
+        open.Sprite("Face", "bottom_place", 0, (OpenHeight - Height) / 2, OpenWidth, OpenHeight);
+        open.Sprite("Icon", picture, 0, 34, 84, 84);
+        open.Label("Word", 0, -26, OpenWidth - 40, Style.Head, word);
+        open.Hide();
+        var notice = icon.Badge("Notice", 30, 26);
+        notice.Parent!.Hide();
+        return button.Attach(new MenuPlace { Button = button, Closed = closed, Open = open, Notice = notice });
+    }
+
+    /// <summary>Reaches from one side of the window to the other.</summary>
+    sealed class FullWidth : Component
+    {
+        protected override void OnShown() => OnLateFrame();
+
+        protected override void OnLateFrame() => ((Widget)Owner).Width = UIManager.Instance.CUSTOM_WIDTH + 40;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A place of the bottom bar: flat with a badge, or raised while its page is open.</summary>
+public sealed class MenuPlace : Component
+{
+    const float RiseTime = 0.1f, Rise = 31;
+
+    public required Button Button { get; init; }
+    public required Widget Closed { get; init; }
+    public required Widget Open { get; init; }
+
+    /// <summary>How many things wait; its frame hides while there are none.</summary>
+    public required Label Notice { get; init; }
+
+    public void SetOpen(bool open)
+    {
+        if (open == Open.ActiveSelf)
+            return;
+        Open.SetActive(open);
+        Closed.SetActive(!open);
+        App.Tweens.StopAllOf(Open);
+        Open.LocalPosition = new Vector3(0, -Rise, 0);
+        Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
+    }
+
+    /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
+    public void SetNotice(int count, string color = "coral") => SetNotice(count > 0 ? $"{count}" : "", color);
+
+    public void SetNotice(string text, string color = "coral")
+    {
+        var frame = (Image)Notice.Parent!;
+        if (text.Length > 0 && (!frame.ActiveSelf || Notice.Text != text))
+            frame.Pop();
+        Notice.Text = text;
+        frame.SpriteName = "badge_" + color;
+        frame.SetActive(text.Length > 0);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+/// <summary>The player or the page's title stands left, the purse right.</summary>
+static class TopUILayout
+{
+    const float Middle = -58;
+
+    [Template(BasicTopUI.Path)]
+    static SceneObject Build()
+    {
+        var bar = new Panel("TopUI", depth: 60);
+        var left = bar.AtEdge("Left", -1, 1);
+        var right = bar.AtEdge("Right", 1, 1);
+
+        var player = left.Group("Player");
+        var plate = player.TileButton("Profile", 250, Middle, 300, 84, "plate_night").Content;
+        var nick = plate.Label("NickName", -86, 17, 150, Style.Heavy(24, Color.White).ForNames(0.6f), "", TextAlign.Left);
+        plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
+        var trophy = plate.Label("Trophies", -46, -18, 120, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
+
+        var page = left.Group("Page");
+        var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
+        var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
+        bar.Attach(new BasicTopUI
+        {
+            Photo = player.Photo("Photo", 70, Middle, 104),
+            Nick = nick,
+            Trophy = trophy,
+            Gold = gold,
+            Cash = cash,
+            BtnGold = gold.Parent!.GetBelow<Button>()!,
+            BtnCash = cash.Parent!.GetBelow<Button>()!,
+            BtnOption = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70),
+            ObjectProfile = player,
+            ObjectTitle = page,
+            BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
+            MenuTitle = page.Label("Title", 116, Middle + 6, 640, Style.Title, "", TextAlign.Left),
+            Info = page.Label("Info", 116, -128, 560, new TextStyle(22, Color.White) { Outline = Palette.Ink }, "", TextAlign.Left),
+            Gains = bar.Attach(new TopGains
+            {
+                Gold = gold,
+                Cash = cash,
+                Trophy = trophy,
+                Coins = bar.AddChild(new Panel("Coins", depth: 65)).Attach(new CoinFlight()),
+            }),
+        });
+        return bar;
+    }
+}

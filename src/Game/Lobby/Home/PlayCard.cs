@@ -1,0 +1,78 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>The short way into a duel: leafs through the open ballparks and starts in the one that it shows.</summary>
+public sealed class PlayCard : Component
+{
+    readonly List<BaseballStadium> parks = [];
+    int index;
+
+    public required Image Picture { get; init; }
+    public required Label ParkName { get; init; }
+    public required Label WinTrophy { get; init; }
+    public required Label WinGold { get; init; }
+    public required Label EntranceFee { get; init; }
+    public required Button BtnStart { get; init; }
+
+    /// <summary>Leads to all other ways to play.</summary>
+    public required Button BtnModes { get; init; }
+
+    public required Button BtnBefore { get; init; }
+    public required Button BtnNext { get; init; }
+    public required Image[] PageMarks { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    BaseballStadium Park => parks[index];
+
+    /// <summary>Begins with the park that was played last; else with the farthest one that the purse allows.</summary>
+    public void Setting()
+    {
+        parks.Clear();
+        parks.AddRange(TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .Where(park => User.Stadiums.Exists(open => open.StadiumId == park.StadiumId)));
+        Owner.SetActive(parks.Count > 0);
+        if (parks.Count == 0)
+            return;
+        var remembered = Global.Instance.StadiumIndex_1vs1;
+        index = remembered >= 0 && remembered < parks.Count
+            ? remembered
+            : Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
+        ShowPark();
+    }
+
+    protected override void OnCreated()
+    {
+        BtnStart.Clicked = OnClickStart;
+        BtnModes.SetActive(LobbyController.HasPage(LobbyPage.GameModeSelect));
+        BtnModes.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.GameModeSelect);
+        BtnBefore.Clicked = () => Leaf(-1);
+        BtnNext.Clicked = () => Leaf(1);
+    }
+
+    void Leaf(int step)
+    {
+        index = (index + step + parks.Count) % parks.Count;
+        Global.Instance.StadiumIndex_1vs1 = index;
+        ShowPark();
+    }
+
+    void ShowPark()
+    {
+        LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
+        Picture.SetPicture("Texture/StadiumImage/Thu_" + Park.StadiumResource);
+        ParkName.Show((SysMessageType)Park.StadiumNameId);
+        WinTrophy.Show(Park.WinTrophy, "+0");
+        EntranceFee.Show(Park.EntranceFee);
+        WinGold.Show(Park.WinGold);
+        BtnBefore.SetActive(parks.Count > 1);
+        BtnNext.SetActive(parks.Count > 1);
+        for (var i = 0; i < PageMarks.Length; i++)
+        {
+            PageMarks[i].SetActive(i < parks.Count && parks.Count > 1);
+            PageMarks[i].SpriteName = i == index ? "page_mark_open" : "page_mark";
+        }
+    }
+
+    void OnClickStart() => DuelEntry.Begin(Park);
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+static class PlayCardLayout
+{
+    const int MostParks = 5;
+
+    public static PlayCard Build(Widget parent, float x, float y)
+    {
+        var card = parent.Frame("Card", x, y, 628, 460, hasSeam: false);
+        var window = card.Group("Window", 0, 66, 588, 300);
+        var picture = window.AddChild(new Image("Picture", "", 0, 0, 576, 288));
+        window.Sprite("Line", "box_line_white", 0, 0, 584, 296).Color = Palette.Ink;
+        window.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
+        var name = window.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
+        window.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
+        var trophy = window.Label("WinTrophy", 194, 102, 90, Style.Head, "", TextAlign.Left);
+
+        card.Label("Prize", -236, -134, 124, Style.Heavy(18, Palette.Ink), SysMessageType.SelectChannel_Prize);
+        var prize = card.Group("PrizeLine", -236, -168, 130, 40);
+        prize.Attach(new LineUp { Gap = 6 });
+        prize.Sprite("Coin", "ico_gold", 0, 0, 36, 36);
+
+        var start = card.Button("Start", 0, -156, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 328);
+        start.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        var modes = card.TileButton("Modes", 236, -156, 120, 100, "tile_night");
+        modes.Content.Sprite("Royale", "q_royale", -26, 16, 52, 52);
+        modes.Content.Sprite("Challenge", "q_challenge", 26, 16, 52, 52);
+        modes.Content.Label("Word", 0, -28, 104, Style.Heavy(19, Color.White), SysMessageType.MainLobby_Modes);
+        return card.Attach(new PlayCard
+        {
+            Picture = picture,
+            ParkName = name,
+            WinTrophy = trophy,
+            WinGold = prize.Label("Amount", 0, 0, 0, Style.Heavy(24, Palette.RivalShade)),
+            EntranceFee = start.AddPrice("ico_gold"),
+            BtnStart = start,
+            BtnModes = modes,
+            BtnBefore = card.RoundButton("Before", -282, 66, "sun", "sign_back", 66),
+            BtnNext = card.RoundButton("Next", 282, 66, "sun", "sign_next", 66),
+            PageMarks = window.PageMarks("Pages", 0, -124, MostParks),
+        });
+    }
+}

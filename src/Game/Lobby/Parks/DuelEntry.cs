@@ -1,0 +1,19 @@
+using SwingvaleTable;
+
+/// <summary>From the lobby into a duel.</summary>
+static class DuelEntry
+{
+    /// <summary>Looks for an opponent in a ballpark. Who can't pay for it is shown the way to the shop.</summary>
+    public static void Begin(BaseballStadium park)
+    {
+        var screens = UIManager.Instance;
+        if (UserData.Instance.Gold < park.EntranceFee)
+        {
+            var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage);
+            screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: Global.Instance.GoGoldShop);
+            return;
+        }
+        InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
+        screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+    }
+}
