@@ -23,25 +23,21 @@ public sealed class BallTests : IDisposable
     [Fact]
     public void BallsAreSoldWhileTheShopOffersThem()
     {
-        var shop = new Shop { BallTime = TimeSpan.FromHours(1) };
         var ball = new UserBallItem(SpecialBall);
         Assert.False(ball.BuyAble());
-        Global.Instance.ShopData = shop;
+        Sell(TimeSpan.FromHours(1));
 
         Assert.True(ball.BuyAble(12));
         Assert.False(new UserBallItem(PlainBall).BuyAble(12));
         ball.TotalCount = int.MaxValue - 7;
         Assert.False(ball.BuyAble(12));
         ball.TotalCount = 0;
-        shop.BallTime = TimeSpan.Zero;
+        Sell(TimeSpan.Zero);
         Assert.False(ball.BuyAble(12));
     }
 
-    sealed class Shop : IShopCatalogue
+    static void Sell(TimeSpan time) => Global.Instance.ShopData = new(new()
     {
-        public TimeSpan? BallTime { get; set; }
-        public RemainTime RemainTime { get; } = new();
-        public TimeSpan? GetBallTime(int ballId) => BallTime;
-        public string? GetProductResource(int productId) => null;
-    }
+        ShopBallInfos = [new() { BasicId = SpecialBall, RemainTime = time }],
+    });
 }

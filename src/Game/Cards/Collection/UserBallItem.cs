@@ -35,11 +35,11 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     public bool BuyAble(int buyCount = OneSale) =>
         Counted is not null
         && TotalCount + buyCount <= int.MaxValue
-        && Global.Instance.ShopData?.GetBallTime(Id) > TimeSpan.Zero;
+        && Global.Instance.ShopData.GetBallTime(Id) > TimeSpan.Zero;
 
     /// <summary>Whether lists show it. Some balls appear only while the player has them or the shop lists them.</summary>
     public bool IsListed() =>
-        GetData()?.KeepType != ShownWhenOwned || TotalCount != 0 || Global.Instance.ShopData?.GetBallTime(Id) is not null;
+        GetData()?.KeepType != ShownWhenOwned || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

@@ -21,7 +21,7 @@ public static class CommonItems
             ItemKind.Ball when TableManager.Instance.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
             ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => "Texture/Box/Thu_" + box.BoxResource,
-            ItemKind.ShopBox when Global.Instance.ShopData?.GetProductResource(id) is { } box => "Texture/Box/" + box,
+            ItemKind.ShopBox when Global.Instance.ShopData.GetProductResource(id) is { } box => "Texture/Box/" + box,
             _ => "",
         };
 

@@ -64,8 +64,8 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The match that was played last.</summary>
     public GameMode PreviousGameMode { get; set; }
 
-    /// <summary>The offers, once they are loaded.</summary>
-    public IShopCatalogue? ShopData { get; set; }
+    /// <summary>The offers of the shop; none before they are loaded.</summary>
+    public ShopData ShopData { get; set; } = new(new());
 
     public RemainTime LeagueRemainTime { get; } = new();
 

@@ -1,0 +1,35 @@
+using Swingvale;
+
+/// <summary>A pack of balls on sale.</summary>
+public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
+{
+    public int ProductId { get; } = info.ProductId;
+
+    /// <summary>The ball's id.</summary>
+    public int BasicId { get; } = info.BasicId;
+
+    /// <summary>Balls that one purchase brings.</summary>
+    public int ProductValue { get; } = info.ProductValue;
+
+    public PriceType PriceType { get; } = info.PriceType;
+
+    public int PriceValue { get; } = info.PriceValue;
+
+    /// <summary>The price before the discount.</summary>
+    public int PriceBasicValue { get; } = info.PriceBasicValue;
+
+    public int PriceDiscountRatio { get; } = info.PriceDiscountRatio;
+
+    public int PreviousNationalRank { get; } = info.PreviousNationalRank;
+
+    public StampType StampType { get; } = info.StampType;
+
+    public int Position { get; } = info.Position;
+
+    /// <summary>How long it is still on sale.</summary>
+    public RemainTime RemainTime { get; } = new(info.RemainTime);
+
+    /// <summary>By kind of ball; the cheapest pack comes first.</summary>
+    public int CompareTo(ShopBallData? other) =>
+        (Position, PriceValue).CompareTo((other?.Position ?? 0, other?.PriceValue ?? 0));
+}

@@ -1,0 +1,59 @@
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>What the shop sells today. Each list is in the order in which its page shows it.</summary>
+public sealed class ShopData(ShopProductListGetRes answer)
+{
+    /// <summary>Until there are new offers.</summary>
+    public RemainTime RemainTime { get; } = new(answer.RefreshRemainTime);
+
+    /// <summary>How long the sale for the best countries still runs.</summary>
+    public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
+
+    public IReadOnlyList<ProductData> Products { get; } =
+        [.. (answer.ProductInfos ?? []).Select(info => new ProductData(info)).Order()];
+
+    public List<ShopCardData> Cards { get; } =
+        [.. (answer.ShopCardInfos ?? []).Select((info, place) => new ShopCardData(info, place)).Order()];
+
+    public IReadOnlyList<ShopBallData> Balls { get; } =
+        [.. (answer.ShopBallInfos ?? []).Select(info => new ShopBallData(info)).Order()];
+
+    public List<PackageData> Packages { get; } =
+        [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
+
+    /// <summary>Stamps on the page's tabs.</summary>
+    public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
+
+    /// <summary>The gift of the day.</summary>
+    public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
+
+    /// <summary>How long a ball is still on sale; null when the shop doesn't list it.</summary>
+    public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
+
+    /// <summary>The picture of a product; null for an unknown one.</summary>
+    public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
+
+    public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
+
+    /// <summary>The store's names for all that costs real money.</summary>
+    public string[] GetProductCodes() =>
+    [
+        .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
+            .Concat(Packages.Where(package => package.Info.PriceType == PriceType.Cash).Select(package => package.Info.ProductCodeGoogle))
+            .OfType<string>().Where(code => code != ""),
+    ];
+
+    /// <summary>Notes with each offer what the store says of it.</summary>
+    public void SetStoreProducts(IReadOnlyList<IAPProduct> known)
+    {
+        foreach (var product in Products)
+            product.Iap = known.FirstOrDefault(entry => entry.ProductId == product.Info.ProductCodeGoogle);
+        foreach (var package in Packages)
+            package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
+    }
+
+    /// <summary>There are cards on sale that the player can't use in full any more.</summary>
+    public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IsTooMuch());
+}
