@@ -39,7 +39,11 @@ public sealed class CatalogueTests : IDisposable
     {
         var package = new PackageData(new()
         {
-            PackageType = type, BuyCount = bought, BuyLimit = limit, IsLimitTime = true, RemainTime = TimeSpan.FromHours(hours),
+            PackageType = type,
+            BuyCount = bought,
+            BuyLimit = limit,
+            IsLimitTime = true,
+            RemainTime = TimeSpan.FromHours(hours),
         });
         Assert.Equal(isShown, package.ViewAble());
         Assert.Equal(isSold, package.BuyAble());
