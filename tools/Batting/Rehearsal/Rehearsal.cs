@@ -23,7 +23,7 @@ public sealed class Rehearsal : IDisposable
 
         Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
         Controller.Mine = BareFigures.Create(App);
-        if (match.NetWorkSend)
+        if (match.Rules.IsOnline)
         {
             Controller.Others[0] = BareFigures.Create(App);
             match.TcpClient = Server = new ScriptedServer(Controller);

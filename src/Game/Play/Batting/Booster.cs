@@ -5,7 +5,7 @@ public sealed class Booster : InGameMember
     public void AddGauge(HitSpot spot)
     {
         var hitter = InGame.Mine.Hitter;
-        if (!Match.GamePlay || Match.GameMode == GameMode.Tutorial || hitter.IsCharged)
+        if (!Match.GamePlay || !Match.Rules.FillsBoost || hitter.IsCharged)
             return;
         var bonus = IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
         var from = PercentOf(hitter);

@@ -39,7 +39,7 @@ public partial class Hitter
             case HitterState.Swing:
                 SwingAniPlay = true;
                 var swing = ChooseSwing();
-                if (Match.NetWorkSend)
+                if (Match.Rules.IsOnline)
                     Match.TcpClient?.SendHittingStartQ(swing);
                 ChangeState(swing);
                 break;

@@ -41,7 +41,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         var batter = (myHitter ? Match.MyInfo : Match.UserInfos[index]).Batter
             ?? throw new InvalidOperationException("Every player of a match needs a batter card.");
 
-        Stats = Match.GameMode == GameMode.BattleRoyale ? batter.Stats.LimitedTo(Match.LimitStatus) : batter.Stats;
+        Stats = Match.Rules.HasStatLimit ? batter.Stats.LimitedTo(Match.LimitStatus) : batter.Stats;
         Skills = new(batter.Passives) { ShowEffect = ShowSkillEffect };
         Stage.ClearSkillEffects(this, wholeMatch: true);
         foreach (var effect in Skills.GameEffects)
@@ -91,7 +91,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.GameMode != GameMode.Challenge)
+        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallCounting.Run)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -131,7 +131,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     void CheckPHR()
     {
         PredictedHomerun = null;
-        if (Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted && Match.GameMode == GameMode.Opening)
+        if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted)
         {
             PredictedHomerun = Match.OpeningCount switch
             {
@@ -143,7 +143,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.GameMode == GameMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.Counting == BallCounting.Run ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

@@ -20,7 +20,7 @@ public partial class InGameController
 
         var film = ChooseFilm(ball.Data);
         var effect = film is null ? EffectOf(Swing.Spot) : StageEffect.None;
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
         {
             hit.HitSpot = Swing.Spot;
             Match.TcpClient?.SendHittingBallDataQ(hit, (int)effect);
@@ -72,7 +72,7 @@ public partial class InGameController
     /// <summary>Critical home runs are worth a film, but in single play and in the challenge's last minute.</summary>
     CutSceneType? ChooseFilm(BallData ball)
     {
-        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || Match.GameMode == GameMode.Single || OnScuffleMode)
+        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode)
             return null;
         var area = FieldAreas.Of(ball.StartAngleX) ?? PredictedHomerunArea.Left;
         return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? FilmsOnPlainGraphics : Films) switch
@@ -132,7 +132,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.GameMode == GameMode.Single)
+        if (Match.Rules.Counting == BallCounting.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

@@ -123,7 +123,7 @@ public partial class InGameController
 
     void WatchConnection()
     {
-        if (!Match.NetWorkSend || State is not (>= IngameState.Loading and <= IngameState.MatchOver))
+        if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver))
             return;
         if (Match.TcpClient?.GetDisconnect() == true)
             ChangeIngameState(IngameState.Disconnect);

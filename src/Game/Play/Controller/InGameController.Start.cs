@@ -100,13 +100,13 @@ public partial class InGameController
 
     void StartPlayBall()
     {
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
         {
             SendSyncProtocol(Awaited.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
         HasStarted = true;
-        UiInGame.StartPlayBall(Match.GameMode == GameMode.Opening ? AnnounceMission : StartFirstTurn);
+        UiInGame.StartPlayBall(Match.Rules.Counting == BallCounting.Mission ? AnnounceMission : StartFirstTurn);
     }
 
     void StartFirstTurn()

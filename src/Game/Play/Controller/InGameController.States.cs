@@ -20,7 +20,7 @@ public partial class InGameController
                 break;
             case IngameState.MatchOver:
                 Stage.StopAudience();
-                if (Match.GameMode != GameMode.Challenge)
+                if (Match.Rules.Counting != BallCounting.Run)
                     ShowMatchOver();
                 break;
             case IngameState.Disconnect:
@@ -43,7 +43,7 @@ public partial class InGameController
     {
         SetGameEnd();
         Stage.CameraSet(CameraAngletype.Hitter); // back from wherever the last ball went
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
             SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
         else
             ChangeIngameState(IngameState.MatchOver);
@@ -56,7 +56,7 @@ public partial class InGameController
         Match.GamePlay = false;
         UiInGame.SetResult(() =>
         {
-            if (Match.NetWorkSend)
+            if (Match.Rules.IsOnline)
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
         });
     }

@@ -64,10 +64,10 @@ public partial class InGameController
     void MissBall()
     {
         Match.EndStreaks(Mine.Hitter.Skills.Turn.ComboBlock);
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         ShowHitJudge(HitSpot.Miss);
-        if (Match.GameMode == GameMode.Challenge)
+        if (Match.Rules.Counting == BallCounting.Run)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

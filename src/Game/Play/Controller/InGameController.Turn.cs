@@ -9,14 +9,14 @@ public partial class InGameController
 
     public void OnMyTurnStart()
     {
-        if (!Playing || Match.GameMode == GameMode.Challenge && State > IngameState.HitterView)
+        if (!Playing || Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView)
             return;
         if (CyclingHR)
         {
             CyclingHR = false;
             ZoneMgr.DelayResetCycling();
         }
-        if (Match.GameMode is GameMode.Opening or GameMode.Challenge)
+        if (!Match.Rules.HasBallItems)
             Match.NextBallId = InGameManager.BasicBallId;
         if (!OnScuffleMode)
         {
@@ -42,14 +42,14 @@ public partial class InGameController
             return;
         }
         HitCursor.EndShake();
-        if (!Playing || Match.GameMode == GameMode.Challenge && State > IngameState.HitterView)
+        if (!Playing || Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView)
             return;
 
         if (!Mine.Hitter.SwingAniPlay)
         {
-            if (Match.NetWorkSend)
+            if (Match.Rules.IsOnline)
                 Match.TcpClient?.SendHitJudgeQ();
-            if (Match.GameMode is not (GameMode.Tutorial or GameMode.Opening))
+            if (Match.Rules.HasMissCalls)
                 ShowHitJudge(HitSpot.Miss);
             Mine.Hitter.ChangeState(HitterState.No_Swing_Return);
         }
@@ -63,7 +63,7 @@ public partial class InGameController
         Mine.Hitter.TurnEnd();
         Mine.Pitcher.TurnEnd(crossFade: false);
 
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
             SendSyncProtocol(Awaited.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
         else if (HasMoreTurns())
             OnMyTurnStart();
@@ -81,16 +81,16 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
-    static bool HasMoreTurns() => Match.GameMode switch
+    static bool HasMoreTurns() => Match.Rules.Counting switch
     {
-        GameMode.Single => Match.PitchingCount > 0,
-        GameMode.Opening => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
+        BallCounting.Objects => Match.PitchingCount > 0,
+        BallCounting.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
         _ => true,
     };
 
     IEnumerator<Wait> StartTurn()
     {
-        turnStartWait = Match.NetWorkSend;
+        turnStartWait = Match.Rules.IsOnline;
         if (turnStartWait)
             SendSyncProtocol(Awaited.TurnStart, static server => server.SendTurnStartQ(), TurnAnswerTime);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
@@ -112,9 +112,9 @@ public partial class InGameController
                 yield break;
         }
 
-        if (Match.GameMode == GameMode.Single)
+        if (Match.Rules.Counting == BallCounting.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
-        Mine.Pitcher.PitchingStart(Match.NetWorkSend);
+        Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }
 
     void AnnounceHomerun(PredictedHomerunArea area)

@@ -90,7 +90,7 @@ public sealed partial class InGameController : ControllerBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (State == IngameState.MatchOver && Match.GameMode == GameMode.Single && App.Input.AnyTouchEnded)
+        if (State == IngameState.MatchOver && Match.Rules.Counting == BallCounting.Objects && App.Input.AnyTouchEnded)
             ControllerManager.Instance.ChangeState(GameState.Lobby);
         WatchConnection();
     }

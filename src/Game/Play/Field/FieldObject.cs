@@ -16,9 +16,6 @@ public abstract class FieldObject : Component
 
     protected IInGameStage Stage => InGame.Stage;
 
-    /// <summary>No server speaks for this match: objects break by themselves.</summary>
-    protected static bool BreaksAtOnce => Match.GameMode is GameMode.Single or GameMode.Tutorial;
-
     protected override void OnCreated() => Trigger.Entered = (mover, point) =>
     {
         if (mover.Owner.Get<HittingBall>() is { IsFlying: true } ball)

@@ -59,7 +59,7 @@ public sealed class HittingCollider : FieldObject
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue);
-        if (Match.GameMode != GameMode.Challenge)
+        if (Match.Rules.Counting != BallCounting.Run)
             Count(ball); // the challenge counts it when its server answers
         Stop(ball);
     }

@@ -33,7 +33,7 @@ public abstract class SkillObject : FieldObject
     {
         if (ObjectId == 0)
             return;
-        if (BreaksAtOnce)
+        if (Match.Rules.ObjectsBreakAtOnce)
             Scuffle();
         else
             Match.TcpClient?.SendSkillObjCrashQ(ObjectId);

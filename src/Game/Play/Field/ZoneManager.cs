@@ -88,7 +88,7 @@ public sealed class ZoneManager : Component
 
     public void ReportCrash(ChallengeObjectType type)
     {
-        if (Match.GameMode == GameMode.Challenge)
+        if (Match.Rules.Counting == BallCounting.Run)
             Crashed?.Invoke(type);
     }
 

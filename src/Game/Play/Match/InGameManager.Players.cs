@@ -43,10 +43,7 @@ public partial class InGameManager
         }
     }
 
-    /// <summary>What one player wins, another loses: all begin in the middle.</summary>
-    bool IsTugOfWar => GameMode is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Tutorial;
-
-    internal int StartScore => IsTugOfWar ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
+    internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
 
     /// <returns>Null for somebody who doesn't play here.</returns>
     public PVPUserInfo? GetPVPUser(long playerId) =>

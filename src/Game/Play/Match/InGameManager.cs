@@ -14,7 +14,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The ball that never runs out.</summary>
     public const int BasicBallId = 300001;
 
-    GameMode gameMode;
     int selectBaseballStadiumId;
     PitchCurves? curves;
 
@@ -28,16 +27,16 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public GameMode GameMode
     {
-        get => gameMode;
+        get;
         set
         {
-            gameMode = value;
-            NetWorkSend = value is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale;
+            field = value;
+            Rules = ModeRules.Of(value);
         }
     }
 
-    /// <summary>Every step is reported to a server, which says how the match goes on.</summary>
-    public bool NetWorkSend { get; private set; }
+    /// <summary>What the present mode is made of.</summary>
+    public ModeRules Rules { get; private set; } = ModeRules.Of(default);
 
     /// <summary>The server of the running match.</summary>
     public ITcpClient? TcpClient { get; set; }
@@ -148,7 +147,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Makes everything ready for a match, also for one more in the same park.</summary>
     public void SetStadiumData()
     {
-        TotalScore = IsTugOfWar ? 2 * (SelectBaseballStadium?.GoalScore ?? 0) : 1_000_000;
+        TotalScore = Rules.HasOpponent ? 2 * (SelectBaseballStadium?.GoalScore ?? 0) : 1_000_000;
         MyInfo.Init();
         foreach (var user in UserInfos)
             user.Init();

@@ -19,7 +19,7 @@ public sealed class PVPUserInfo
             field = value;
             PlayerId = value?.PlayerId ?? 0;
             NickName = value?.NickName ?? "";
-            Batter = value?.BatterCard?.ToMatchBatter(withSkillCards: InGameManager.Instance.GameMode != GameMode.Challenge);
+            Batter = value?.BatterCard?.ToMatchBatter(withSkillCards: InGameManager.Instance.Rules.HasSkillCards);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
     /// <summary>The own next pitch.</summary>
     public void PitchingStart(bool send)
     {
-        if (Match.GameMode == GameMode.Challenge && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.Counting == BallCounting.Run && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);

@@ -47,12 +47,12 @@ public sealed class NewBallScore : InGameMember
     void Count(BallData ball)
     {
         InGame.ZoneMgr.CyclingCheck(ball);
-        switch (Match.GameMode)
+        switch (Match.Rules.Counting)
         {
-            case GameMode.Opening:
+            case BallCounting.Mission:
                 StartRoutine(EndMissionBall(ball));
                 break;
-            case GameMode.Single:
+            case BallCounting.Objects:
                 CountObjects();
                 break;
             default:
@@ -91,7 +91,7 @@ public sealed class NewBallScore : InGameMember
         ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
         ShowPoints(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
 
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
             UiInGame.FlyScore(points, () => SendBallResult(points, parts.ResultType));
         else
             StartRoutine(EndLocalBall(points));
@@ -159,7 +159,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.GameMode == GameMode.Single)
+        if (Match.Rules.Counting == BallCounting.Objects)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;
@@ -192,7 +192,7 @@ public sealed class NewBallScore : InGameMember
 
     IEnumerator<Wait> EndFoul()
     {
-        if (Match.NetWorkSend)
+        if (Match.Rules.IsOnline)
             Send(0, BallResultType.Foul);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.FoulWaitTime));
         Match.EndStreaks(ComboIsSafe);

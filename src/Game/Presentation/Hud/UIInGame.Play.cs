@@ -60,7 +60,7 @@ public partial class UIInGame
 
     public void TimingGaugeShow(int timing, bool noSwing)
     {
-        if (Match.GameMode != GameMode.Challenge)
+        if (Match.Rules.Counting != BallCounting.Run)
             TimingGauge.Show(timing, noSwing);
     }
 

@@ -8,7 +8,6 @@ using SwingvaleBattle;
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
-    const int MostPlayers = 4;
     readonly List<BallCursor> ballCursors = [];
 
     /// <summary>Hidden for the result.</summary>
@@ -51,31 +50,22 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     public UIChallengeResult? ChallengeResult { get; private set; }
 
-    static bool IsOnline => Match.GameMode is GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale;
-
-    static bool HasOpponent => IsOnline || Match.GameMode == GameMode.Tutorial;
+    static ModeRules Rules => Match.Rules;
 
     /// <summary>Builds what the match's mode needs. Everything is told to it only after <see cref="Init(bool)"/>.</summary>
     protected override void OnCreated()
     {
-        topGauge = Make<TopGaugeBase>(Match.GameMode switch
-        {
-            GameMode.PVP or GameMode.Tournament or GameMode.Tutorial => "TopGaugePVP",
-            GameMode.BattleRoyale => "TopGaugeBattleRoyale",
-            GameMode.Opening => "TopGaugeOpening",
-            GameMode.Challenge => "TopGaugeChallenge",
-            _ => "TopGaugeSingle",
-        }, Top);
-        for (var i = 0; i < (Match.GameMode == GameMode.BattleRoyale ? MostPlayers : HasOpponent ? 2 : 1); i++)
+        topGauge = Make<TopGaugeBase>(Rules.TopGauge, Top);
+        for (var i = 0; i < Rules.Players; i++)
             ballCursors.Add(Make<BallCursor>("BallCursor", Center));
-        if (IsOnline)
+        if (Rules.IsOnline)
         {
             EmoticonBtn = Make<EmoticonBtn>("EmoticonBtn", BottomLeft, 70, 72);
             UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Match.GameMode == GameMode.Opening)
+        if (Rules.Counting == BallCounting.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Center);
-        if (Match.GameMode == GameMode.Challenge)
+        if (Rules.Counting == BallCounting.Run)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -104,11 +94,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         UiScoreTexts.Clear();
         Calls.Clear();
         Booster.Clear();
-        Booster.Owner.SetActive(HasOpponent || Match.GameMode == GameMode.SkillTest);
+        Booster.Owner.SetActive(Rules.HasBoostGauge);
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
         // Of four players a still picture would tell nothing.
-        if (HasOpponent && (Match.GameMode != GameMode.BattleRoyale || SaveData.Instance.Graphic != GraphicsOption.Low))
+        if (Rules.HasOpponent && (Rules.Players == 2 || SaveData.Instance.Graphic != GraphicsOption.Low))
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
         {
@@ -131,7 +121,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Match.GameMode != GameMode.Challenge)
+        if (Rules.Counting != BallCounting.Run)
             PitcherData.PlayPitcherCard(MatchCalls.CountInTime);
         Calls.CountIn(Stage, () =>
         {
@@ -183,7 +173,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         Stage.PlayFXSound(SoundType.Effect_MatchOver);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
-        if (Match.GameMode == GameMode.Opening)
+        if (Rules.Counting == BallCounting.Mission)
             yield return Wait.Seconds(readTime);
         end();
     }

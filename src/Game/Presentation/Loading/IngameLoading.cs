@@ -28,12 +28,12 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         pieces.Add(scene.MakeStage);
         pieces.Add(scene.MakeDisplay);
         AddFigures();
-        if (Match.GameMode == GameMode.Single)
+        if (Match.Rules.Counting == BallCounting.Objects)
             pieces.Add(scene.MakeMissionObjects);
-        else
+        if (Match.Rules.HasFilms)
             AddFilms();
         pieces.Add(static () => Characters.CharacterLight(false));
-        MaxLoadingCount = pieces.Count + 1 + (Match.NetWorkSend ? 1 : 0);
+        MaxLoadingCount = pieces.Count + 1 + (Match.Rules.IsOnline ? 1 : 0);
     }
 
     public override IEnumerator<Wait> Load(Action count)
@@ -48,7 +48,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         }
         yield return Wait.For(scene.Effects.StartWarmup()); // really drawn once, behind the loading screen
         count();
-        if (!Match.NetWorkSend)
+        if (!Match.Rules.IsOnline)
             yield break;
 
         LoadingManager.Instance.SetUserWait();
@@ -69,25 +69,17 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     static void ChoosePark()
     {
-        var parks = Match.Tables.BaseballStadiumTable;
-        switch (Match.GameMode)
+        if (Match.Rules.Park is { } kind)
         {
-            case GameMode.Single:
-                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.MegaJackpot)[0].StadiumId;
-                Match.SetSelectPitcherId();
-                break;
-            case GameMode.BattleRoyale:
-                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1].StadiumId;
-                break;
-            case GameMode.Challenge:
-                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId;
-                Match.SetChallengePitcher();
-                break;
-            case GameMode.Tutorial:
-                Match.SelectBaseballStadiumId = parks.GetStadiumType(StadiumType.Tutorial)[0].StadiumId;
-                Match.SetSelectPitcherId();
-                break;
+            var parks = Match.Tables.BaseballStadiumTable.GetStadiumType(kind);
+            Match.SelectBaseballStadiumId = parks[Match.GameMode == GameMode.BattleRoyale ? (int)Match.RoyaleType - 1 : 0].StadiumId;
         }
+        if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission is { } mission)
+            Match.SelectBaseballStadiumId = mission.StadiumId;
+        if (Match.Rules.Counting == BallCounting.Run)
+            Match.SetChallengePitcher();
+        else if (Match.Rules.DrawsPitcher)
+            Match.SetSelectPitcherId();
     }
 
     void AddFigures()

@@ -66,7 +66,7 @@ public sealed class OpponentView : InGameMember
         else
             ShowLive();
         CyclingDirectionUI.ResetMarks();
-        CyclingDirectionUI.Owner.SetActive(Match.GameMode != GameMode.BattleRoyale);
+        CyclingDirectionUI.Owner.SetActive(Match.Rules.Players == 2);
         NetworkOn = true;
     }
 

@@ -90,7 +90,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.GameMode != GameMode.Challenge)
+        if (Match.Rules.Counting != BallCounting.Run)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed} MPH";

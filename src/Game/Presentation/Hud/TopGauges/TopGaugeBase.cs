@@ -33,9 +33,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        if (Match.GameMode is GameMode.Tutorial or GameMode.Opening or GameMode.Challenge)
-            return;
-        runs = true;
+        runs = Match.Rules.HasClock;
         nextBeep = WarningTime;
     }
 

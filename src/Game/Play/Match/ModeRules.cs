@@ -1,0 +1,128 @@
+using Swingvale;
+
+/// <summary>What a game mode is made of. Play asks here and not for the mode, so that a new mode is a new row.</summary>
+public sealed record ModeRules
+{
+    static readonly ModeRules local = new();
+
+    static readonly ModeRules online = new()
+    {
+        IsOnline = true,
+        TopGauge = "TopGaugePVP",
+        Players = 2,
+        HasBoostGauge = true,
+        FillsBoost = true,
+        HasClock = true,
+    };
+
+    static readonly Dictionary<GameMode, ModeRules> all = new()
+    {
+        [GameMode.Single] = new()
+        {
+            Park = StadiumType.MegaJackpot,
+            DrawsPitcher = true,
+            Counting = BallCounting.Objects,
+            HasFilms = false,
+            HasClock = true,
+            ObjectsBreakAtOnce = true,
+        },
+        [GameMode.PVP] = online,
+        [GameMode.Tournament] = online,
+        [GameMode.BattleRoyale] = online with
+        {
+            Park = StadiumType.BattleRoyale,
+            TopGauge = "TopGaugeBattleRoyale",
+            Players = 4,
+            HasStatLimit = true,
+        },
+        [GameMode.SkillTest] = new() { HasBoostGauge = true, FillsBoost = true, HasClock = true },
+        [GameMode.Tutorial] = new()
+        {
+            Park = StadiumType.Tutorial,
+            DrawsPitcher = true,
+            TopGauge = "TopGaugePVP",
+            Players = 2,
+            HasBoostGauge = true,
+            ObjectsBreakAtOnce = true,
+            HasMissCalls = false,
+        },
+        [GameMode.Opening] = new()
+        {
+            TopGauge = "TopGaugeOpening",
+            Counting = BallCounting.Mission,
+            HasBallItems = false,
+            HasMissCalls = false,
+        },
+        [GameMode.Challenge] = new()
+        {
+            Park = StadiumType.ChallengeMode,
+            TopGauge = "TopGaugeChallenge",
+            Counting = BallCounting.Run,
+            HasBallItems = false,
+            HasSkillCards = false,
+        },
+    };
+
+    public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
+
+    /// <summary>The mode's own kind of park; null where a screen or the mission has chosen one.</summary>
+    public StadiumType? Park { get; init; }
+
+    /// <summary>No server names the pitcher.</summary>
+    public bool DrawsPitcher { get; init; }
+
+    /// <summary>The panel at the top of the display.</summary>
+    public string TopGauge { get; init; } = "TopGaugeSingle";
+
+    /// <summary>Those who bat, the own player among them.</summary>
+    public int Players { get; init; } = 1;
+
+    /// <summary>What one player wins, another loses.</summary>
+    public bool HasOpponent => Players > 1;
+
+    /// <summary>Every step is reported to a server, which says how the match goes on.</summary>
+    public bool IsOnline { get; init; }
+
+    public BallCounting Counting { get; init; } = BallCounting.Match;
+
+    /// <summary>The match's time runs in the panel at the top.</summary>
+    public bool HasClock { get; init; }
+
+    public bool HasBoostGauge { get; init; }
+
+    /// <summary>Good swings fill the gauge, and a full one announces a home run.</summary>
+    public bool FillsBoost { get; init; }
+
+    /// <summary>The room holds all batters to one highest ability.</summary>
+    public bool HasStatLimit { get; init; }
+
+    /// <summary>The player may throw in balls of his own.</summary>
+    public bool HasBallItems { get; init; } = true;
+
+    public bool HasSkillCards { get; init; } = true;
+
+    /// <summary>Great moments are shown as films.</summary>
+    public bool HasFilms { get; init; } = true;
+
+    /// <summary>Things in the park break by themselves: no server speaks for them.</summary>
+    public bool ObjectsBreakAtOnce { get; init; }
+
+    /// <summary>A pitch that was let pass counts as a miss, aloud.</summary>
+    public bool HasMissCalls { get; init; } = true;
+}
+
+/// <summary>What a batted ball is worth.</summary>
+public enum BallCounting
+{
+    /// <summary>Points for the flight.</summary>
+    Match,
+
+    /// <summary>Points for what it strikes.</summary>
+    Objects,
+
+    /// <summary>Whether it is what the mission wants.</summary>
+    Mission,
+
+    /// <summary>Points at once, and the next ball comes.</summary>
+    Run,
+}
