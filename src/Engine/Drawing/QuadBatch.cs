@@ -23,16 +23,15 @@ public struct QuadVertex
     public Vector2 Uv;
     public Color Color;
     public Color Second;
-    public uint Mode;
 }
 
-/// <summary>A run of quads that share picture, clipping and blending.</summary>
+/// <summary>A run of quads that share picture, mode, clipping and blending.</summary>
 public struct QuadRun
 {
     /// <summary>None: the letters' own atlas, or plain colour.</summary>
     public Picture? Picture;
 
-    public bool IsLetters;
+    public QuadMode Mode;
     public bool Adds;
 
     /// <summary>Left, bottom, right, top on the plane, when <see cref="IsClipped"/>.</summary>
@@ -61,12 +60,12 @@ public sealed class QuadBatch
     }
 
     /// <summary>Opens a new run unless the last one draws the same way.</summary>
-    public void Use(Picture? picture, bool letters = false, bool adds = false, Vector4? clip = null)
+    public void Use(Picture? picture, QuadMode mode = QuadMode.Plain, bool adds = false, Vector4? clip = null)
     {
         if (RunCount > 0)
         {
             ref var last = ref runs[RunCount - 1];
-            if (last.Picture == picture && last.IsLetters == letters && last.Adds == adds
+            if (last.Picture == picture && last.Mode == mode && last.Adds == adds
                 && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault())
             {
                 return;
@@ -80,7 +79,7 @@ public sealed class QuadBatch
         runs[RunCount++] = new QuadRun
         {
             Picture = picture,
-            IsLetters = letters,
+            Mode = mode,
             Adds = adds,
             Clip = clip.GetValueOrDefault(),
             IsClipped = clip.HasValue,

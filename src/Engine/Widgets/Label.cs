@@ -91,7 +91,7 @@ public sealed class Label : Widget
     {
         if (Letters.IsEmpty)
             return;
-        brush.Use(null, letters: true);
+        brush.UseLetters();
         if (style.Outline.A > 0)
         {
             if (style.Drop > 0)
@@ -119,9 +119,9 @@ public sealed class Label : Widget
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
             var color = (letter.Color ?? style.Color) * Color;
             if (isOutline)
-                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A / 255f), QuadMode.Letter, style.Lean);
+                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A / 255f), style.Lean);
             else if (style.LowerColor is not { } lower || letter.Color is not null)
-                brush.Quad(box, glyph.Uv, color, Color.Clear, QuadMode.Letter, style.Lean);
+                brush.Quad(box, glyph.Uv, color, Color.Clear, style.Lean);
             else
                 PaintInHalves(brush, box, glyph.Uv, y + laid.Size / 2, color, lower * Color);
         }
@@ -132,8 +132,8 @@ public sealed class Label : Widget
         var share = Math.Clamp((middle - box.Y) / MathF.Max(0.01f, box.W - box.Y), 0, 1);
         var cut = float.Lerp(uv.W, uv.Y, share);
         middle = float.Lerp(box.Y, box.W, share);
-        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, Color.Clear, QuadMode.Letter, style.Lean);
-        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, Color.Clear, QuadMode.Letter, style.Lean);
+        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, Color.Clear, style.Lean);
+        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, Color.Clear, style.Lean);
     }
 
     float LineStart(float lineWidth)

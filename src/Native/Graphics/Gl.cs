@@ -15,7 +15,7 @@ static unsafe class Gl
     public const uint One = 1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Less = 0x0201, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
     public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
     public const uint ArrayBuffer = 0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
-    public const uint Texture2D = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Rg = 0x8227, Rg8 = 0x822B, Depth24Stencil8 = 0x88F0;
+    public const uint Texture2D = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Rg = 0x8227, Rg8 = 0x822B, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
     public const int Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, LinearNearestMipmap = 0x2701, ClampToEdge = 0x812F, Repeat = 0x2901;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
@@ -67,8 +67,6 @@ static unsafe class Gl
         (delegate* unmanaged<uint, void>)Address("EnableVertexAttribArray");
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void> AttributePointer =
         (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Address("VertexAttribPointer");
-    public static readonly delegate* unmanaged<uint, int, uint, int, nint, void> IntegerAttributePointer =
-        (delegate* unmanaged<uint, int, uint, int, nint, void>)Address("VertexAttribIPointer");
     public static readonly delegate* unmanaged<uint, uint, void> AttributeDivisor =
         (delegate* unmanaged<uint, uint, void>)Address("VertexAttribDivisor");
     public static readonly delegate* unmanaged<uint, int, int, void> DrawArrays =
@@ -129,14 +127,7 @@ static unsafe class Gl
         (delegate* unmanaged<uint, int, uint, int, int, void>)Address("RenderbufferStorageMultisample");
 
     /// <summary>True when the processor draws, for want of a graphics card.</summary>
-    public static bool IsSoftware
-    {
-        get
-        {
-            var renderer = Marshal.PtrToStringUTF8((nint)GetText(0x1F01)) ?? "";
-            return renderer.Contains("llvmpipe", StringComparison.Ordinal) || renderer.Contains("softpipe", StringComparison.Ordinal);
-        }
-    }
+    public static bool IsSoftware { get; } = DrawsInSoftware();
 
     public static uint NewBuffer() => Make(GenBuffers);
     public static uint NewVertexArray() => Make(GenVertexArrays);
@@ -163,5 +154,11 @@ static unsafe class Gl
     {
         var address = *(nint*)NativeLibrary.GetExport(Library, "glad_gl" + name);
         return address != 0 ? address : throw new NotSupportedException($"This OpenGL has no gl{name}; version 3.3 is needed.");
+    }
+
+    static bool DrawsInSoftware()
+    {
+        var renderer = Marshal.PtrToStringUTF8((nint)GetText(0x1F01)) ?? "";
+        return renderer.Contains("llvmpipe", StringComparison.Ordinal) || renderer.Contains("softpipe", StringComparison.Ordinal);
     }
 }

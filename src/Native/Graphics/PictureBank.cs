@@ -18,6 +18,7 @@ sealed unsafe class PictureBank : IDisposable
     {
         public uint Texture;
         public RenderTarget? Target;
+        public bool IsSmoothed = true;
         public long LastDrawn;
     }
 
@@ -42,6 +43,18 @@ sealed unsafe class PictureBank : IDisposable
     public int Samples { get; set; }
 
     public uint Find(Picture picture) => Load(picture).Texture;
+
+    /// <summary>Takes a picture for the next quads.</summary>
+    /// <param name="isShrunk">Drawn much smaller than it is: then its smaller copies keep it from flickering, at a price.</param>
+    public void Use(Picture picture, bool isShrunk)
+    {
+        var known = Load(picture);
+        Gl.BindTexture(Gl.Texture2D, known.Texture);
+        if (known.Target is not null || known.IsSmoothed == isShrunk)
+            return;
+        known.IsSmoothed = isShrunk;
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, isShrunk ? Gl.LinearMipmaps : Gl.Linear);
+    }
 
     public RenderTarget FindTarget(Picture picture) => Load(picture).Target
         ?? throw new ArgumentException($"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");

@@ -3,13 +3,16 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws batches of quads, those of the screens and those that stand in the world, with one shader.</summary>
+/// <summary>Draws batches of quads, those of the screens and those that stand in the world.</summary>
 sealed unsafe class QuadPainter : IDisposable
 {
+    /// <summary>Pixels of a picture on one of the screen, from which on its smaller copies are used.</summary>
+    const float Shrunk = 2;
+
     readonly PictureBank pictures;
     readonly GlyphAtlas glyphs;
-    readonly ShaderProgram program = new("quad");
-    readonly int toClip;
+    readonly QuadProgram[] programs = [new(), new("LETTERS"), new("GREY")]; // in the order of the modes
+    readonly QuadBatch whole = new();
     readonly uint attributes = Gl.NewVertexArray();
     readonly uint vertices = Gl.NewBuffer();
     readonly uint indices = Gl.NewBuffer();
@@ -19,17 +22,15 @@ sealed unsafe class QuadPainter : IDisposable
     {
         this.pictures = pictures;
         this.glyphs = glyphs;
-        toClip = program.Find("toClip");
         Gl.BindVertexArray(attributes);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         Gl.BindBuffer(Gl.ElementBuffer, indices);
-        for (uint i = 0; i < 5; i++)
+        for (uint i = 0; i < 4; i++)
             Gl.EnableAttribute(i);
         Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(QuadVertex), 0);
         Gl.AttributePointer(1, 2, Gl.Float, 0, sizeof(QuadVertex), 12);
         Gl.AttributePointer(2, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 20);
         Gl.AttributePointer(3, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 24);
-        Gl.IntegerAttributePointer(4, 1, Gl.UnsignedInt, sizeof(QuadVertex), 28);
     }
 
     /// <summary>Quads that stand in a view's world: hidden by what is before them, hiding nothing.</summary>
@@ -40,13 +41,33 @@ sealed unsafe class QuadPainter : IDisposable
         Draw(quads, lens.ToClip, size: null);
     }
 
-    /// <summary>Quads of the screens, in their order, over a picture of this size.</summary>
+    /// <summary>Quads of the screens, in their order, over a picture of this size that stands upside down.</summary>
     public void DrawScreens(QuadBatch quads, Vector2 size)
     {
         Gl.Disable(Gl.DepthTest);
         var unit = 2 / ScreenSpace.Height;
-        var plane = new Matrix4x4(unit * size.Y / size.X, 0, 0, 0, 0, unit, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1);
+        var plane = new Matrix4x4(unit * size.Y / size.X, 0, 0, 0, 0, -unit, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1);
         Draw(quads, plane, size);
+    }
+
+    /// <summary>Fills the picture, which stands upside down, with an upright one of any size.</summary>
+    public void Fill(uint texture)
+    {
+        whole.Clear();
+        whole.Use(null);
+        var corners = whole.Add();
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] = new() { Position = new(x * 2 - 1, 1 - y * 2, 0), Uv = new(x, y), Color = Color.White };
+        }
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.Blend);
+        Load(whole);
+        programs[(int)QuadMode.Plain].Use(Matrix4x4.Identity);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.DrawElements(Gl.Triangles, 6, Gl.UnsignedInt, 0);
     }
 
     public void Dispose()
@@ -63,23 +84,43 @@ sealed unsafe class QuadPainter : IDisposable
             return;
         Gl.Enable(Gl.Blend);
         Gl.Disable(Gl.CullFace);
-        program.Use();
-        ShaderProgram.Set(toClip, matrix);
-        Gl.BindVertexArray(attributes);
-        Gl.Fill(Gl.ArrayBuffer, vertices, quads.Vertices, Gl.StreamDraw);
-        if (quads.QuadCount > indexedQuads)
-            FillIndices(quads.QuadCount);
+        Load(quads);
         foreach (ref readonly var run in quads.Runs)
         {
             if (run.Count == 0)
                 continue;
             if (size is { } pixels && !Clip(run, pixels))
                 continue;
-            Gl.BindTexture(Gl.Texture2D, run.IsLetters ? glyphs.Texture : run.Picture is { } picture ? pictures.Find(picture) : pictures.White);
+            programs[(int)run.Mode].Use(matrix);
+            if (run.Mode == QuadMode.Letter || run.Picture is null)
+                Gl.BindTexture(Gl.Texture2D, run.Mode == QuadMode.Letter ? glyphs.Texture : pictures.White);
+            else
+                pictures.Use(run.Picture, isShrunk: size is not { } screen || !Gl.IsSoftware || IsShrunk(quads, run, screen.Y));
             Gl.BlendFunction(Gl.One, run.Adds ? Gl.One : Gl.OneMinusSourceAlpha);
             Gl.DrawElements(Gl.Triangles, run.Count * 6, Gl.UnsignedInt, (nint)run.FirstQuad * 6 * sizeof(uint));
         }
         Gl.Disable(Gl.ScissorTest);
+    }
+
+    void Load(QuadBatch quads)
+    {
+        Gl.BindVertexArray(attributes);
+        Gl.Fill(Gl.ArrayBuffer, vertices, quads.Vertices, Gl.StreamDraw);
+        if (quads.QuadCount > indexedQuads)
+            FillIndices(quads.QuadCount);
+    }
+
+    static bool IsShrunk(QuadBatch quads, in QuadRun run, float height)
+    {
+        var scale = height / ScreenSpace.Height;
+        var corners = quads.Vertices.Slice(run.FirstQuad * 4, run.Count * 4);
+        for (var i = 0; i < corners.Length; i += 4)
+        {
+            var pixels = (corners[i + 2].Position - corners[i].Position).Length() * scale;
+            if (((corners[i + 2].Uv - corners[i].Uv) * run.Picture!.Size).Length() > pixels * Shrunk)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>False when nothing of the run is left.</summary>
@@ -98,7 +139,7 @@ sealed unsafe class QuadPainter : IDisposable
         if (right <= left || top <= bottom)
             return false;
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(left, bottom, right - left, top - bottom);
+        Gl.Scissor(left, (int)size.Y - top, right - left, top - bottom);
         return true;
     }
 
@@ -113,5 +154,24 @@ sealed unsafe class QuadPainter : IDisposable
             corners.CopyTo(filled.AsSpan(i * 6));
         }
         Gl.Fill<uint>(Gl.ElementBuffer, indices, filled, Gl.StaticDraw);
+    }
+
+    /// <summary>A program for each mode: one that asked for the mode at each pixel would take several times as long.</summary>
+    sealed class QuadProgram
+    {
+        readonly ShaderProgram program;
+        readonly int toClip;
+
+        public QuadProgram(params ReadOnlySpan<string> defines)
+        {
+            program = new("quad", defines);
+            toClip = program.Find("toClip");
+        }
+
+        public void Use(in Matrix4x4 matrix)
+        {
+            program.Use();
+            ShaderProgram.Set(toClip, matrix);
+        }
     }
 }

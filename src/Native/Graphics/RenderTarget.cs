@@ -1,18 +1,19 @@
 namespace Native;
 
-/// <summary>A picture with depth and stencil that can be drawn into; with several samples a pixel, if asked.</summary>
+/// <summary>A picture that can be drawn into; with several samples a pixel, if asked.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
     readonly uint depth;
     readonly uint samplesColour;
     readonly uint samplesFrame;
 
-    public RenderTarget(int width, int height, int samples = 0)
+    /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
+    public RenderTarget(int width, int height, int samples = 0, bool isFlat = false)
     {
         (Width, Height, Samples) = (width, height, samples);
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
@@ -27,7 +28,8 @@ sealed unsafe class RenderTarget : IDisposable
             Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame);
             samplesColour = AddLayer(Gl.ColourAttachment, Gl.Rgba8, samples);
         }
-        depth = AddLayer(Gl.DepthStencilAttachment, Gl.Depth24Stencil8, samples);
+        if (!isFlat)
+            depth = AddLayer(Gl.DepthStencilAttachment, Gl.Depth24Stencil8, samples);
         Check();
     }
 

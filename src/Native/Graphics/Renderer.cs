@@ -3,7 +3,11 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws a frame's lists into one picture of its own: first the views with targets, then the world, then the screens.</summary>
+/// <summary>
+/// Draws a frame's lists: first the views with targets, then the world into a picture of its own, which becomes the ground of
+/// the whole picture, and the screens before it. The whole picture stands upside down, as the window keeps its rows: so showing
+/// it is a mere copy.
+/// </summary>
 sealed unsafe class Renderer : IDisposable
 {
     readonly PictureBank pictures = new();
@@ -37,10 +41,8 @@ sealed unsafe class Renderer : IDisposable
     {
         pictures.NextFrame();
         meshes.NextFrame();
-        var main = Fit(ref picture, width, height, samples: 0);
-        var world = main;
-        if (Samples > 0 || WorldScale < 1)
-            world = Fit(ref worldPicture, Scale(width), Scale(height), Samples);
+        var main = Fit(ref picture, width, height, samples: 0, isFlat: true);
+        var world = Fit(ref worldPicture, Scale(width), Scale(height), Samples);
         RenderTarget? last = null;
         foreach (var view in frame.Views)
         {
@@ -53,10 +55,16 @@ sealed unsafe class Renderer : IDisposable
                 target.Finish();
         }
         if (last == world)
-            CopyWorld(world, main);
-        main.Begin();
-        if (last != world)
+        {
+            world.Finish();
+            main.Begin();
+            quads.Fill(world.Texture);
+        }
+        else
+        {
+            main.Begin();
             Clear(colourToo: true);
+        }
         quads.DrawScreens(frame.Screens, new Vector2(width, height));
     }
 
@@ -68,7 +76,7 @@ sealed unsafe class Renderer : IDisposable
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         var filter = picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
-        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, Gl.ColourBit, (uint)filter);
+        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, height, width, 0, Gl.ColourBit, (uint)filter);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
@@ -82,13 +90,6 @@ sealed unsafe class Renderer : IDisposable
         fixed (Color* first = pixels)
             Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
-        for (var row = 0; row < height / 2; row++)
-        {
-            var upper = pixels.AsSpan(row * width, width);
-            var lower = pixels.AsSpan((height - 1 - row) * width, width);
-            for (var i = 0; i < width; i++)
-                (upper[i], lower[i]) = (lower[i], upper[i]);
-        }
         return pixels;
     }
 
@@ -117,21 +118,11 @@ sealed unsafe class Renderer : IDisposable
 
     int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
 
-    static void CopyWorld(RenderTarget world, RenderTarget main)
-    {
-        if (world == main)
-            return;
-        world.Finish();
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, world.Frame);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, main.Frame);
-        Gl.BlitFramebuffer(0, 0, world.Width, world.Height, 0, 0, main.Width, main.Height, Gl.ColourBit, Gl.Linear);
-    }
-
-    static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples)
+    static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples, bool isFlat = false)
     {
         if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples)
             return fits;
         picture?.Dispose();
-        return picture = new RenderTarget(width, height, samples);
+        return picture = new RenderTarget(width, height, samples, isFlat);
     }
 }

@@ -2,23 +2,25 @@
 
 uniform sampler2D picture;
 
-in vec2 place;
+// Drawing without a graphics card is several times as fast for plain quads, as long as the colour is the first input and
+// the place a vec4: such a driver takes them by their order.
 in vec4 colour1;
+in vec4 place;
+#ifdef LETTERS
 in vec4 colour2;
-flat in uint how;
+#endif
 out vec4 pixelColour;
 
 void main()
 {
-    vec4 texel = texture(picture, place);
-    if (how == 1u)
-    {
-        // A letter: fill in red over its widened outline in green.
-        pixelColour = colour1 * texel.r + colour2 * texel.g * (1 - colour1.a * texel.r);
-    }
-    else
-    {
-        if (how == 2u) texel.rgb = vec3(dot(texel.rgb, vec3(0.3, 0.59, 0.11)));
-        pixelColour = texel * colour1;
-    }
+#if defined(LETTERS)
+    // Fill in red over its widened outline in green.
+    vec4 texel = texture(picture, place.xy);
+    pixelColour = colour1 * texel.r + colour2 * texel.g * (1 - colour1.a * texel.r);
+#elif defined(GREY)
+    vec4 texel = texture(picture, place.xy);
+    pixelColour = vec4(vec3(dot(texel.rgb, vec3(0.3, 0.59, 0.11))), texel.a) * colour1;
+#else
+    pixelColour = texture(picture, place.xy) * colour1;
+#endif
 }
