@@ -17,5 +17,14 @@ public partial class UserData
 
     public BallItemNotice BallItemNotice { get; }
 
+    /// <summary>The player has the card, and has not looked at it yet.</summary>
+    public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
+    {
+        UserBatterCard batter => BatterCardNotice.CheckNewItem(batter),
+        UserEquipmentCard gear => EquipmentCardNotice.CheckNewItem(gear),
+        UserSkillCard skill => SkillCardNotice.CheckNewItem(skill),
+        _ => false,
+    };
+
     public StadiumNotice StadiumNotice { get; } = new();
 }

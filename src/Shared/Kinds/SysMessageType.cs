@@ -606,6 +606,8 @@ public enum SysMessageType
     ConsumableBall_Pack = 40331,
     ConsumableBall_Total = 40332,
     ConsumableBall_Balls = 40333,
+    ConsumableBall_OnePack = 40334,
+    ConsumableBall_Endless = 40335,
 
     Mailbox_RI = 45001,
     Mailbox_TI = 45002,

@@ -39,7 +39,7 @@ static class CardsTemplate
             Sheet.GearSlot("Empty", 690, 350, SysMessageType.CardManage_Caps).SetEmpty();
             Sheet.GearSlot("Locked", 690, 226).SetEmpty(isLocked: true);
             var big = Sheet.BigCard("Found", -600, -150);
-            big.Set("Texture/CardThumnail/Thu_H_June_L", 5, 5);
+            big.Set("Texture/CardThumnail/Thu_H_June_L", 5, "×5");
             Sheet.BoxTile("Box", -340, -20).Set("Texture/Box/Thu_Box_Gold", "mint");
             Sheet.BoxTile("NoBox", -180, -20).SetEmpty();
             var buys = Sheet.PriceButton("Buy", -260, -150);

@@ -43,6 +43,9 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Its picture below "Texture/CardThumnail/".</summary>
     public string GetCardResource() => face.Resource;
 
+    /// <summary>The whole path of its picture.</summary>
+    public string GetPicture() => Common.GetItemResource((Swingvale.ItemType)CardType, BasicId);
+
     /// <summary>Where it can be won; empty when nowhere.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
         ? Tables.SysMessageTable.GetText(stadium.ChannelNameId)
@@ -52,6 +55,9 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     /// <summary>The cards that the next level costs; 0 when there is none.</summary>
     public int GetLevelUpCardNum() => NextCost?.Cards ?? 0;
+
+    /// <summary>The same, but 0 also where the grade allows no further level.</summary>
+    public int NextLevelCards => Level < GetMaxLevel() ? GetLevelUpCardNum() : 0;
 
     /// <summary>The cards that the present level cost.</summary>
     public int GetLevelUpCardNumPre() => CardLevels.CostOf(Tables, CardType, BasicId, Level)?.Cards ?? 0;

@@ -10,6 +10,7 @@ public sealed class CardTile : Component
     public required Image Art { get; init; }
     public required Label Name { get; init; }
     public required GradeStars Stars { get; init; }
+    public required Twinkle Shine { get; init; }
     public required Widget LevelDisc { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
@@ -39,6 +40,7 @@ public sealed class CardTile : Component
         Art.Color = Color.White;
         Stars.Owner.Show();
         Stars.Set(grade);
+        Shine.Set(grade);
         LevelDisc.Show();
         Level.Show(level);
         Padlock.Hide();

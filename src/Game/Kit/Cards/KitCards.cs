@@ -24,6 +24,7 @@ public static class KitCards
                 Art = art,
                 Name = face.Label("Name", 0, half - 160, Tile.Width - 8, Style.Heavy(17, Palette.Ink)),
                 Stars = GradeStars.Build(face, 0, half - 9, "S", 17),
+                Shine = Twinkle.Build(window, 136, 132, 30),
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
@@ -36,6 +37,26 @@ public static class KitCards
             });
 
             Widget Mark(string sprite, float markX, float markY) => Hidden(face.Sprite(sprite, sprite, markX, markY, 36, 36));
+        }
+
+        /// <summary>A kind of ball, with how many there are of it.</summary>
+        public BallTile BallTile(string name, float x = 0, float y = 0)
+        {
+            var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
+            var face = tile.Content;
+            var art = face.Sprite("Art", "", 0, 42, 112, 112);
+            var tag = face.Tag("New", 56, 84, 110, SysMessageType.Common_New, tilt: -8);
+            return tile.Attach(new BallTile
+            {
+                Button = tile,
+                Art = art,
+                Name = face.Label("Name", 0, -32, Tile.Width - 16, Style.Heavy(18, Palette.Ink)),
+                Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
+                Gauge = face.Gauge("Gauge", 0, -88, Tile.Width - 32, color: "sun"),
+                Endless = face.Label("Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade), SysMessageType.ConsumableBall_Endless, lines: 2),
+                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
+                New = Hidden((Widget)tag.Parent!),
+            });
         }
 
         /// <summary>Worn gear or a skill; empty, it shows what belongs there.</summary>
@@ -66,6 +87,7 @@ public static class KitCards
                 Window = window,
                 Art = window.Sprite("Art", "", 0, -55, 242, 242),
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
+                Shine = Twinkle.Build(card, 300, 408, 64),
                 Count = card.Label("Count", 0, -142, 240, Style.Lined(54) with { Drop = 0.12f }),
             });
         }
@@ -132,16 +154,23 @@ public sealed class BigCard : Component
     public required Image Window { get; init; }
     public required Image Art { get; init; }
     public required GradeStars Stars { get; init; }
+    public required Twinkle Shine { get; init; }
     public required Label Count { get; init; }
 
-    public void Set(string picture, int grade, long count)
+    /// <param name="count">How many, as it is written; empty for a card by itself.</param>
+    /// <param name="isPortrait">A batter fills the whole window; things stand in it.</param>
+    public void Set(string picture, int grade, string count = "", bool isPortrait = false)
     {
+        var side = isPortrait ? (1 - Window.Width / Window.Height) / 2 : 0;
+        Art.PictureBox = new Vector4(side, 0, 1 - side, 1);
+        Art.Size = new Vector2(Window.Width - 2, isPortrait ? Window.Height - 2 : Window.Width - 2);
+        Art.LocalPosition = new Vector3(0, isPortrait ? 0 : 6, 0);
         Back.SpriteName = "big_card_" + Grades.SpriteOf(grade);
         Window.SpriteName = "big_card_window_" + Grades.SpriteOf(grade);
         Art.SetPicture(picture);
         Stars.Set(grade);
-        Count.SetActive(count > 0);
-        Count.Text = $"×{count:n0}";
+        Shine.Set(grade);
+        Count.Text = count;
     }
 }
 

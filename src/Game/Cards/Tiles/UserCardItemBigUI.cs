@@ -1,0 +1,58 @@
+using Engine;
+using Swingvale;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>The large card of the great moments: a card that has risen, or anything that the player was given.</summary>
+public sealed class UserCardItemBigUI : Component
+{
+    static readonly string[] ribbons = ["stone", "stone", "mint", "sky", "tangerine", "sun"];
+
+    public required BigCard Card { get; init; }
+
+    /// <summary>On a ribbon in the colour of the grade, over the card's lower edge.</summary>
+    public required Label CardName { get; init; }
+
+    static TableManager Tables => TableManager.Instance;
+
+    /// <summary>Shows a card of the player.</summary>
+    public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
+
+    /// <summary>Shows something that was granted, with its amount. Gold and gems need no name.</summary>
+    public void Setting(ItemData data)
+    {
+        var type = (CardType)data.ItemType;
+        var face = CardFace.Of(Tables, type, data.BesBasicId);
+        var nameId = data.ItemType == ItemKind.Ball
+            ? Tables.ConsumableBallBasicTable.Item(data.BesBasicId)?.ConsumableBallNameId ?? 0
+            : face.NameId;
+        Show(
+            Common.GetItemResource(data.ItemType, data.BesBasicId), type, face.Grade,
+            nameId > 0 ? Tables.SysMessageTable.GetText(nameId) : "",
+            data.ItemType is ItemKind.Gold or ItemKind.Cash ? $"{data.Count:n0}" : $"×{data.Count:n0}");
+    }
+
+    void Show(string picture, CardType type, GradeType grade, string name, string count)
+    {
+        Card.Set(picture, Math.Max((int)grade, 1), count, isPortrait: type == CardType.Batter);
+        CardName.Text = name;
+        var ribbon = (Image)CardName.Parent!;
+        ribbon.SetActive(name.Length > 0);
+        ribbon.SpriteName = "ribbon_" + ribbons[(int)grade];
+    }
+}
+
+public static class UserCardItemBigLayout
+{
+    extension(SceneObject parent)
+    {
+        public UserCardItemBigUI UserCardBig(string name, float x, float y)
+        {
+            var place = parent.Group(name, x, y);
+            return place.Attach(new UserCardItemBigUI
+            {
+                Card = place.BigCard("Card", 0, 0),
+                CardName = place.Ribbon("Name", 0, -236, 420),
+            });
+        }
+    }
+}
