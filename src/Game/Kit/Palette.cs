@@ -33,6 +33,10 @@ public static class Palette
     public static readonly Color MintLight = Color.Hex("5BE8C4");
     public static readonly Color CoralLight = Color.Hex("FF96A2");
     public static readonly Color Sky = Color.Hex("4FBDF0");
+
+    /// <summary>Behind faces.</summary>
+    public static readonly Color SkyLight = Color.Hex("E4F4FA");
+
     public static readonly Color ClayLight = Color.Hex("EFC08D");
     public static readonly Color WallGreen = Color.Hex("2E8060");
 }

@@ -66,6 +66,13 @@ public sealed class BatterView : Component
             hitter.Anim.CrossFade(clip, Blend);
     }
 
+    /// <summary>Turns him about himself: to the left of the screen for degrees above 0.</summary>
+    public void Turn(float degrees)
+    {
+        if (hitter.Alive())
+            hitter.Owner.LocalEuler += new Vector3(0, degrees, 0);
+    }
+
     /// <summary>Puts the batter's feet somewhere else.</summary>
     public void MoveTo(float x, float y, float newSize, float seconds = 0)
     {

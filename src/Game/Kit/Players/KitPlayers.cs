@@ -12,6 +12,7 @@ public static class KitPlayers
             var share = size / 112;
             var box = parent.AddChild(new Widget(name, x, y, size, size));
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
+            box.Sprite("Ground", "circle_white", 0, 0, 98 * share, 98 * share).Color = Palette.SkyLight; // faces are cut out
             var photo = box.Sprite("Photo", "", 0, 0, 98 * share, 98 * share);
             photo.IsRound = true;
             var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * share, -38 * share, 46 * share, 32 * share) : null;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Swingvale;
 
 /// <summary>
 /// A player's photo in its ring. Photo addresses come in two kinds: "PicId:7" is a picture of the game, a web address one
@@ -8,7 +9,9 @@ using Engine;
 public sealed class PhotoUI : Component
 {
     const string Faces = "Texture/Face/", DefaultFace = Faces + "char_default", PicturePrefix = "PicId:";
+    const string TeamRing = "photo_ring_sun";
     int request;
+    string plainRing = "";
 
     public required Image Photo { get; init; }
     public required Image Ring { get; init; }
@@ -18,15 +21,28 @@ public sealed class PhotoUI : Component
 
     public Image? FlagFrame { get; init; }
 
+    /// <param name="isNationalTeam">Who plays for his country wears a golden ring.</param>
     /// <param name="photo">The photo when it is loaded already.</param>
     /// <param name="loaded">Told with what was loaded, not with a stand-in.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {
+        if (plainRing.Length == 0)
+            plainRing = Ring.SpriteName;
+        Ring.SpriteName = isNationalTeam ? TeamRing : plainRing;
         if (FlagFrame is not null)
             FlagFrame.SpriteName = isNationalTeam ? "national_flag_frame" : "flag_frame";
         SetFlag(country);
         SetPhoto(photo, url, loaded);
     }
+
+    /// <summary>The player himself. His photo is loaded once and kept for all screens.</summary>
+    public void SettingOwn()
+    {
+        var user = UserData.Instance;
+        Setting(user.Country, user.ProfileData.IsNationalTeam, user.Photo, user.PhotoUrl, static photo => UserData.Instance.Photo = photo);
+    }
+
+    public void Setting(ProfileInfo player) => Setting(player.Country ?? "", player.IsNationalTeam, photo: null, player.PhotoUrl ?? "");
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 

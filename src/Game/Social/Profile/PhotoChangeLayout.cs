@@ -1,0 +1,66 @@
+using Engine;
+
+/// <summary>Left how the player will look, right all pictures.</summary>
+static class PhotoChangeLayout
+{
+    const int PerRow = 7;
+
+    [Template(PhotoChangePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PhotoChangePopupUI", 1180, 712, SysMessageType.Userprofile_ChoosePicture);
+        var preview = frame.Box.LookPreview(SysMessageType.Userprofile_PictureNote);
+        var pictures = App.Current.Service<TableManager>().ProfilePicTable.Container;
+        var items = new PhotoChangeItemUI[pictures.Count + 1];
+        for (var i = 0; i < items.Length; i++)
+            items[i] = Item(frame.Box, i, i == 0 ? 0 : pictures[i - 1].PicId);
+        frame.Root.Attach(new PhotoChangePopupUI
+        {
+            Preview = preview.Photo,
+            PreviewName = preview.Words,
+            BtnConfirm = preview.Back.Button("Confirm", 0, 76 - preview.Back.Height / 2, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
+            Items = items,
+        });
+        return frame.Root;
+    }
+
+    static PhotoChangeItemUI Item(Widget box, int place, int id)
+    {
+        var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
+        var button = box.AddChild(new Button($"Picture{id}", x, y, 104, 104));
+        var photo = button.Photo("Photo", 0, 0, 104, "stone");
+        button.Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
+        button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
+        return button.Attach(new PhotoChangeItemUI
+        {
+            Id = id,
+            Button = button,
+            Photo = photo,
+            Name = box.Label($"Name{id}", x, y - 79, 112, Style.Heavy(17, Palette.Ink)),
+            LockObject = button.Sprite("Lock", "padlock", 0, 0, 34, 42),
+            SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
+            Tooltip = button.Tooltip(0, 56, width: 240),
+        });
+    }
+}
+
+/// <summary>The plate that shows how the player will look with a new picture or flag.</summary>
+public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words);
+
+public static class KitLooks
+{
+    extension(Widget box)
+    {
+        /// <param name="note">What the choice means.</param>
+        public LookPreview LookPreview(SysMessageType note)
+        {
+            const float height = 592;
+            var back = box.Frame("Preview", -420, -8, 260, height, "night");
+            back.Label("Note", 0, -62, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5);
+            return new(
+                back,
+                back.Photo("Photo", 0, height / 2 - 138, 192, hasFlag: true),
+                back.Label("Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2));
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Engine;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>Chooses the player's picture: the plain face or one of those that came with a batter.</summary>
+public sealed class PhotoChangePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/PhotoChangePopupUI";
+
+    ProfilePopupUI? pop;
+    PhotoChangeItemUI chosen = null!;
+    bool isAsking;
+
+    public required PhotoUI Preview { get; init; }
+    public required Label PreviewName { get; init; }
+    public required Button BtnConfirm { get; init; }
+
+    /// <summary>The account's photo comes first, then a choice for each picture, in the table's order.</summary>
+    public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="profile">The popup that this one was opened from: it shows the new picture.</param>
+    public void Setting(ProfilePopupUI? profile)
+    {
+        pop = profile;
+        foreach (var item in Items)
+        {
+            item.Setting();
+            item.Button.Clicked = () => Choose(item);
+        }
+        Choose(Items.FirstOrDefault(item => item.Id == User.PicId) ?? Items[0]);
+    }
+
+    protected override void OnCreated() => BtnConfirm.Clicked = OnClickConfirm;
+
+    void Choose(PhotoChangeItemUI item)
+    {
+        chosen = item;
+        foreach (var other in Items)
+            other.Mark(other == item);
+        Preview.Setting(User.Country, User.ProfileData.IsNationalTeam, photo: null, User.DefaultPhotoUrl);
+        Preview.SetPhoto(item.Id);
+        PreviewName.Text = item.PictureName;
+        BtnConfirm.SetOff(item.Id == User.PicId);
+    }
+
+    void OnClickConfirm()
+    {
+        if (isAsking)
+            return;
+        isAsking = true;
+        var picture = chosen.Id;
+        SwingvaleWebClient.Instance.Request(
+            new PhotoChangeReq { PicId = picture }, answer => PhotoChange(picture, answer.PhotoUrl), failed: () => isAsking = false);
+    }
+
+    void PhotoChange(int picture, string? url)
+    {
+        User.PicId = picture;
+        User.ProfileData.PhotoUrl = url;
+        User.Photo = null;
+        if (pop.Alive())
+            pop.PhotoSetting();
+        if (this.Alive())
+            Owner.Destroy();
+    }
+}
+
+/// <summary>One picture to choose. Those of batters whom the player doesn't have are dark.</summary>
+public sealed class PhotoChangeItemUI : Component
+{
+    /// <summary>0 is the account's photo.</summary>
+    public required int Id { get; init; }
+
+    public required Button Button { get; init; }
+    public required PhotoUI Photo { get; init; }
+    public required Label Name { get; init; }
+    public required Image LockObject { get; init; }
+    public required Image SelectedObject { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public string PictureName { get; private set; } = "";
+
+    static TableManager Tables => TableManager.Instance;
+
+    public void Setting()
+    {
+        Photo.SetPhoto(photo: null, UserData.Instance.DefaultPhotoUrl);
+        Photo.SetPhoto(Id);
+        var picture = Tables.ProfilePicTable.Get(Id);
+        PictureName = Name.Text = picture is null ? Tables.SysMessageTable.GetText(SysMessageType.Userprofile_Plain) : NameOf(picture);
+        var isLocked = picture is not null && UserData.Instance.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
+        Button.IsOff = isLocked;
+        LockObject.SetActive(isLocked);
+        Photo.Photo.Color = isLocked ? Palette.StoneShade : Color.White;
+        Name.Style = Name.Style with { Color = isLocked ? Palette.StoneShade : Palette.Ink };
+        if (isLocked && Tables.BatterBasicTable.Item(picture!.BatterBasicId) is { } batter)
+            Tooltip.Label.Show(SysMessageType.Userprofile_PictureLocked, Tables.SysMessageTable.GetText(batter.BatterNameId));
+    }
+
+    public void Mark(bool isChosen)
+    {
+        SelectedObject.SetActive(isChosen);
+        Photo.Ring.SpriteName = isChosen ? "photo_ring_tangerine" : "photo_ring_stone";
+    }
+
+    protected override void OnCreated() => Button.Refused += Tooltip.OnClickTooltip;
+
+    /// <summary>Who is on the picture; things have no name.</summary>
+    static string NameOf(ProfilePic picture)
+    {
+        var who = picture.PicResourceId.Replace("Face_", "");
+        var name = Tables.BatterBasicTable.Container.Values.FirstOrDefault(row => row?.BatterResource == "H_" + who)?.BatterNameId
+            ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId;
+        return name is { } text ? Tables.SysMessageTable.GetText(text) : "";
+    }
+}

@@ -1,0 +1,141 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A player's record, with the batter alive in the park where he plays. Who opens his own can change name and picture.</summary>
+public sealed class ProfilePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
+    const string NamePath = "UI/Prefabs/NicknamePopupUI";
+    const int MostTrophies = 9_999_999;
+
+    /// <summary>The popup has grown to its size.</summary>
+    const float BatterDelay = 0.25f;
+
+    const float FadeTime = 0.2f;
+
+    public required PhotoUI Photo { get; init; }
+    public required Label NickName { get; init; }
+    public required Button BtnNicknameEdit { get; init; }
+    public required Button BtnPhotoChange { get; init; }
+
+    /// <summary>The photo itself can be pressed, too.</summary>
+    public required Button BtnPhotoChange2 { get; init; }
+
+    public required BatterView Batter { get; init; }
+    public required Image StadiumTexture { get; init; }
+    public required Label StadiumName { get; init; }
+
+    public required ProudTile League { get; init; }
+    public required ProudTile Trophies { get; init; }
+    public required ProudTile GlobalRank { get; init; }
+
+    /// <summary>Stands for the place when it is one of the first three.</summary>
+    public required Image GlobalRankSprite { get; init; }
+
+    public required ProfileRecord Record { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Opens the player's own profile.</summary>
+    public static void OpenOwn() => Open(User.ProfileData, isOwn: true);
+
+    /// <summary>Asks for somebody's profile and opens it; 0 is nobody.</summary>
+    public static void Open(long suid)
+    {
+        if (suid <= 0)
+            return;
+        SwingvaleWebClient.Instance.Request(new ProfileInfoGetReq { Suid = suid }, answer =>
+        {
+            if (answer.ProfileInfo is { } profile)
+                Open(profile, suid == User.Suid);
+        });
+    }
+
+    public void Setting(ProfileInfo data, bool isOwn)
+    {
+        if (isOwn)
+        {
+            TakeOwnValues(data);
+            Photo.SettingOwn();
+        }
+        else
+        {
+            Photo.Setting(data);
+        }
+        NickName.Text = data.Nickname ?? "";
+        foreach (var button in new[] { BtnNicknameEdit, BtnPhotoChange })
+            button.SetActive(isOwn);
+        BtnPhotoChange2.IsEnabled = isOwn;
+
+        ShowLeague(data.LeagueGrade);
+        Trophies.Value.Show(Math.Min(data.Trophy, MostTrophies));
+        ShowGlobalRank(data.PreviousGlobalRank);
+        Record.Show(data, isOwn);
+        ShowPark(data.StadiumId);
+        StartRoutine(LoadCharacter(data));
+    }
+
+    /// <summary>The player has chosen another picture.</summary>
+    public void PhotoSetting() => Photo.SettingOwn();
+
+    protected override void OnCreated()
+    {
+        BtnNicknameEdit.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, NamePath);
+        BtnPhotoChange.Clicked = BtnPhotoChange2.Clicked =
+            () => UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(this);
+        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+    }
+
+    static void Open(ProfileInfo data, bool isOwn) =>
+        UIManager.Instance.Create<ProfilePopupUI>(UIPanelName.Popup, Path)!.Setting(data, isOwn);
+
+    /// <summary>What the game knows better than an answer that was on its way.</summary>
+    static void TakeOwnValues(ProfileInfo data)
+    {
+        data.Nickname = User.NickName;
+        data.Gold = User.Gold;
+        data.Trophy = User.Trophy;
+        data.Country = User.Country;
+        data.LeagueGrade = User.ProfileData.LeagueGrade;
+    }
+
+    void ShowLeague(LeagueGrade grade)
+    {
+        if (TableManager.Instance.LeagueGradeTable.Get(grade) is not { } league)
+            return;
+        League.Picture.SetPicture(league.EmblemPath);
+        League.Value.Show((SysMessageType)league.LeagueNameId);
+        League.Caption.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+    }
+
+    void ShowGlobalRank(int rank)
+    {
+        GlobalRank.Picture.SetPicture(Common.GetStringGlobalSymbol(rank));
+        GlobalRankSprite.SetActive(rank is >= 1 and <= 3);
+        if (GlobalRankSprite.ActiveSelf)
+            GlobalRankSprite.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
+        GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
+        GlobalRank.Value.Text = rank == 0 ? "-" : $"{rank:n0}{Common.GetRankingLabel(rank)}";
+    }
+
+    void ShowPark(int stadiumId)
+    {
+        if (TableManager.Instance.BaseballStadiumTable.Get(stadiumId) is not { } park)
+            return;
+        StadiumTexture.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
+        StadiumName.Show((SysMessageType)park.StadiumNameId);
+    }
+
+    IEnumerator<Wait> LoadCharacter(ProfileInfo data)
+    {
+        if (data.Batter is null)
+            yield break;
+        Batter.View.Hide();
+        yield return Wait.Seconds(BatterDelay);
+        Batter.View.Show();
+        Batter.Show(new UserSlimData(new UserSlimInfo { Batter = data.Batter }).BatterCard);
+        Batter.View.Alpha = 0;
+        Batter.View.FadeTo(1, FadeTime);
+    }
+}

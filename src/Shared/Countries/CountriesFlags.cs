@@ -1,0 +1,26 @@
+/// <summary>The countries that a player can come from, by their codes of two capital letters.</summary>
+public static class CountriesFlags
+{
+    const string All = """
+        AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY BZ CA CC CD
+        CF CG CH CI CK CL CM CN CO CR CU CV CW CX CY CZ DE DJ DK DM DO DZ EC EE EG EH ER ES ET FI FJ FK FM FO FR GA GB GD GE GF
+        GG GH GI GL GM GN GP GQ GR GS GT GU GW GY HK HM HN HR HT HU ID IE IL IM IN IO IQ IR IS IT JE JM JO JP KE KG KH KI KM KN
+        KP KR KW KY KZ LA LB LC LI LK LR LS LT LU LV LY MA MC MD ME MF MG MH MK ML MM MN MO MP MQ MR MS MT MU MV MW MX MY MZ NA
+        NC NE NF NG NI NL NO NP NR NU NZ OM PA PE PF PG PH PK PL PM PN PR PS PT PW PY QA RE RO RS RU RW SA SB SC SD SE SG SH SI
+        SJ SK SL SM SN SO SR SS ST SV SX SY SZ TC TD TF TG TH TJ TK TL TM TN TO TR TT TV TW TZ UA UG UM US UY UZ VA VC VE VG VI
+        VN VU WF WS YE YT ZA ZM ZW
+        """;
+
+    /// <summary>The text with the name of the first code; the others follow in their order.</summary>
+    const int FirstName = 70001;
+
+    static readonly OrderedDictionary<string, int> names = new(All.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+        .Select((code, i) => KeyValuePair.Create(code, FirstName + i)));
+
+    public static IReadOnlyList<string> Codes => names.Keys;
+
+    public static bool Exists(string? code) => code is not null && names.ContainsKey(code);
+
+    /// <summary>The number of the text that names a country; null for a code that isn't known.</summary>
+    public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var text) ? text : null;
+}

@@ -1,0 +1,54 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class ProfileTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public ProfileTests()
+    {
+        player.LogIn();
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        UserData.Instance.ProfileData = player.Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }).ProfileInfo!;
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ANewPictureShowsWhereverThePlayerIs()
+    {
+        ProfilePopupUI.OpenOwn();
+        player.App.Run(seconds: 0.5f);
+        var profile = UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!;
+        Assert.Contains("Face_", profile.Photo.Photo.Picture!.Name);
+
+        profile.BtnPhotoChange.Clicked!();
+        var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
+        Assert.True(choice.BtnConfirm.IsOff); // the present one
+        Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
+        choice.Items[0].Button.Clicked!();
+        choice.BtnConfirm.Clicked!();
+        player.Play(() => UIManager.Instance.GetPopupCount() == 1);
+
+        Assert.Equal((0, ""), (UserData.Instance.PicId, UserData.Instance.PhotoUrl));
+        Assert.Contains("char_default", profile.Photo.Photo.Picture!.Name);
+        Assert.Equal(0, player.Ask(new UserDataLoadReq()).Player!.PicId);
+    }
+
+    /// <summary>A goal has five levels, of which the last stays at 5 when it is done.</summary>
+    [Theory]
+    [InlineData(1, 0, false, 0)]
+    [InlineData(3, 0, false, 2)]
+    [InlineData(3, 1_000_000, false, 3)]
+    [InlineData(5, 1_000_000, true, 5)]
+    [InlineData(7, 0, true, 5)]
+    public void GoalsCountByTheirFinishedLevels(int level, int count, bool isRewarded, int stars)
+    {
+        var goal = TableManager.Instance.AchievementBasicTable.Container.Keys.First();
+        Assert.Equal(stars, ProfileRecord.StarsOf(new() { Id = goal, Level = level, Count = count, IsRewarded = isRewarded }));
+    }
+
+    static bool Owns(int picture) =>
+        UserData.Instance.BatterCards.Find(TableManager.Instance.ProfilePicTable.Get(picture)!.BatterBasicId) is { Lock: false };
+}
