@@ -60,6 +60,7 @@ public sealed class PhotoChangePopupUI : Component
         User.PicId = picture;
         User.ProfileData.PhotoUrl = url;
         User.Photo = null;
+        LobbyController.Current?.TopUI.SetPhoto();
         if (pop.Alive())
             pop.PhotoSetting();
         if (this.Alive())
