@@ -8,10 +8,7 @@ using System.Globalization;
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var pitches = args.Length > 0 ? int.Parse(args[0]) : 40_000;
 
-var folder = ContentFolder.Find();
-var tables = new TableManager();
-tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
-var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
+var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
 // Cards and pitchers that meet in the parks of their time.
 (string Batter, int Level, string Pitcher)[] pairs =

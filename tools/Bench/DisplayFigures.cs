@@ -11,7 +11,6 @@ static class DisplayFigures
     static double DisplayTime()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        match.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
         var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
         match.Controller.ControlStart();
         match.App.Run(seconds: 5);

@@ -35,7 +35,7 @@ static class StageFigures
         using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, assets) { FrameLimit = 0 };
         using var app = new App(new Surroundings { Platform = platform, Assets = assets, Random = new Random(1) });
         app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-        app.SetService(Rehearsal.Tables);
+        app.SetService(GameFiles.Tables);
         StagedDuel.Prepare("Pippa", "Windmill");
         ShowScreen(app);
 

@@ -34,13 +34,11 @@ public static class Crowd
 
     public static async Task<CrowdReport> Gather(int clients, TimeSpan time)
     {
-        var folder = ContentFolder.Find();
-        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
         var accounts = Path.Combine(Directory.CreateTempSubdirectory("storm").FullName, "accounts.db");
-        using var servers = new LocalServers(new() { ContentFolder = folder, Settings = settings, AccountsFile = accounts });
+        using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts });
         var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async _ =>
         {
-            var player = await Caller.Connect(settings, servers.GateAddress);
+            var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
             await player.LogIn();
             return player;
         }));

@@ -22,8 +22,7 @@ public static class Kills
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
-        var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
-        var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(settings)).ToArray();
+        var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(GameFiles.Settings)).ToArray();
         var (killed, inTransaction) = (0, 0);
         while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // it takes one that hit, too
         {

@@ -35,6 +35,9 @@ public sealed class App : IDisposable
     public static App Current => current
         ?? throw new InvalidOperationException("No App runs on this thread. Worker threads hand results over with App.Post.");
 
+    /// <summary>Hears what this game reports on its own thread.</summary>
+    public event Action<LogLevel, string>? Logged;
+
     public static bool IsRunning => current is { quitting: false };
 
     public Surroundings Surroundings { get; }
@@ -137,6 +140,8 @@ public sealed class App : IDisposable
         Sound.Dispose();
         current = null;
     }
+
+    internal static void TellLogged(LogLevel level, string text) => current?.Logged?.Invoke(level, text);
 
     void RunPhysics()
     {

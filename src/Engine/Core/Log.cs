@@ -1,8 +1,12 @@
 namespace Engine;
 
-/// <summary>What the game reports while it runs. Tests listen here: an unexpected error fails them.</summary>
+/// <summary>
+/// What goes on while games run. Each game also hears its own reports, in <see cref="App.Logged"/>: tests listen there, since
+/// several run side by side.
+/// </summary>
 public static class Log
 {
+    /// <summary>Everything in this process, worker threads included.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
@@ -15,6 +19,7 @@ public static class Log
         if (level != LogLevel.Info)
             Console.Error.WriteLine($"{level}: {text}");
         Written?.Invoke(level, text);
+        App.TellLogged(level, text);
     }
 }
 

@@ -17,7 +17,6 @@ public sealed class ScreenTests
             faults.AddRange(ScreenFaults.Of(game.App, screen).Select(fault => $"{path}: {fault}"));
             screen.DestroyImmediate();
         }
-        Assert.Empty(game.Errors);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

@@ -8,11 +8,7 @@ public sealed class PopupTests : IDisposable
 
     static UIManager Screens => UIManager.Instance;
 
-    public void Dispose()
-    {
-        Assert.Empty(game.Errors);
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void PopupsLieAboveOneAnotherInTheOrderOfTheirComing()

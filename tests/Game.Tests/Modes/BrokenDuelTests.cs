@@ -108,10 +108,5 @@ public sealed class BrokenDuelTests : IDisposable
         return UserData.Instance.Gold;
     }
 
-    void Click(Button button)
-    {
-        player.App.Input.Report(1, TouchPhase.Began, button.ScreenPosition);
-        player.App.Input.Report(1, TouchPhase.Ended, button.ScreenPosition);
-        player.App.Run(2 / 60f);
-    }
+    void Click(Button button) => player.Click(button);
 }

@@ -7,19 +7,12 @@ public sealed class DuelLoopTests : IDisposable
     const float Match = 240;
 
     readonly OnlinePlayer player = new();
-    readonly List<string> errors = [];
-
-    public DuelLoopTests() => Log.Written += Remember;
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
     static LobbyBattlePopupUI? Popup => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>();
 
-    public void Dispose()
-    {
-        Log.Written -= Remember;
-        player.Dispose();
-    }
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void APlayerBatsAgainstARivalPlaysOnceMoreAndComesHomeWithThePrize()
@@ -43,7 +36,6 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => IsInLobby, atMost: 30);
         player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"));
         Assert.Equal(purse, UserData.Instance.Gold);
-        Assert.Empty(errors);
     }
 
     [Fact]
@@ -104,18 +96,5 @@ public sealed class DuelLoopTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    void Click(Button button)
-    {
-        var place = button.ScreenPosition;
-        player.App.Input.Report(1, TouchPhase.Began, place);
-        player.App.Step(1 / 60f);
-        player.App.Input.Report(1, TouchPhase.Ended, place);
-        player.App.Step(1 / 60f);
-    }
-
-    void Remember(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error)
-            errors.Add(text);
-    }
+    void Click(Button button) => player.Click(button);
 }

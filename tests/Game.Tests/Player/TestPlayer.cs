@@ -5,24 +5,21 @@ using SwingvaleGame;
 /// <summary>A running game of one player, to whom answers come as the bytes that a server would send.</summary>
 sealed class TestPlayer : IDisposable
 {
-    static readonly BuildSettings settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
-    static readonly TableManager tables = LoadTables();
-
     readonly App app;
 
     public TestPlayer(long suid = 1, string? files = null, IPreferenceStore? preferences = null)
     {
         preferences ??= new MemoryPreferences();
         app = new App(new Surroundings { Clock = Clock, FilesFolder = files, Preferences = preferences });
-        app.SetService(tables);
-        app.SetService(settings);
+        app.SetService(GameFiles.Tables);
+        app.SetService(GameFiles.Settings);
         Data.Suid = suid;
-        Log.Written += Remember;
+        app.Logged += Remember;
     }
 
     public TestClock Clock { get; } = new();
 
-    public static TableManager Tables => tables;
+    public static TableManager Tables => GameFiles.Tables;
 
     /// <summary>The game, made the one that runs.</summary>
     public App App
@@ -69,23 +66,12 @@ sealed class TestPlayer : IDisposable
         Assert.Equal(state, ControllerManager.Instance.CurrentState);
     }
 
-    public void Dispose()
-    {
-        Log.Written -= Remember;
-        App.Dispose();
-    }
+    public void Dispose() => App.Dispose();
 
     void Remember(LogLevel level, string text)
     {
         if (level != LogLevel.Info)
             Warnings.Add(text);
-    }
-
-    static TableManager LoadTables()
-    {
-        var loaded = new TableManager();
-        loaded.Load(TableSource.FromFolder(ContentFolder.Find(), settings.Keys.Tables));
-        return loaded;
     }
 
     /// <summary>A scene with nothing in it.</summary>

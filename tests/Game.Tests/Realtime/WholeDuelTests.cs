@@ -20,7 +20,6 @@ public sealed class WholeDuelTests : IDisposable
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
         server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1), faults);
-        match.App.SetService(BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName)));
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }

@@ -4,19 +4,17 @@ using Server;
 /// <summary>All servers with their players, whose time is stepped by hand.</summary>
 sealed class LobbyGround : IDisposable
 {
-    public static readonly BuildSettings Settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
-
     public LobbyGround(int seed = 1, string accounts = ":memory:") => Servers = new(new()
     {
-        ContentFolder = ContentFolder.Find(),
-        Settings = Settings,
+        ContentFolder = GameFiles.Folder,
+        Settings = GameFiles.Settings,
         AccountsFile = accounts,
         Clock = Clock,
         Seed = seed,
         Log = Faults,
     });
 
-    public static TableManager Tables => DuelGround.Tables;
+    public static TableManager Tables => GameFiles.Tables;
 
     public FakeTimeProvider Clock { get; } = new();
 
@@ -28,7 +26,7 @@ sealed class LobbyGround : IDisposable
     /// <summary>A new player, or one who comes back.</summary>
     public async Task<Caller> Enter(string? pass = null)
     {
-        var caller = await Caller.Connect(Settings, Servers.GateAddress);
+        var caller = await Caller.Connect(GameFiles.Settings, Servers.GateAddress);
         await caller.LogIn(pass);
         return caller;
     }

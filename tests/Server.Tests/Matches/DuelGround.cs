@@ -9,11 +9,10 @@ using SwingvaleTable;
 sealed class DuelGround : IDisposable
 {
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
-    static readonly (TableManager Tables, PitchCurves Curves) content = Load();
 
     readonly List<DuelPlayer> players = [];
 
-    public DuelGround(int seed = 1) => Server = new(content.Tables, content.Curves, Ledger, Clock, new Random(seed), Faults);
+    public DuelGround(int seed = 1) => Server = new(Tables, Curves, Ledger, Clock, new Random(seed), Faults);
 
     public FakeTimeProvider Clock { get; } = new();
 
@@ -24,9 +23,9 @@ sealed class DuelGround : IDisposable
     /// <summary>Everything that went wrong.</summary>
     public FaultList Faults { get; } = [];
 
-    public static TableManager Tables => content.Tables;
+    public static TableManager Tables => GameFiles.Tables;
 
-    public static PitchCurves Curves => content.Curves;
+    public static PitchCurves Curves => GameFiles.Curves;
 
     public static BaseballStadium Park => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
@@ -93,13 +92,5 @@ sealed class DuelGround : IDisposable
             }
             while (player.Connection is { Closed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
         }
-    }
-
-    static (TableManager, PitchCurves) Load()
-    {
-        var folder = ContentFolder.Find();
-        var tables = new TableManager();
-        tables.Load(TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables));
-        return (tables, new(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path))));
     }
 }

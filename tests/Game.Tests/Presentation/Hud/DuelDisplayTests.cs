@@ -14,7 +14,6 @@ public sealed class DuelDisplayTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == end);
         match.App.Run(seconds: 3);
-        Assert.Empty(match.Errors);
         Assert.Equal(1, match.App.Time.Scale);
         if (display.TopGauge is TopGaugePVP duel)
         {
@@ -92,7 +91,6 @@ public sealed class DuelDisplayTests
 
         display.Owner.DestroyImmediate();
         client.View.PlayEnemyScreen(EnemyScreenType.Homerun);
-        Assert.Empty(match.Errors);
     }
 
     [Fact]
@@ -137,7 +135,6 @@ public sealed class DuelDisplayTests
 
     static UIInGame Add(Rehearsal match)
     {
-        match.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
         return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
     }
 

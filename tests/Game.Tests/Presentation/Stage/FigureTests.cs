@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Engine;
 
 public class FigureTests
@@ -7,9 +6,7 @@ public class FigureTests
     [Fact]
     public void ALeftHandedBatterIsTheMirroredRightHandedOne()
     {
-        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-        app.SetService(Rehearsal.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
 
         var right = BatOf(rightHanded: true);
         var left = BatOf(rightHanded: false);

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 
 public class StagedDuelTests
@@ -9,17 +8,8 @@ public class StagedDuelTests
     [InlineData("Lantern", "Bram")]
     public void ADuelIsLoadedAndPlayedOnItsWholeStage(string park, string batter)
     {
-        var errors = new List<string>();
-        void Remember(LogLevel level, string text)
-        {
-            if (level == LogLevel.Error)
-                errors.Add(text);
-        }
-
-        Log.Written += Remember;
-        using var app = new App(new Surroundings { Random = new Random(3), Assets = new FolderAssets(ContentFolder.Find()) });
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-        app.SetService(Rehearsal.Tables);
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var app = game.App;
         StagedDuel.Prepare(batter, park);
         InGameScene? scene = null;
         app.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
@@ -41,8 +31,6 @@ public class StagedDuelTests
             Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
-        Log.Written -= Remember;
-        Assert.Empty(errors);
         Assert.Equal(3, server.Scores.Count);
         Assert.NotNull(heldBall);
         Assert.False(heldBall.IsHeld && !scene.Films.IsPlaying);

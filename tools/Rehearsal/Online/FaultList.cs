@@ -1,7 +1,7 @@
 using Microsoft.Extensions.Logging;
 
 /// <summary>Keeps what a server complains about, so that a test can fail for it.</summary>
-sealed class FaultList : List<string>, ILogger
+public sealed class FaultList : List<string>, ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 

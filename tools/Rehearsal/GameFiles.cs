@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using Engine;
+
+/// <summary>The game's built files, read once for all who play, test or measure in this process.</summary>
+public static class GameFiles
+{
+    static readonly Lazy<PitchCurves> curves = new(ReadCurves);
+    static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
+
+    public static string Folder { get; } = ContentFolder.Find();
+
+    public static BuildSettings Settings { get; } = BuildSettings.Read(Path.Combine(Folder, BuildSettings.FileName));
+
+    public static IAssetSource Assets { get; } = new FolderAssets(Folder);
+
+    /// <summary>Measures letters as the real game does.</summary>
+    public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
+
+    /// <summary>All rows, with English texts. They are shared: who changes some loads his own.</summary>
+    public static TableManager Tables => TablesIn("EN");
+
+    public static PitchCurves Curves => curves.Value;
+
+    /// <param name="language">A short name, such as "KR".</param>
+    public static TableManager TablesIn(string language) => tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
+
+    static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(Folder, path)));
+
+    public static TableManager LoadTables(string language = "EN")
+    {
+        var loaded = new TableManager();
+        loaded.SysMessageTable.Language = language;
+        loaded.Load(TableSource.FromFolder(Folder, Settings.Keys.Tables));
+        return loaded;
+    }
+}

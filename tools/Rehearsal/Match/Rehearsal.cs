@@ -1,0 +1,54 @@
+using Engine;
+
+/// <summary>A whole match without a picture: played by hand, step by step, against a server that answers everything.</summary>
+public sealed class Rehearsal : TestGame
+{
+    public Rehearsal(GameMode mode, int seed = 1) : base(
+        new Surroundings { Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts }, Assets = GameFiles.Assets, Random = new Random(seed) },
+        GameFiles.Tables)
+    {
+        ControllerManager.Instance.Cover = new OpenStage();
+        var match = InGameManager.Instance;
+        match.GameMode = mode;
+        match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
+        match.SetSelectPitcherId();
+        match.MyInfo.PlayerId = 1;
+        match.MyInfo.Batter = Batter("H_Pippa");
+        match.OpponentInfo.PlayerId = 2;
+        match.OpponentInfo.Batter = Batter("H_Rocco");
+
+        Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
+        Controller.Mine = BareFigures.Create(App);
+        if (match.Rules.IsOnline)
+        {
+            Controller.Others[0] = BareFigures.Create(App);
+            match.TcpClient = Server = new ScriptedServer(Controller);
+        }
+    }
+
+    public InGameController Controller { get; }
+
+    public ScriptedServer? Server { get; }
+
+    public InGameManager Match => InGameManager.Instance;
+
+    public static MatchBatter Batter(string resource)
+    {
+        var card = GameFiles.Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == resource);
+        return MatchBatter.Of(GameFiles.Tables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
+    }
+
+    /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
+    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
+        Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
+
+    protected override string Explain() => $" The match is in {Controller.State}, the ball {Controller.BallState}.";
+
+    static StadiumType TypeOf(GameMode mode) => mode switch
+    {
+        GameMode.Single => StadiumType.MegaJackpot,
+        GameMode.BattleRoyale => StadiumType.BattleRoyale,
+        GameMode.Opening => StadiumType.OpeningMission,
+        _ => StadiumType.Pvp,
+    };
+}

@@ -1,0 +1,108 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// A game without a window and the servers that it talks to. Time goes on only when no message is on its way, so that the same
+/// steps always end the same.
+/// </summary>
+public sealed class OnlinePlayer : TestGame
+{
+    readonly FakeTimeProvider clock;
+
+    /// <param name="preferences">What the player's computer remembers.</param>
+    /// <param name="accounts">Where the servers keep the accounts.</param>
+    public OnlinePlayer(IPreferenceStore? preferences = null, string accounts = ":memory:", int seed = 1)
+        : this(new FakeTimeProvider(), preferences, accounts, seed)
+    {
+    }
+
+    OnlinePlayer(FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, int seed) : base(
+        new Surroundings
+        {
+            Clock = clock,
+            Random = new Random(seed),
+            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Assets = GameFiles.Assets,
+            Preferences = preferences ?? new MemoryPreferences(),
+        },
+        tables: null)
+    {
+        this.clock = clock;
+        Servers = new(new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = accounts,
+            Clock = clock,
+            Seed = seed,
+            SkipsLessons = true,
+        });
+        GameConfig.SetGate(Servers.GateAddress);
+        TableManager.Instance.LoadGameFiles();
+    }
+
+    public FakeTimeProvider Clock => clock;
+
+    public LocalServers Servers { get; }
+
+    public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    /// <summary>From the gate to the login, as the title does it.</summary>
+    public void LogIn()
+    {
+        var isLoggedIn = false;
+        ServiceMaintenance.CheckStatus(
+            GameConfig.Settings.Addresses.Gate, "Dev",
+            (_, contents, _, _) => throw new InvalidOperationException($"The gate is closed: {contents}"),
+            (_, _, _) => { },
+            (serverUrl, _) =>
+            {
+                Web.SetUrl(serverUrl);
+                WebClient.GetInstance().RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
+                {
+                    if (code != WebClient.VersionCheckCode.LATEST)
+                        throw new InvalidOperationException($"This version is {code}.");
+                    Account.LoginAccountGuest((result, _, _, _) => isLoggedIn = result);
+                });
+            });
+        Play(() => isLoggedIn);
+    }
+
+    /// <summary>The same player sits down at another computer.</summary>
+    public void LogInElsewhere()
+    {
+        using var other = Caller.Connect(GameFiles.Settings, Servers.GateAddress).GetAwaiter().GetResult();
+        other.LogIn(Account.AccountId).GetAwaiter().GetResult();
+    }
+
+    public T Ask<T>(IAsk<T> request) where T : ProtocolRes
+    {
+        T? answer = null;
+        Web.Request(
+            request, got => answer = got, failed: () => throw new InvalidOperationException($"{request.GetType().Name} was refused."));
+        Play(() => answer is not null);
+        return answer!;
+    }
+
+    protected override void Step()
+    {
+        SpinWait.SpinUntil(() => !App.Scenes.Roots.Any(root => root.Get<WebClient>() is { Client.IsInFlight: true }), 10_000);
+        SpinWait.SpinUntil(IsMatchSettled, 10_000);
+        clock.Advance(TimeSpan.FromSeconds(Frame));
+        App.Step(Frame);
+    }
+
+    protected override void Disposing() => Servers.Dispose();
+
+    bool IsMatchSettled()
+    {
+        var client = Global.Instance.BattleClient;
+        client.Process();
+        return client.Connection is { Closed: false } connection
+            ? Servers.IsSettledWith(connection)
+            : client.State != G.Network.TcpState.Connecting;
+    }
+}

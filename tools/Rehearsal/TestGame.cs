@@ -1,0 +1,80 @@
+using Engine;
+
+/// <summary>A game without a window, whose time is stepped by hand. An error that it logs fails whoever plays it.</summary>
+public class TestGame : IDisposable
+{
+    public const float Frame = 1f / 60;
+
+    /// <param name="tables">None: the game loads its own, or there are none.</param>
+    public TestGame(Surroundings surroundings, TableManager? tables)
+    {
+        App = new App(surroundings);
+        App.Logged += Remember;
+        App.SetService(GameFiles.Settings);
+        if (tables is not null)
+            App.SetService(tables);
+        App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+    }
+
+    public App App { get; }
+
+    /// <summary>Everything that went wrong in this game. Who expects an error takes it out.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Plays frame by frame until the condition holds.</summary>
+    /// <param name="atMost">Seconds of game time.</param>
+    /// <param name="eachFrame">What the player does.</param>
+    public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
+    {
+        for (var left = atMost; !until(); left -= Frame)
+        {
+            if (left <= 0)
+                throw new TimeoutException($"It didn't happen within {atMost} s.{Explain()}");
+            eachFrame?.Invoke();
+            Step();
+            ThrowErrors();
+        }
+    }
+
+    /// <summary>A short touch in the middle of the button.</summary>
+    public void Click(Button button)
+    {
+        var place = button.ScreenPosition;
+        App.Input.Report(1, TouchPhase.Began, place);
+        Step();
+        App.Input.Report(1, TouchPhase.Ended, place);
+        Step();
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Disposing();
+        App.Logged -= Remember;
+        ThrowErrors();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>One frame.</summary>
+    protected virtual void Step() => App.Step(Frame);
+
+    /// <summary>Where the game stands, for the message of a wait in vain.</summary>
+    protected virtual string Explain() => "";
+
+    /// <summary>Ends what ran beside the game.</summary>
+    protected virtual void Disposing()
+    {
+    }
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            Errors.Add(text);
+    }
+
+    void ThrowErrors()
+    {
+        if (Errors.Count > 0)
+            throw new InvalidOperationException($"The game logged {Errors.Count} errors: {string.Join('\n', Errors)}");
+    }
+}
