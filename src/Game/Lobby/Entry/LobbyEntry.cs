@@ -1,0 +1,149 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// What happens once in every visit as soon as home is seen: the servers are asked what has changed, and what the player must
+/// know opens, one window after the other, each only when the one before has gone.
+/// </summary>
+public sealed class LobbyEntry : Component
+{
+    const string Folder = "UI/Prefabs/LobbyUI/";
+    const string LoginPopup = "UI/Prefabs/LoginPopupUI";
+
+    Routine? dataCheck;
+
+    /// <summary>It has run to its end in this visit.</summary>
+    public bool IsDataCheck { get; private set; }
+
+    public required LobbyController Lobby { get; init; }
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    static UserData User => UserData.Instance;
+
+    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0;
+
+    static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
+
+    /// <summary>Begins, unless it runs or has ended. Lessons come first: a player in the middle of them is left alone.</summary>
+    public void Begin()
+    {
+        if (!IsDataCheck && dataCheck is null or { IsDone: true } && !TutorialManager.IsRunning)
+            dataCheck = StartRoutine(CheckData());
+    }
+
+    protected override void OnHidden() => Web.SetIndicator(false);
+
+    IEnumerator<Wait> CheckData()
+    {
+        if (!ComesFromTitle)
+            yield return Ask(new UserDataLoadReq(), UserDataLoad);
+        yield return Ask(new LeagueRankGetReq(), LeagueRankGet);
+        yield return Wait.Until(static () => HasNoPopup);
+        yield return Ask(new GlobalRankEndCheckReq(), GlobalRankEndCheck);
+        yield return Wait.Until(static () => HasNoPopup);
+        if (Global.Instance.LastPlayStadiumId >= 0 && Has(Folder + "InducePurchasePopupUI"))
+            yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
+        yield return Wait.Until(static () => HasNoPopup);
+
+        Web.SetIndicator(false);
+        if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 } && Has(Folder + "Attendance"))
+            UIManager.Instance.Create(UIPanelName.Popup, Folder + "Attendance");
+        yield return Wait.Until(static () => HasNoPopup);
+        ReviewCheck();
+        yield return Wait.Until(static () => HasNoPopup);
+        InduceLinkLogin();
+        yield return Wait.Until(static () => HasNoPopup);
+
+        AskForNews();
+        IsDataCheck = Global.Instance.LobbyDataLoad = true;
+        Lobby.PlayGains();
+    }
+
+    /// <summary>None of these keeps the player waiting.</summary>
+    void AskForNews()
+    {
+        if (!ComesFromTitle)
+            Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
+        Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
+        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.TakeNotice, showIndicator: false);
+        Web.Request(new MailBoxListGetReq(), Lobby.TopUI.TakeMails, showIndicator: false);
+        Lobby.ParkNews.Check();
+    }
+
+    /// <summary>Waits for an answer, and keeps the player's hands off until the next step. A request that fails only skips its step.</summary>
+    static Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    {
+        var isDone = false;
+        Web.Request(
+            request, answer =>
+            {
+                isDone = true;
+                answered(answer);
+                Web.SetIndicator(HasNoPopup);
+            },
+            failed: () => isDone = true);
+        return Wait.Until(() => isDone);
+    }
+
+    void UserDataLoad(UserDataLoadRes answer)
+    {
+        User.SetUserData(answer);
+        Lobby.Home?.Setting();
+    }
+
+    static void LeagueRankGet(LeagueRankGetRes answer) => SeasonPopups.Show(answer);
+
+    static void GlobalRankEndCheck(GlobalRankEndCheckRes answer) => GlobalEndPopupUI.Show(answer);
+
+    void InducePurchaseCheck(InducePurchaseCheckRes answer)
+    {
+        if (!answer.IsOpen)
+            return;
+        Lobby.TopUI.GoldGemAni();
+        UIManager.Instance.Create<IShows<InducePurchaseCheckRes>>(UIPanelName.Popup, Folder + "InducePurchasePopupUI")!.Setting(answer);
+    }
+
+    /// <summary>Asks twice at most, and only where there is a page to write on. The stage is stored first: a player who goes away isn't asked again.</summary>
+    static void ReviewCheck()
+    {
+        var page = GameConfig.Settings.Addresses.Store;
+        var asked = Global.Instance.ReviewCount;
+        if (page.Length == 0 || EntryPrompts.NextReview(User.ProfileData.BattleWinCount, asked) is not { } next)
+            return;
+        Global.Instance.ReviewCount = next;
+        Prompt(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, PopupBase.BackKeyAction.None, () =>
+        {
+            Global.Instance.ReviewCount = EntryPrompts.ReviewDone;
+            App.Current.Platform.OpenPage(page);
+        });
+    }
+
+    /// <summary>Guests lose everything with their computer; who can tie the account to a sign-in is asked to, three times at most.</summary>
+    static void InduceLinkLogin()
+    {
+        var asked = Global.Instance.LoginLinkablePopupCount;
+        if (!Account.IsGuestAccount() || !HasOutsideLogin || !Has(LoginPopup)
+            || EntryPrompts.NextLink(User.ProfileData.BattleGameCount, asked) is not { } next)
+        {
+            return;
+        }
+        Global.Instance.LoginLinkablePopupCount = next;
+        Prompt(SysMessageType.Common_AccountConnect, SysMessageType.Common_AccountConnectButton, PopupBase.BackKeyAction.Destroy,
+            static () => UIManager.Instance.Create(UIPanelName.Popup, LoginPopup));
+    }
+
+    static void Prompt(SysMessageType question, SysMessageType yes, PopupBase.BackKeyAction backKey, Action agreed)
+    {
+        var texts = TableManager.Instance.SysMessageTable;
+        var popup = UIManager.Instance.CreateDefaultPopup(texts.GetText(question), DefaultPopupUI.ButtonType.OKCancel, agreed);
+        popup.Get<PopupBase>()!.SetBackKeyAction(backKey);
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.SetOkButtonText(texts.GetText(yes));
+        box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
+    }
+
+    static bool Has(string path) => App.Current.Scenes.FindTemplate(path) is not null;
+}

@@ -1,0 +1,61 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>Says for a moment that a ballpark or a mode is open now.</summary>
+public sealed class ContentsOpenNoticeUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
+    const float ShowTime = 3.5f;
+    const string Pictures = "Texture/StadiumImage/Thu_";
+
+    public required NoticeBand Band { get; init; }
+    public required Image StadiumImage { get; init; }
+
+    /// <summary>The class of battle royale; empty for everything else.</summary>
+    public required Image BattleRoyale { get; init; }
+
+    public static bool IsAnnounced(BaseballStadium park) =>
+        (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
+
+    public void Setting(BaseballStadium park, Action ended)
+    {
+        var (picture, name, explain) = (StadiumType)park.StadiumType switch
+        {
+            StadiumType.ChallengeMode =>
+                ("ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.OpenNotice_ChallengeModeInfo),
+            StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
+            _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
+        };
+        StadiumImage.SetPicture(Pictures + picture);
+        Band.Title.Show(SysMessageType.OpenNotice_Open, TableManager.Instance.SysMessageTable.GetText(name));
+        Band.Explain.Show(explain);
+        BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
+        Band.SlideIn();
+        After(ShowTime, () => Band.SlideOut(ended));
+    }
+
+    static SysMessageType RoyaleName(BaseballStadium park) => SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
+
+    /// <summary>1 is the first class; 0 for other parks.</summary>
+    static int RoyaleClass(BaseballStadium park) =>
+        1 + TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindIndex(row => row.StadiumId == park.StadiumId);
+}
+
+static class OpenNoticeLayout
+{
+    [Template(ContentsOpenNoticeUI.Path)]
+    static SceneObject Build()
+    {
+        var panel = new Panel("OpenNotice", depth: 80);
+        var band = NoticeBand.Build(panel.AtEdge("Edge", 1, 1), "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184);
+        var picture = band.Back.Sprite("Picture", "", 96 - NoticeBand.Width / 2, 2, 150, 75);
+        panel.Attach(new ContentsOpenNoticeUI
+        {
+            Band = band,
+            StadiumImage = picture,
+            BattleRoyale = picture.Sprite("Class", "", 0, 0, 120, 40),
+        });
+        return panel;
+    }
+}

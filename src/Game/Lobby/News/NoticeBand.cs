@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A band of words that slides in from above, clear of score, clock and strike zone. The game's own time doesn't matter to it.</summary>
+public sealed class NoticeBand : Component
+{
+    public const float Width = 540, Height = 112;
+    const float SlideTime = 0.5f, X = -388, ShownY = -178, AwayY = 90;
+
+    public required Image Back { get; init; }
+    public required Label Title { get; init; }
+    public required Label Explain { get; init; }
+
+    public void SlideIn(Action? arrived = null)
+    {
+        Owner.Show();
+        Slide(ShownY).OnDone(() => arrived?.Invoke());
+    }
+
+    public void SlideOut(Action? gone = null) => Slide(AwayY).OnDone(() =>
+    {
+        Owner.Hide();
+        gone?.Invoke();
+    });
+
+    Tween Slide(float y)
+    {
+        App.Tweens.StopAllOf(Owner);
+        return Owner.MoveTo(X, y, SlideTime).With(Ease.QuadOut).RealTime();
+    }
+
+    /// <param name="parent">The upper right corner of the window.</param>
+    /// <param name="left">Where the words begin, from the band's left edge.</param>
+    public static NoticeBand Build(Widget parent, string sprite, TextStyle title, TextStyle text, float left)
+    {
+        var band = parent.Sprite("Band", sprite, X, AwayY, Width, Height);
+        var room = Width - left - 44;
+        band.Hide();
+        return band.Attach(new NoticeBand
+        {
+            Back = band,
+            Title = band.Label("Title", left - Width / 2, 30, room, title, "", TextAlign.Left),
+            Explain = band.Label("Explain", left - Width / 2, -14, room, text, "", TextAlign.Left, lines: 2),
+        });
+    }
+}

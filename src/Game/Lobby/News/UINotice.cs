@@ -1,0 +1,131 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// Tells everybody what the servers have to say, over every screen of the game. Each sign of life's answer carries the present
+/// notice; one that the player has closed stays closed until there is a newer one.
+/// </summary>
+public sealed class UINotice : Component
+{
+    public const string Path = "UI/Prefabs/NoticeCommon";
+
+    public enum NoticeState { Hide, HideMove, Show, ShowMove }
+
+    readonly RemainTime deadline = new();
+    AliveRes? shown;
+    Routine? countdown;
+
+    public required NoticeBand Band { get; init; }
+    public required Image Disc { get; init; }
+    public required Image Sign { get; init; }
+    public required Button OffBtn { get; init; }
+
+    /// <summary>How long it is until what the notice speaks of.</summary>
+    public required Label TimeLabel { get; init; }
+
+    public NoticeState State { get; private set; }
+
+    /// <summary>Listens for notices from now on; the band itself is made for the first one.</summary>
+    public static void Listen()
+    {
+        UINotice? notice = null;
+        SwingvaleWebClient.Instance.AliveAnswered += answer =>
+        {
+            if (answer.Seq != 0 && !notice.Alive())
+                notice = App.Current.Scenes.GetTemplate(Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);
+            notice?.SetNotice(answer);
+        };
+    }
+
+    public void SetNotice(AliveRes notice)
+    {
+        if (notice.Seq == 0)
+        {
+            if (State == NoticeState.Show)
+                Hide();
+        }
+        else if (notice.Seq == shown?.Seq)
+        {
+            SetTick(notice);
+        }
+        else if (State == NoticeState.Hide)
+        {
+            Show(notice);
+        }
+        else if (notice.Seq > shown?.Seq)
+        {
+            Leave(then: () => Show(notice));
+        }
+    }
+
+    public void Hide() => Leave(then: null);
+
+    protected override void OnCreated() => OffBtn.Clicked = Hide;
+
+    void Show(AliveRes notice)
+    {
+        var isUrgent = notice.Type != BannerType.Normal;
+        shown = notice;
+        State = NoticeState.ShowMove;
+        Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_night";
+        Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
+        Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
+        Sign.Color = isUrgent ? Palette.Ink : Color.White;
+        Band.Title.Text = notice.Title ?? "";
+        Band.Title.Style = Band.Title.Style with { Color = isUrgent ? Color.White : Palette.Sun };
+        Band.Explain.Text = notice.Message ?? "";
+        SetTick(notice);
+        OffBtn.Hide();
+        Band.SlideIn(() =>
+        {
+            State = NoticeState.Show;
+            OffBtn.SetActive(!isUrgent);
+        });
+    }
+
+    void Leave(Action? then)
+    {
+        State = NoticeState.HideMove;
+        OffBtn.Hide();
+        countdown?.Stop();
+        Band.SlideOut(() =>
+        {
+            State = NoticeState.Hide;
+            then?.Invoke();
+        });
+    }
+
+    void SetTick(AliveRes notice)
+    {
+        var hasEnd = notice.RemainedTime > TimeSpan.Zero;
+        TimeLabel.Parent!.SetActive(hasEnd);
+        countdown?.Stop();
+        if (!hasEnd)
+            return;
+        deadline.Time = notice.RemainedTime;
+        countdown = this.CountDown(deadline, left =>
+            TimeLabel.Text = $"{notice.Sub} {(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}");
+    }
+}
+
+static class NoticeLayout
+{
+    [Template(UINotice.Path)]
+    static SceneObject Build()
+    {
+        var panel = new Panel("NoticeCommon", depth: 20010);
+        var band = NoticeBand.Build(panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
+        var back = band.Back;
+        var disc = back.Sprite("Disc", "round_tangerine", 50 - NoticeBand.Width / 2, 2, 72, 72);
+        panel.Attach(new UINotice
+        {
+            Band = band,
+            Disc = disc,
+            Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 36, 36),
+            OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 8, NoticeBand.Height / 2 - 8, "coral", "sign_close", 46),
+            TimeLabel = back.Timer("Time", 120, -NoticeBand.Height / 2, "tangerine", 300),
+        });
+        return panel;
+    }
+}
