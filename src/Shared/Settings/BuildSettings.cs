@@ -38,7 +38,8 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 
 /// <param name="Gate">Where the game asks for its servers.</param>
 /// <param name="Help">Where the help pages begin.</param>
-public sealed record BuildAddresses(string Gate, string Help);
+/// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
+public sealed record BuildAddresses(string Gate, string Help, string Store = "");
 
 /// <summary>Reading code made by the compiler: the general one takes a noticeable part of the game's start.</summary>
 [JsonSourceGenerationOptions(

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Coins or gems that jump up from one place and are drawn to another.</summary>
 public sealed class CoinFlight : Component
 {
-    const float JumpTime = 0.22f, Pull = 4200;
+    const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f;
 
     static readonly ParticleSettings coins = new()
     {
@@ -12,7 +12,7 @@ public sealed class CoinFlight : Component
         Most = 16,
         Burst = 1,
         PerSecond = 34,
-        Duration = 0.4f,
+        Duration = SpreadTime,
         Life = new(2, 2),
         Speed = new(240, 420),
         Spread = 50,
@@ -23,14 +23,16 @@ public sealed class CoinFlight : Component
     static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
     /// <param name="arrived">Told when the first coin is there.</param>
-    public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from, to, arrived);
+    public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
 
-    public void FlyGems(Widget from, Widget to) => Fly(gems, from, to, arrived: null);
+    /// <summary>So many pieces at once, from a place in the world of the screens.</summary>
+    public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>
+        Fly((isGold ? coins : gems) with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to, arrived: null);
 
-    void Fly(ParticleSettings kind, Widget from, Widget to, Action? arrived)
+    void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {
         var flight = Owner.AddChild(new ParticleWidget("Flight", kind));
-        flight.Position = from.Position;
+        flight.Position = from;
         flight.Cloud.Magnet = new Magnet { Target = new Vector3(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
         flight.Ended = flight.Destroy;
         flight.Play();

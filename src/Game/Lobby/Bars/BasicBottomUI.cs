@@ -1,13 +1,20 @@
 using Engine;
+using Swingvale;
 
 /// <summary>The bar below every page: five places, the open one raised, each with a badge of what waits there.</summary>
 public sealed class BasicBottomUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BottomUI";
-    const float SlideTime = 0.1f, AwayY = -200;
+    const float SlideTime = 0.1f, AwayY = -200, NoticePeriod = 1;
 
     /// <summary>One for each of the first pages, in their order.</summary>
     public required MenuPlace[] Places { get; init; }
+
+    /// <summary>On the ranking: the player has climbed or sunk in the league.</summary>
+    public required Image RankUp { get; init; }
+    public required Image RankDown { get; init; }
+
+    static UserData User => UserData.Instance;
 
     /// <summary>Raises a place; pages without one of their own raise none.</summary>
     public void Select(LobbyPage page)
@@ -19,10 +26,39 @@ public sealed class BasicBottomUI : Component
     /// <summary>The button of a page; none for pages that have no place here.</summary>
     public Button? GetMenuButton(LobbyPage page) => (int)page < Places.Length ? Places[(int)page].Button : null;
 
-    /// <summary>Counts anew what waits at each place.</summary>
+    /// <summary>Counts anew what waits at each place. The bar also does it by itself once a second.</summary>
     public void CheckNotice()
     {
+        CheckHomeNotice();
+        CheckShopNotice();
+        CheckCardNotice();
+        CheckAchievementNotice();
     }
+
+    public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
+        (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount);
+
+    public void CheckShopNotice()
+    {
+    }
+
+    /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
+    public void CheckCardNotice()
+    {
+        var fresh = User.BatterCardNotice.GetNewItemCount() + User.EquipmentCardNotice.GetNewItemCount()
+            + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
+        if (fresh > 0)
+        {
+            Places[(int)LobbyPage.Card].SetNotice(fresh);
+            return;
+        }
+        Places[(int)LobbyPage.Card].SetNotice(
+            User.BatterCardNotice.GetUpgradeCount() + User.EquipmentCardNotice.GetUpgradeCount() + User.SkillCardNotice.GetUpgradeCount(),
+            "mint");
+    }
+
+    public void CheckAchievementNotice() =>
+        Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
 
     public void Show() => SlideTo(0);
 
@@ -35,6 +71,17 @@ public sealed class BasicBottomUI : Component
             var page = (LobbyPage)i;
             Places[i].Button.SetActive(LobbyController.HasPage(page));
             Places[i].Button.Clicked = () => OnClickButton(page);
+        }
+    }
+
+    protected override void OnShown() => StartRoutine(Watch());
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            CheckNotice();
+            yield return Wait.Seconds(NoticePeriod);
         }
     }
 

@@ -29,6 +29,9 @@ public sealed class BasicTopUI : Component
     public required Label MenuTitle { get; init; }
     public required Label Info { get; init; }
     public required TopGains Gains { get; init; }
+    public required MailButton Mail { get; init; }
+    public required Button BtnLeague { get; init; }
+    public required Image LeagueIcon { get; init; }
 
     static UserData User => UserData.Instance;
 
@@ -38,6 +41,7 @@ public sealed class BasicTopUI : Component
         Gains.ShowWithout();
         SetNickName();
         SetPhoto();
+        SetLeagueIcon();
     }
 
     public void SetNickName() => Nick.Text = User.NickName;
@@ -48,6 +52,16 @@ public sealed class BasicTopUI : Component
         if (User.PhotoUrl.Length == 0 && User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             Photo.SetFace(batter.Style);
     }
+
+    /// <summary>The pennant of the player's league.</summary>
+    public void SetLeagueIcon()
+    {
+        if (TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is { } league)
+            LeagueIcon.SetPicture("Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_"));
+    }
+
+    /// <summary>The mark of letters that wait.</summary>
+    public void SetMailBox() => Mail.SetMailBox();
 
     public void SetProfileVisible(LobbyPage page)
     {
@@ -80,6 +94,8 @@ public sealed class BasicTopUI : Component
         BtnGold.Clicked = Global.Instance.GoGoldShop;
         BtnCash.Clicked = Global.Instance.GoJewelShop;
         BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopup);
+        BtnLeague.IsEnabled = LobbyController.HasPage(LobbyPage.Ranking);
+        BtnLeague.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Ranking);
         BtnBack.Clicked = () => LobbyController.Current?.Back();
         var hasShop = LobbyController.HasPage(LobbyPage.Shop);
         BtnGold.SetActive(hasShop);

@@ -11,18 +11,25 @@ static class BottomUILayout
         var bar = new Panel("BottomUI", depth: 60);
         var edge = bar.AtEdge("Edge", 0, -1);
         edge.Sprite("Back", "bottom_bar", 0, Height / 2, 0, Height).Attach(new FullWidth());
-        bar.Attach(new BasicBottomUI
-        {
-            Places =
-            [
-                Place(edge, LobbyPage.Home, 0, "menu_home"),
-                Place(edge, LobbyPage.Shop, -2, "menu_shop"),
-                Place(edge, LobbyPage.Card, -1, "menu_cards"),
-                Place(edge, LobbyPage.Ranking, 1, "menu_ranking"),
-                Place(edge, LobbyPage.Achievement, 2, "menu_awards"),
-            ],
-        });
+        MenuPlace[] places =
+        [
+            Place(edge, LobbyPage.Home, 0, "menu_home"),
+            Place(edge, LobbyPage.Shop, -2, "menu_shop"),
+            Place(edge, LobbyPage.Card, -1, "menu_cards"),
+            Place(edge, LobbyPage.Ranking, 1, "menu_ranking"),
+            Place(edge, LobbyPage.Achievement, 2, "menu_awards"),
+        ];
+        var cup = places[(int)LobbyPage.Ranking].Closed.Find("Icon")!;
+        bar.Attach(new BasicBottomUI { Places = places, RankUp = Arrow(cup, "sign_up", Palette.Mint), RankDown = Arrow(cup, "sign_down", Palette.Coral) });
         return bar;
+    }
+
+    static Image Arrow(SceneObject cup, string sign, Color color)
+    {
+        var arrow = cup.Sprite(sign, sign, 30, 24, 32, 32);
+        arrow.Color = color;
+        arrow.Hide();
+        return arrow;
     }
 
     /// <summary>The button is named by its page's number.</summary>

@@ -6,6 +6,9 @@ public sealed class MenuPlace : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
 
+    int count;
+    string color = "";
+
     public required Button Button { get; init; }
     public required Widget Closed { get; init; }
     public required Widget Open { get; init; }
@@ -25,15 +28,15 @@ public sealed class MenuPlace : Component
     }
 
     /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
-    public void SetNotice(int count, string color = "coral") => SetNotice(count > 0 ? $"{count}" : "", color);
-
-    public void SetNotice(string text, string color = "coral")
+    public void SetNotice(int count, string color = "coral")
     {
-        var frame = (Image)Notice.Parent!;
-        if (text.Length > 0 && (!frame.ActiveSelf || Notice.Text != text))
-            frame.Pop();
-        Notice.Text = text;
-        frame.SpriteName = "badge_" + color;
-        frame.SetActive(text.Length > 0);
+        if (count == this.count && color == this.color)
+            return;
+        (this.count, this.color) = (count, color);
+        var badge = (Image)Notice.Parent!;
+        badge.SpriteName = "badge_" + color;
+        badge.SetActive(count > 0);
+        Notice.Show(count);
+        badge.Pop();
     }
 }

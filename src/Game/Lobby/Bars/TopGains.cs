@@ -1,10 +1,22 @@
 using Engine;
 
-/// <summary>The figures of the purse. What was won flies to them and counts up; what was spent only counts down.</summary>
+/// <summary>
+/// The figures of the purse. What was won flies to them and counts up, then the figure's box shakes; what was spent only counts
+/// down.
+/// </summary>
 public sealed class TopGains : Component
 {
     const long MostGold = 999_999_999, MostOthers = 9_999_999;
-    const float CountTime = 1;
+    const int SmallBurst = 1, LargeBurst = 2, MostInSmallBurst = 10;
+
+    /// <summary>The first coins have arrived.</summary>
+    const float FlightTime = 0.6f;
+
+    const float CountTime = 0.7f, CountTimeAlone = 1;
+
+    static readonly (long Above, int Pieces)[] goldPieces = [(100_000, 70), (10_000, 40), (2_000, 20), (0, 10)];
+    static readonly (long Above, int Pieces)[] gemPieces =
+        [(10_000, 100), (5_000, 80), (2_000, 60), (1_000, 40), (300, 30), (70, 20), (0, 10)];
 
     public required Label Gold { get; init; }
     public required Label Cash { get; init; }
@@ -12,6 +24,12 @@ public sealed class TopGains : Component
     public required CoinFlight Coins { get; init; }
 
     static UserData User => UserData.Instance;
+
+    /// <summary>How many coins or gems stand for an amount.</summary>
+    /// <param name="burst">As <see cref="GetAni.BombType"/> says.</param>
+    public static int PiecesOf(long amount, int burst, bool isGold) => burst == LargeBurst
+        ? Array.Find(isGold ? goldPieces : gemPieces, step => amount > step.Above).Pieces
+        : (int)Math.Min(amount, MostInSmallBurst);
 
     /// <summary>Shows the amounts as they were before what is still to fly in.</summary>
     public void ShowWithout()
@@ -25,20 +43,38 @@ public sealed class TopGains : Component
     public void Play(int type)
     {
         if (type is not (1 or 2))
-            Count(Gold, User.GoldAni, User.Gold, MostGold);
+            Play(Gold, User.GoldAni, User.Gold, MostGold, isGold: true);
         if (type is not (0 or 2))
-            Count(Cash, User.JewelAni, User.Jewel, MostOthers);
+            Play(Cash, User.JewelAni, User.Jewel, MostOthers, isGold: false);
         if (type is not (0 or 1))
-            Count(Trophy, User.TrophyAni, User.Trophy, MostOthers);
+        {
+            Count(Trophy, User.TrophyAni, User.Trophy, MostOthers, CountTimeAlone, delay: 0);
+            User.TrophyAni.Reset();
+        }
     }
 
-    static void Count(Label label, GetAni gain, long total, long most)
+    void Play(Label label, GetAni gain, long total, long most, bool isGold)
     {
-        if (gain.Set)
+        if (gain is { Set: true, Num: > 0 })
         {
-            NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), CountTime);
-            label.Pop();
+            var pieces = PiecesOf(gain.Num, gain.BombType, isGold);
+            var from = gain.BombType is SmallBurst or LargeBurst ? gain.StartPos : Owner.Position;
+            Coins.Fly(isGold, from, (Widget)label.Parent!, pieces);
+            AudioManager.Instance.PlaySFX(isGold ? "Sound/FX/Effect_Gold" : "Sound/FX/Effect_EntranceFeeJewel");
+            Count(label, gain, total, most, CountTime, FlightTime);
+        }
+        else if (gain.Set)
+        {
+            Count(label, gain, total, most, CountTimeAlone, delay: 0);
         }
         gain.Reset();
+    }
+
+    static void Count(Label label, GetAni gain, long total, long most, float time, float delay)
+    {
+        if (!gain.Set)
+            return;
+        NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), time, delay: delay);
+        label.Pop().AfterDelay(delay);
     }
 }

@@ -18,11 +18,18 @@ static class TopUILayout
         plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
         var trophy = plate.Label("Trophies", -46, -18, 120, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
 
+        var league = plate.AddChild(new Button("League", 104, -4, 72, 84));
+        league.Attach(new ClickSound());
+
         var page = left.Group("Page");
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
+        var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI
         {
+            Mail = mail.Attach(new MailButton { Button = mail, MailNew = mail.Content.Badge("New", 26, 24) }),
+            BtnLeague = league,
+            LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
             Photo = player.Photo("Photo", 70, Middle, 104),
             Nick = nick,
             Trophy = trophy,

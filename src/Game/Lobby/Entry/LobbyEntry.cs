@@ -40,10 +40,6 @@ public sealed class LobbyEntry : Component
     {
         if (!ComesFromTitle)
             yield return Ask(new UserDataLoadReq(), UserDataLoad);
-        yield return Ask(new LeagueRankGetReq(), LeagueRankGet);
-        yield return Wait.Until(static () => HasNoPopup);
-        yield return Ask(new GlobalRankEndCheckReq(), GlobalRankEndCheck);
-        yield return Wait.Until(static () => HasNoPopup);
         if (Global.Instance.LastPlayStadiumId >= 0 && Has(Folder + "InducePurchasePopupUI"))
             yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
         yield return Wait.Until(static () => HasNoPopup);
@@ -59,7 +55,7 @@ public sealed class LobbyEntry : Component
 
         AskForNews();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        Lobby.PlayGains();
+        Lobby.CheckGetAni();
     }
 
     /// <summary>None of these keeps the player waiting.</summary>
@@ -68,8 +64,8 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
         Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
-        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.TakeNotice, showIndicator: false);
-        Web.Request(new MailBoxListGetReq(), Lobby.TopUI.TakeMails, showIndicator: false);
+        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, TakeNotice, showIndicator: false);
+        Web.Request(new MailBoxListGetReq(), Lobby.TopUI.Mail.Take, showIndicator: false);
         Lobby.ParkNews.Check();
     }
 
@@ -94,9 +90,11 @@ public sealed class LobbyEntry : Component
         Lobby.Home?.Setting();
     }
 
-    static void LeagueRankGet(LeagueRankGetRes answer) => SeasonPopups.Show(answer);
-
-    static void GlobalRankEndCheck(GlobalRankEndCheckRes answer) => GlobalEndPopupUI.Show(answer);
+    static void TakeNotice(NoticeRes answer)
+    {
+        Global.Instance.NoticeUrl = answer.Url ?? "";
+        Global.Instance.ResNoticeTime = answer.UpdateTime;
+    }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)
     {
@@ -117,7 +115,7 @@ public sealed class LobbyEntry : Component
         Prompt(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, PopupBase.BackKeyAction.None, () =>
         {
             Global.Instance.ReviewCount = EntryPrompts.ReviewDone;
-            App.Current.Platform.OpenPage(page);
+            App.Current.Platform.OpenAddress(page);
         });
     }
 
@@ -125,7 +123,7 @@ public sealed class LobbyEntry : Component
     static void InduceLinkLogin()
     {
         var asked = Global.Instance.LoginLinkablePopupCount;
-        if (!Account.IsGuestAccount() || !HasOutsideLogin || !Has(LoginPopup)
+        if (!Account.IsGuestAccount() || !Enum.GetValues<TamrikAccountType>().Any(Account.OutsideLogin.IsAvailable) || !Has(LoginPopup)
             || EntryPrompts.NextLink(User.ProfileData.BattleGameCount, asked) is not { } next)
         {
             return;
@@ -146,4 +144,10 @@ public sealed class LobbyEntry : Component
     }
 
     static bool Has(string path) => App.Current.Scenes.FindTemplate(path) is not null;
+}
+
+/// <summary>A popup that tells of an answer.</summary>
+public interface IShows<in T>
+{
+    void Setting(T answer);
 }

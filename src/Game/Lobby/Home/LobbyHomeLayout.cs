@@ -20,18 +20,24 @@ static class LobbyHomeLayout
         var screen = new Panel("LobbyHomeUI");
         var left = screen.AtEdge("Left", -1, 0);
         var right = screen.AtEdge("Right", 1, 0);
+        Fireworks.Build(left.Group("Sky"));
         left.Sprite("Stage", "stage_tangerine", 430, -284);
         var batter = left.Batter("Batter", 0, 0, 900, 1000);
         batter.MoveTo(430, -302, 0.75f);
 
         left.HomePlace("Quests", TileX, FirstTile, Folder + "QuestLobbyBtn");
         left.HomePlace("Attendance", TileX, FirstTile - TileStep, Folder + "AttendanceBtn");
+        var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
+        friends.Owner.Attach(new FriendTile { Tile = friends });
         left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, Folder + "HomeAdBtn");
+        MissionTicket.Build(left, 642, -96);
+        BallInUse.Build(left, 646, -268);
         right.HomePlace("WinBox", -124, 108, Folder + "WinBoxUI");
         var boxes = right.Group("Boxes", -790, -222);
         for (var slot = 0; slot < UserData.BoxSlots; slot++)
             boxes.HomePlace($"{slot}", slot * 160, 0, Folder + "RewardBoxUI");
 
+        ScrollBanner.Build(right, -124, -204);
         screen.Attach(new LobbyHomeUI { Batter = batter, Card = PlayCardLayout.Build(right, -550, 108) });
         return screen;
     }

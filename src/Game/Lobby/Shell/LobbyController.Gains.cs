@@ -8,16 +8,22 @@ public partial class LobbyController
     /// <summary>The screen has lit up after the change of scenes.</summary>
     bool fadeInCallbackFlag;
 
+    static bool HasPopup => UIManager.Instance.GetPopupCount() > 0;
+
     public override void FadeInCallback() => StartRoutine(Arm());
 
-    /// <summary>Shows the gains that wait, unless something lies over them.</summary>
-    public IEnumerator<Wait> CheckGetAni(float delay = 0)
+    /// <summary>
+    /// Shows the gains that wait, unless something lies over them. In a visit's beginning the news come first: they end with
+    /// the gains.
+    /// </summary>
+    public void CheckGetAni(float delay = 0)
     {
         if (!fadeInCallbackFlag)
-            yield break;
-        if (delay > 0)
-            yield return Wait.Seconds(delay);
-        TopUI.CheckGetAni();
+            return;
+        if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
+            Entry.Begin();
+        else
+            After(delay, PlayGains);
     }
 
     protected override void OnShown() => UIManager.Instance.PopupClosed += OnPopupClosed;
@@ -31,9 +37,20 @@ public partial class LobbyController
     IEnumerator<Wait> Arm()
     {
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
+        yield return Wait.Seconds(FirstWait);
         fadeInCallbackFlag = true;
-        StartRoutine(CheckGetAni(FirstWait));
+        CheckGetAni();
     }
 
-    void OnPopupClosed() => StartRoutine(CheckGetAni(WaitAfterPopup));
+    void PlayGains()
+    {
+        if (HasPopup)
+            return;
+        ShowBars();
+        TopUI.CheckGetAni();
+        if (CurrentPage == LobbyPage.Home)
+            Home?.CheckGetBoxAni();
+    }
+
+    void OnPopupClosed() => CheckGetAni(WaitAfterPopup);
 }

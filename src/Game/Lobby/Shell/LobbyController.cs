@@ -16,6 +16,8 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
     public LobbyBack BackUI { get; private set; } = null!;
+    public LobbyEntry Entry { get; private set; } = null!;
+    public ParkNews ParkNews { get; private set; } = null!;
 
     public LobbyPage CurrentPage { get; private set; }
 
@@ -75,6 +77,8 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
+        ParkNews = Owner.Attach(new ParkNews());
+        Entry = Owner.Attach(new LobbyEntry { Lobby = this });
         nextPage = HasPage(Global.Instance.LobbyPage) ? Global.Instance.LobbyPage : LobbyPage.Home;
         PlayLobbyBGM();
         ShowNextPage();
@@ -127,7 +131,7 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
         if (!IsMusicElsewhere)
             PlayLobbyBGM();
         BottomUI.CheckNotice();
-        StartRoutine(CheckGetAni());
+        CheckGetAni();
     }
 
     /// <summary>A popup that covers the lobby plays its own music.</summary>

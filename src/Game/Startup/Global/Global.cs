@@ -84,6 +84,7 @@ public sealed partial class Global : SceneSingleton<Global>
         Version = GameConfig.BuildType == BuildType.Real
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
+        UINotice.Listen();
         HelpUrl = $"{GameConfig.Settings.Addresses.Help}v{string.Join('_', client.Take(3))}";
     }
 }

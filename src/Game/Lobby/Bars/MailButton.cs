@@ -1,0 +1,63 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The way to the mailbox, with the number of letters in it.</summary>
+public sealed class MailButton : Component
+{
+    const string Popup = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
+
+    /// <summary>The offers after which the mailbox was looked into.</summary>
+    ShopData? asked;
+
+    public required Button Button { get; init; }
+
+    /// <summary>Its frame hides while the box is empty.</summary>
+    public required Label MailNew { get; init; }
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    static bool IsQuiet =>
+        LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
+
+    /// <summary>Looks for new letters without keeping the player waiting.</summary>
+    public void Ask() => Web.Request(new MailBoxListGetReq(), Take, showIndicator: false);
+
+    public void Take(MailBoxListGetRes answer)
+    {
+        UserData.Instance.Mails = answer.Mails ?? UserData.Instance.Mails;
+        SetMailBox();
+    }
+
+    public void SetMailBox()
+    {
+        var count = UserData.Instance.Mails.Count;
+        MailNew.Show(count);
+        MailNew.Parent!.SetActive(count > 0);
+    }
+
+    protected override void OnCreated()
+    {
+        Button.SetActive(App.Scenes.FindTemplate(Popup) is not null);
+        Button.Clicked = () => Web.Request(new MailBoxListGetReq(), answer =>
+        {
+            Take(answer);
+            UIManager.Instance.Create(UIPanelName.Popup, Popup);
+        });
+        SetMailBox();
+    }
+
+    protected override void OnShown() => StartRoutine(CheckMailBox());
+
+    /// <summary>With new offers in the shop come gifts too: the box is looked into once for each time that they change.</summary>
+    IEnumerator<Wait> CheckMailBox()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (Global.Instance.ShopData is not { RemainTime.IsOver: true } offers || offers == asked || !IsQuiet)
+                continue;
+            asked = offers;
+            Web.Request(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Ask(), showIndicator: false);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+/// <summary>The ball that the next match is played with, and what is left of it.</summary>
+public sealed class BallInUse : Component, IHomePart
+{
+    public required Button Button { get; init; }
+    public required Image BallImage { get; init; }
+
+    /// <summary>Its frame hides for balls that never run out.</summary>
+    public required Label Count { get; init; }
+
+    public void Setting()
+    {
+        var ball = UserData.Instance.CurrentBallItem;
+        var row = ball?.GetData();
+        Owner.SetActive(row is not null);
+        if (ball is null || row is null)
+            return;
+        BallImage.SetPicture("Texture/BallThumnail/" + row.ConsumableBallIcon);
+        Count.Parent!.SetActive(row.KeepType != UserBallItem.Unlimited);
+        Count.Show(ball.TotalCount);
+    }
+
+    protected override void OnCreated()
+    {
+        Button.IsEnabled = LobbyController.HasPage(LobbyPage.Card);
+        Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Card);
+    }
+
+    public static BallInUse Build(Widget parent, float x, float y)
+    {
+        var button = parent.TileButton("Ball", x, y, 84, 84, "round_cream");
+        return button.Attach(new BallInUse
+        {
+            Button = button,
+            BallImage = button.Content.Sprite("Picture", "", 0, 2, 62, 62),
+            Count = button.Content.Framed("Count", 0, -38, 48, 32, "chip_night", 70, 26, Style.Heavy(19, Color.White)),
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>The way to a newcomer's first missions. It rocks while a prize waits, and goes for good with the last mission.</summary>
+public sealed class MissionTicket : Component, IHomePart
+{
+    const float RockPeriod = 4, RockTime = 0.12f, Tilt = -6, Swing = 5;
+
+    public required Button Button { get; init; }
+    public required Gauge Gauge { get; init; }
+    public required Widget Notice { get; init; }
+
+    /// <summary>Some mission is won and not yet paid.</summary>
+    static bool CheckNotice() => UserData.Instance.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
+
+    public void Setting()
+    {
+        var user = UserData.Instance;
+        Owner.SetActive(LobbyController.HasPage(LobbyPage.OpeningMission) && user.OpeningMissionEnable);
+        if (!Owner.ActiveSelf)
+            return;
+        Notice.SetActive(CheckNotice());
+        Gauge.Set(
+            user.OpeningMissions.Count(mission => mission.State == OpeningMissionState.Rewarded),
+            TableManager.Instance.OpeningmissionTable.Container.Count);
+    }
+
+    protected override void OnCreated() => Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.OpeningMission);
+
+    protected override void OnShown()
+    {
+        Owner.LocalEuler = new Vector3(0, 0, Tilt);
+        StartRoutine(Rock());
+    }
+
+    IEnumerator<Wait> Rock()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RockPeriod);
+            if (!Notice.ActiveSelf)
+                continue;
+            Owner.TurnTo(new Vector3(0, 0, Tilt - Swing), RockTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt + Swing), RockTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt), RockTime);
+        }
+    }
+
+    public static MissionTicket Build(Widget parent, float x, float y)
+    {
+        var ticket = parent.TileButton("Missions", x, y, 136, 182, "tile_sun");
+        ticket.Content.Sprite("Picture", "q_homerun", 0, 40, 84, 84);
+        ticket.Content.Label("Word", 0, -22, 120, Style.Lined(21), SysMessageType.MainLobby_Missions, lines: 2);
+        var notice = ticket.Content.Badge("Notice", 62, 86);
+        notice.Text = "!";
+        return ticket.Attach(new MissionTicket
+        {
+            Button = ticket,
+            Gauge = ticket.Content.Gauge("Gauge", 0, -66, 108, "M", "tangerine"),
+            Notice = (Widget)notice.Parent!,
+        });
+    }
+}

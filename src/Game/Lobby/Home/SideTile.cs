@@ -1,0 +1,48 @@
+using Engine;
+
+/// <summary>A small tile at the home page's edge: a picture, how far it is, a word below, and a badge while something waits.</summary>
+public sealed class SideTile : Component
+{
+    public const float Width = 100, Height = 98;
+
+    public required Button Button { get; init; }
+    public required Image Picture { get; init; }
+    public required Gauge Gauge { get; init; }
+    public required Label Word { get; init; }
+
+    /// <summary>Its frame hides while nothing waits.</summary>
+    public required Label Notice { get; init; }
+
+    /// <param name="text">A number, or "!" when only one thing matters; empty for nothing.</param>
+    public void SetNotice(string text)
+    {
+        var badge = (Widget)Notice.Parent!;
+        if (text.Length > 0 && !badge.ActiveSelf)
+            badge.Pop();
+        badge.SetActive(text.Length > 0);
+        Notice.Text = text;
+    }
+}
+
+public static class KitSideTiles
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="picture">A sprite.</param>
+        public SideTile SideTile(string name, float x, float y, string picture, SysMessageType word)
+        {
+            var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");
+            var image = button.Content.Sprite("Picture", picture, 0, 12, 72, 72);
+            var notice = button.Content.Badge("Notice", 46, 44);
+            notice.Parent!.Hide();
+            return button.Attach(new SideTile
+            {
+                Button = button,
+                Picture = image,
+                Gauge = button.Content.Gauge("Gauge", 0, -32, 88, "M", "sun"),
+                Word = button.Label("Word", 0, -64, 136, Style.Lined(21), word),
+                Notice = notice,
+            });
+        }
+    }
+}
