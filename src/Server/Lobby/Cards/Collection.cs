@@ -11,6 +11,9 @@ sealed class Collection
     /// <summary>What each batter wears, by the batter's card.</summary>
     public Dictionary<int, Outfit> Outfits { get; set; } = [];
 
+    /// <summary>What a batter wears for whom nothing was chosen yet, by the place on the body.</summary>
+    public int[] StarterGear { get; set; } = new int[Outfit.Places];
+
     /// <summary>Balls that are counted, by id.</summary>
     public Dictionary<int, int> Balls { get; set; } = [];
 
@@ -32,13 +35,11 @@ sealed class Collection
             Ball = 0;
     }
 
+    /// <summary>What a batter wears, to be looked at.</summary>
+    public Outfit WornBy(int batter) => Outfits.GetValueOrDefault(batter) ?? new() { Equipments = [.. StarterGear] };
+
     /// <summary>What a batter wears, to be changed.</summary>
-    public Outfit OutfitOf(int batter)
-    {
-        if (!Outfits.TryGetValue(batter, out var outfit))
-            Outfits.Add(batter, outfit = new());
-        return outfit;
-    }
+    public Outfit OutfitOf(int batter) => Outfits[batter] = WornBy(batter);
 
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }

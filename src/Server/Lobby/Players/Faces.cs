@@ -56,7 +56,7 @@ static class Faces
     static BatterData2 CurrentBatter(Account account)
     {
         var collection = account.Collection;
-        var outfit = collection.Outfits.GetValueOrDefault(collection.Batter) ?? new();
+        var outfit = collection.WornBy(collection.Batter);
         var card = collection.Find(CardType.Batter, collection.Batter);
         return new()
         {

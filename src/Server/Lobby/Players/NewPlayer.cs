@@ -16,6 +16,7 @@ static class NewPlayer
             .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
+        StarterGear.Give(hall.Tables, account.Collection);
         account.Profile.PicId = hall.Tables.ProfilePicTable.Container.First(picture => picture.BatterBasicId == batter).PicId;
 
         // The first thing that a player does is to open a box: it doesn't wait.

@@ -19,6 +19,7 @@ static class PlayerData
     static UserDataLoadRes Load(Visit visit, UserDataLoadReq request)
     {
         Tutorial.PassVeteran(visit.Account);
+        StarterGear.Give(visit.Tables, visit.Account.Collection);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
@@ -101,7 +102,7 @@ static class PlayerData
 
     static BatterData Dressed(Account account, OwnedCard card)
     {
-        var outfit = account.Collection.Outfits.GetValueOrDefault(card.Id) ?? new();
+        var outfit = account.Collection.WornBy(card.Id);
         return new()
         {
             BesBasicId = card.Id,

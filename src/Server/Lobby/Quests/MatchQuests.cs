@@ -53,7 +53,7 @@ static class MatchQuests
     static void CountLineUp(Visit visit)
     {
         var collection = visit.Account.Collection;
-        var outfit = collection.OutfitOf(collection.Batter);
+        var outfit = collection.WornBy(collection.Batter);
         CountGrade(QuestType.EquipBatterNormalCardWithBattleMatchPlay, CardType.Batter, collection.Batter);
         CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
         CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));

@@ -1,0 +1,26 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>The bat, band, goggles and cap that everybody has from the first day, and that each new batter comes in.</summary>
+static class StarterGear
+{
+    /// <summary>Gives what is missing: accounts of earlier versions get it at their next visit.</summary>
+    public static void Give(TableManager tables, Collection collection)
+    {
+        foreach (var gear in tables.DefaultEquipmentTable.Container)
+        {
+            var place = gear.EquipType - 1;
+            if (collection.StarterGear[place] == gear.EquipId)
+                continue;
+            collection.StarterGear[place] = gear.EquipId;
+            var card = collection.Find(CardType.Equipment, gear.EquipId);
+            if (card is null)
+                collection.Cards.Add(new() { Type = CardType.Equipment, Id = gear.EquipId, Level = 1, Count = 1 });
+            else if (!card.IsUsable)
+                card.Count = 1;
+            foreach (var outfit in collection.Outfits.Values.Where(outfit => outfit.Equipments[place] == 0))
+                outfit.Equipments[place] = gear.EquipId;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class CardTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task TheGearThatBattersComeInIsTheirs()
+    {
+        using var player = await ground.Enter();
+        var start = (await player.Load()).Player!;
+        var worn = start.Batters!.Single().Equipments!;
+        var starters = LobbyGround.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType).Select(gear => gear.EquipId);
+        Assert.Equal(starters, worn);
+        Assert.Equal(worn, (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!.Batter!
+            .Equipments!.Select(card => card!.BesBasicId));
+
+        // Who tries another cap can go back
+        await player.Ask<CardEquipRes>(new CardEquipReq
+        {
+            CardType = CardType.Equipment, BesBasicId = worn[3], BatterBasicId = start.CurrentBatter, Position = (int)EquipType.Hat,
+        });
+    }
+
+    /// <summary>Accounts of the first version wore starter gear without having it.</summary>
+    [Fact]
+    public void AnOldAccountGetsWhatItLacks()
+    {
+        var (cap, band) = (StarterOf(EquipType.Hat), StarterOf(EquipType.Accessory));
+        var collection = new Collection();
+        collection.Cards.Add(new() { Type = CardType.Equipment, Id = cap, Level = 3, Count = 5 });
+        collection.Outfits[1] = new() { Equipments = [0, 77, 0, 0] };
+        StarterGear.Give(LobbyGround.Tables, collection);
+
+        Assert.Equal(4, collection.Cards.Count);
+        Assert.Equal((3, 5), (collection.Find(CardType.Equipment, cap)!.Level, collection.Find(CardType.Equipment, cap)!.Count));
+        Assert.Equal([StarterOf(EquipType.Bat), 77, StarterOf(EquipType.Goggles), cap], collection.WornBy(1).Equipments);
+        Assert.Equal(band, collection.WornBy(2).Gear(EquipType.Accessory));
+    }
+
+    static int StarterOf(EquipType place) => LobbyGround.Tables.DefaultEquipmentTable.Get(place)!.EquipId;
+}
