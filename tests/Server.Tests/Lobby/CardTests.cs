@@ -22,7 +22,10 @@ public sealed class CardTests : IDisposable
         // Who tries another cap can go back
         await player.Ask<CardEquipRes>(new CardEquipReq
         {
-            CardType = CardType.Equipment, BesBasicId = worn[3], BatterBasicId = start.CurrentBatter, Position = (int)EquipType.Hat,
+            CardType = CardType.Equipment,
+            BesBasicId = worn[3],
+            BatterBasicId = start.CurrentBatter,
+            Position = (int)EquipType.Hat,
         });
     }
 
