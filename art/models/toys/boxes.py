@@ -162,6 +162,22 @@ def ball_mark():
     return made
 
 
+def pack():
+    """cards in foil: the strip along its top tears off"""
+    high, wide, thick = .94, .36, .045
+    made = [soft(lambda p: box(p, (0, 0, high / 2), (wide, thick, high / 2 - .02), .04), (-.45, -.12, -.05), (.45, .12, 1.), .022, 130, 'rival', BODY,
+                 key='pack'),
+            slab((0, 0, .035), (wide + .012, .030, .035), 'sun', BODY, .012, 40), slab((0, 0, high + .02), (wide + .012, .030, .050), 'sun', LID, .012, 40),
+            slab((0, -thick - .004, .50), (wide - .05, .010, .27), 'cream', BODY, .012, 40)]
+    for x in np.linspace(-.30, .30, 7):          # crimped edges
+        made += [slab((x, -.034, z), (.012, .006, .030), 'C27B08', bones, .004, 12) for z, bones in ((.035, BODY), (high + .02, LID))]
+    for p in pinwheel():
+        p.points, p.bones = (p.points - CLASP) * 1.75 + vec(0, -thick - .016, .50), BODY
+        made.append(p)
+    cards = [slab((.03 * k, .012 * k, high - .10), (wide - .07, .006, .13), colour, BODY, .005, 20) for k, colour in ((-1, 'sky'), (0, 'cream'), (1, 'mint'))]
+    return made + cards                          # they look out once it is open
+
+
 BOXES = {
     'Daily': lambda: present('cream', 'coral', 'FFE3DC'),
     'Star': lambda: chest('3D3F7E', 'sun', '3D3F7E', sign(star(.125), 'sun', 'C27B08'), 'sun', medal='white'),

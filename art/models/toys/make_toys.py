@@ -6,7 +6,7 @@ import numpy as np
 import space
 from accessories import ACCESSORIES
 from balls import BROUGHT, PITCHED
-from boxes import BOXES, HINGE
+from boxes import BOXES, HINGE, pack
 from field_toys import FIELD, MISSION
 from glb import File
 from model import arrays, skinning
@@ -48,14 +48,14 @@ def save(file, folder, name, mesh):
     print(f'{folder}/{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path) // 1024} KB')
 
 
-def write_box(name, pieces):
+def write_box(name, pieces, clips='Clips'):
     for p in pieces:
         p.shade, p.weights = np.clip(.55 + p.points[:, 2] * 1.6, 0, 1), {p.bones[0]: np.ones(len(p.points))}
     file, mesh = File(), arrays(pieces)
     file.skeleton(JOINTS)
     file.mesh(name, mesh, skinning(pieces, mesh, list(JOINTS)), skin=0)
     save(file, 'Box', name, mesh)
-    write_json(model_path('Box', name + '.json'), {'clipsFrom': 'Model/Box/Clips'})
+    write_json(model_path('Box', name + '.json'), {'clipsFrom': 'Model/Box/' + clips})
 
 
 REST = dict(up=0, high=1, wide=1, lean=0, tilt=0, lid=0)
@@ -65,30 +65,42 @@ def at(**values):
     return changed(REST, **values)
 
 
+SQUASHED, STRETCHED = dict(high=.78, wide=1.13), dict(high=1.14, wide=.94)
+
+
 def box_clips():
     """drops in; opens; hops once more for each further gift; goes; and arrives with a wink of the lid"""
-    squashed, stretched = dict(high=.78, wide=1.13), dict(high=1.14, wide=.94)
     return [
-        Clip('Appearance', .6, [(0, at(up=2.2, **stretched)), (.20, at(**stretched)), (.26, at(**squashed)), (.36, at(up=.10, high=1.05, wide=.98)),
+        Clip('Appearance', .6, [(0, at(up=2.2, **STRETCHED)), (.20, at(**STRETCHED)), (.26, at(**SQUASHED)), (.36, at(up=.10, high=1.05, wide=.98)),
                                 (.46, at(high=.94, wide=1.03, lid=4)), (.6, REST)],
-             events=[(.59, 'AppearanceAniEnd')]),
+             events=[(.6, 'AppearanceAniEnd')]),
         Clip('Open', .7, [(0, REST), (.08, at(high=.84, wide=1.09, tilt=3)), (.16, at(high=.80, wide=1.11, tilt=-3)),
-                          (.24, at(up=.16, lid=40, **stretched)), (.34, at(up=.12, lid=128)), (.46, at(lid=104, high=.92, wide=1.04)),
+                          (.24, at(up=.16, lid=40, **STRETCHED)), (.34, at(up=.12, lid=128)), (.46, at(lid=104, high=.92, wide=1.04)),
                           (.7, at(lid=112))]),
-        Clip('Open2', .4, [(0, at(lid=112)), (.08, at(lid=96, high=.84, wide=1.09)), (.18, at(up=.14, lid=126, **stretched)),
+        Clip('Open2', .4, [(0, at(lid=112)), (.08, at(lid=96, high=.84, wide=1.09)), (.18, at(up=.14, lid=126, **STRETCHED)),
                            (.28, at(lid=106, high=.92, wide=1.04)), (.4, at(lid=112))]),
         Clip('End', .4, [(0, at(lid=112)), (.12, at(lid=60, high=.90, wide=1.05)), (.20, at(lid=0)), (.26, at(high=.92, wide=1.04)), (.4, REST)]),
-        Clip('Take', 1.2, [(0, at(up=1.6, **stretched)), (.22, at(**stretched)), (.29, at(**squashed)), (.42, at(up=.12, tilt=5)),
+        Clip('Take', 1.2, [(0, at(up=1.6, **STRETCHED)), (.22, at(**STRETCHED)), (.29, at(**SQUASHED)), (.42, at(up=.12, tilt=5)),
                            (.54, at(high=.93, wide=1.03)), (.66, REST), (.78, at(lid=22, tilt=-3)), (.88, at(lid=2, high=.95, wide=1.02)),
                            (1.0, REST), (1.2, REST)]),
         Clip('Idle', 1.6, [(0, REST), (1.0, REST), (1.1, at(tilt=3, high=.97)), (1.2, at(tilt=-3, lid=7)), (1.3, at(tilt=2)), (1.4, REST)],
              loop=True)]
 
 
-def write_box_clips():
+def pack_clips():
+    """glides in standing, tears open, jumps for each card, and drops out of sight"""
+    return [
+        Clip('QuestCardAppear', .6, [(0, at(up=1.9, tilt=-28)), (.28, at(tilt=6, **STRETCHED)), (.34, at(tilt=3, **SQUASHED)), (.46, at(up=.05, tilt=-2)), (.6, REST)],
+             events=[(.6, 'AppearanceAniEnd')]),
+        Clip('QuestCardOpen', .5, [(0, at(tilt=3)), (.07, at(high=.88, wide=1.06, tilt=-4)), (.16, at(up=.14, lid=60, tilt=3, **STRETCHED)),
+                                   (.30, at(up=.03, lid=125, high=.96)), (.5, at(lid=125))]),
+        Clip('QuestCardEnd', .4, [(0, at(lid=125)), (.12, at(lid=125, high=.90, wide=1.05)), (.4, at(up=-.2, lid=125, high=.1, wide=.1))])]
+
+
+def write_clips(name, clips):
     file = File()
     index = file.skeleton(JOINTS)
-    for clip in box_clips():
+    for clip in clips:
         poses = clip.poses()
         times = np.arange(len(poses)) / STEPS
         turns = lambda make: np.array([space.quaternion(space.turn(make(p))) for p in poses])
@@ -97,10 +109,10 @@ def write_box_clips():
             (index['box'], 'scale', times, np.array([(p['wide'], p['high'], p['wide']) for p in poses])),
             (index['box'], 'rotation', times, turns(lambda p: about_y(p['tilt']) @ about_x(p['lean']))),
             (index['lid'], 'rotation', times, turns(lambda p: about_x(-p['lid'])))])
-    path = model_path('Box', 'Clips')
+    path = model_path('Box', name)
     file.save(path + '.glb')
     write_json(path + '.json', {'clips': [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': t, 'call': call} for t,
-            call in c.events]} for c in box_clips()]})
+            call in c.events]} for c in clips]})
 
 
 def main():
@@ -108,7 +120,9 @@ def main():
         write('Ball', 'Ball_' + name, make(), BALL_RADIUS)
     for name, make in PITCHED.items():
         write('Ball', 'Pitch_' + name, make(), BALL_RADIUS)
-    write_box_clips()
+    write_clips('Clips', box_clips())
+    write_clips('PackClips', pack_clips())
+    write_box('CardPack', pack(), 'PackClips')
     for name, make in BOXES.items():
         write_box('Box_' + name, make())
     if DETAIL > 1:                               # heaps are only photographed

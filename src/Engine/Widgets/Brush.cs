@@ -62,6 +62,18 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
         }
     }
 
+    /// <summary>A plain coloured triangle, such as a ray.</summary>
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
+    {
+        var quad = quads.Add();
+        var first = color * tint;
+        var how = (uint)(isGrey ? QuadMode.Grey : QuadMode.Plain);
+        Set(ref quad[0], a.X, a.Y, 0, 0, first, default, how);
+        Set(ref quad[1], b.X, b.Y, 0, 0, first, default, how);
+        Set(ref quad[2], c.X, c.Y, 0, 0, first, default, how);
+        quad[3] = quad[2];
+    }
+
     /// <summary>A plain coloured box.</summary>
     public void Fill(Vector4 box, Color color)
     {

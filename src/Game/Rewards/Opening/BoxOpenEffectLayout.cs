@@ -1,0 +1,123 @@
+using Engine;
+
+/// <summary>
+/// The box first stands in the middle; then it makes room for what comes out of it, which hangs left of it over its plate.
+/// </summary>
+static class BoxOpenEffectLayout
+{
+    const float CardX = -40, CardY = 158, PlateY = -182;
+
+    static readonly ParticleSettings sparks = new()
+    {
+        Sprites = ["spark", "star_piece"],
+        Most = 60,
+        Burst = 44,
+        Duration = 0.05f,
+        Life = new(0.5f, 1.1f),
+        Speed = new(300, 900),
+        Size = new(26, 64),
+        Drag = 0.8f,
+        EndSize = 0.2f,
+        Spin = new(-180, 180),
+    };
+
+    [Template(BoxOpenEffectUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("BoxOpenEffectUI", depth: 10);
+        var cover = screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
+        var ground = RewardGround.Build(screen);
+        var box = BoxView.Build(screen, "Box");
+        var confetti = screen.Confetti("Confetti", 0, 480);
+        var sparkle = screen.AddChild(new ParticleWidget("Sparks", sparks, CardX, CardY));
+        var strip = FoundStrip.Build(screen);
+        var holder = screen.Group("Card", CardX, CardY);
+        var face = holder.Group("Face");
+        var card = face.BigCard("Big", 0, 0);
+        var back = CardBack.Build(holder);
+        var newItem = face.Tag("New", 158, 150, 200, SysMessageType.Common_New, tilt: -8);
+        var plates = screen.Group("Plates", CardX, PlateY);
+        var count = screen.Sprite("Count", "round_coral", 268, 122, 92, 92);
+        var prompt = screen.Button("TabLabel", 0, -376, ButtonLook.Main, SysMessageType.Box_TapToOpen, ButtonSize.L, 500);
+        prompt.Face.Sound = "";
+        var motion = holder.Parent!.Group("Motion");
+        var ui = screen.Attach(new BoxOpenEffectUI
+        {
+            Ground = ground,
+            Box = box,
+            BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Cheer),
+            TabLabel = prompt,
+            CardTotalCount = count.Label("Number", 0, 2, 70, Style.Lined(50)),
+            Motion = motion.Attach(new RevealMotion
+            {
+                Anim = motion.Attach(new Animator()),
+                CardHolder = holder,
+                Face = face,
+                Back = (Widget)back.Owner,
+                Dark = ground.Dark,
+                Place = new(CardX, CardY),
+            }),
+            CardUI = card,
+            CardBack = back,
+            NewItem = (Widget)newItem.Parent!,
+            CardInfo = CardPlate(plates),
+            GoldInfo = MoneyPlate(plates, "Gold", "ico_gold"),
+            CashInfo = MoneyPlate(plates, "Cash", "ico_dia"),
+            BallInfo = BallPlate(plates),
+            BonusNum = plates.Tag("Bonus", 0, -104, 420, color: "mint", tilt: 0),
+            GetCards = strip,
+            Sparks = sparkle,
+            Confetti = confetti,
+        });
+        cover.Clicked = ui.OnTabToOpen;
+        strip.List.Get<Touchable>()!.Clicked = () =>
+        {
+            if (!strip.List.Get<IScroller>()!.IsDragging)
+                ui.OnTabToOpen();
+        };
+        return screen;
+    }
+
+    static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
+
+    static CardFind CardPlate(Widget plates)
+    {
+        var plate = Plate(plates, "CardInfo");
+        var name = plate.Framed("Name", 0, 98, 220, 74, "ribbon_sun", 480, 60, Style.Lined(44));
+        var max = plate.Group("LevelMax", 0, -50);
+        max.Label("Words", 0, 0, 500, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
+        var gold = plate.Group("MaxGold", 0, -50);
+        gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
+        return plate.Attach(new CardFind
+        {
+            CardName = name,
+            CardGrade = plate.Label("Grade", -268, 28, 180, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
+            CardType = plate.Label("Type", 0, 28, 230, Style.Heavy(22, Palette.Stone)),
+            CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
+            Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
+            LevelMaxObject = max,
+            MaxGoldObject = gold,
+            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40), "", TextAlign.Left),
+            MaxGetGold = gold.Label("Gain", 240, 0, 190, Style.Lined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),
+        });
+    }
+
+    static MoneyFind MoneyPlate(Widget plates, string name, string icon)
+    {
+        var plate = Plate(plates, name + "Info");
+        plate.Sprite("Icon", icon, -190, 4, 104, 104);
+        return plate.Attach(new MoneyFind { Total = plate.Label("Total", 50, 4, 400, Style.Lined(64)) });
+    }
+
+    static BallFind BallPlate(Widget plates)
+    {
+        var plate = Plate(plates, "BallInfo");
+        return plate.Attach(new BallFind
+        {
+            BallName = plate.Framed("Name", 0, 98, 220, 74, "ribbon_mint", 480, 60, Style.Lined(44)),
+            BallPacks = plate.Label("Packs", -268, 26, 260, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
+            BallCount = plate.Label("Count", 268, 26, 200, Style.Heavy(27, Color.White), "", TextAlign.Right),
+            BallProgress = plate.Gauge("Gauge", 0, -48, 540, "XL", hasFigures: false),
+        });
+    }
+}

@@ -1,0 +1,320 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>
+/// The screen on which every reward of several things is opened. A box or a card pack comes in, and each click brings out
+/// one thing. A click is always answered: it ends what moves, or brings what is next. The screen only shows: whoever opens
+/// it has taken the grant over before.
+/// </summary>
+public sealed class BoxOpenEffectUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
+
+    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, AllstarJoinTime = 7;
+
+    enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
+
+    Step step;
+    List<ItemData> items = [];
+    ItemData? currentItem;
+    GradeType currentGrade;
+    int tabCount;
+    long currentGold, currentCash;
+    float joinsIn;
+
+    public required RewardGround Ground { get; init; }
+    public required BoxView Box { get; init; }
+    public required Label BoxName { get; init; }
+    public required Button TabLabel { get; init; }
+    public required Label CardTotalCount { get; init; }
+    public required RevealMotion Motion { get; init; }
+    public required BigCard CardUI { get; init; }
+    public required CardBack CardBack { get; init; }
+    public required Widget NewItem { get; init; }
+    public required CardFind CardInfo { get; init; }
+    public required MoneyFind GoldInfo { get; init; }
+    public required MoneyFind CashInfo { get; init; }
+    public required BallFind BallInfo { get; init; }
+    public required Label BonusNum { get; init; }
+    public required FoundStrip GetCards { get; init; }
+    public required ParticleWidget Sparks { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>Runs when the player has seen everything and the screen has gone; not when a change of scene ends it.</summary>
+    public Action? Ended { get; set; }
+
+    Widget Screen => (Widget)Owner;
+
+    Widget CountHolder => (Widget)CardTotalCount.Parent!;
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Opens the things out of a box of the reward table.</summary>
+    public void Setting(List<ItemData> obj, RewardBoxType boxType, int condition)
+    {
+        var row = TableManager.Instance.RewardBasicTable.Get(boxType, condition);
+        Setting(obj, row?.BoxResource ?? "", row?.BoxNameId ?? 0);
+    }
+
+    /// <param name="boxResource">Names the box's model.</param>
+    /// <param name="nameId">The box's name among the texts; 0 without.</param>
+    public void Setting(List<ItemData> obj, string boxResource, int nameId = 0)
+    {
+        if (nameId > 0)
+            BoxName.Show((SysMessageType)nameId);
+        Box.ShowBox(boxResource);
+        Begin(obj);
+    }
+
+    public void SettingCardPack(List<ItemData> obj)
+    {
+        Box.ShowCardPack();
+        Begin(obj);
+    }
+
+    /// <summary>A click anywhere.</summary>
+    public void OnTabToOpen()
+    {
+        switch (step)
+        {
+            case Step.Appearing:
+                Box.Land();
+                GetReady();
+                break;
+            case Step.Ready:
+                AudioManager.Instance.PlaySFX(ButtonFace.ClickSound);
+                ShowNext();
+                break;
+            case Step.Revealing:
+                Hurry();
+                break;
+            case Step.Revealed when tabCount < items.Count:
+                ShowNext();
+                break;
+            case Step.Revealed:
+                AskAndClose();
+                break;
+            case Step.Closing:
+                Owner.Destroy();
+                break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        Box.Landed = GetReady;
+        Box.MoveTo(0, -250, 1);
+        Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
+        Motion.Turned = Celebrate;
+        TabLabel.Clicked = OnTabToOpen;
+        foreach (var later in new SceneObject[] { TabLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent! })
+            later.Hide();
+        HidePlates();
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_RewardOpen");
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
+    }
+
+    protected override void OnFrame()
+    {
+        if (joinsIn > 0 && (joinsIn -= App.Time.Delta) <= 0)
+            JoinStrip();
+    }
+
+    protected override void OnDestroyed()
+    {
+        TrimSurplus();
+        if (ControllerManager.Instance.Controller is LobbyController)
+            LobbyController.PlayLobbyBGM();
+        if (step == Step.Closing)
+            Ended?.Invoke();
+    }
+
+    void Begin(List<ItemData> obj)
+    {
+        items = obj;
+        currentGold = User.Gold - User.GoldAni.Num;
+        Screen.Alpha = 0;
+        Screen.FadeTo(1, FadeTime);
+    }
+
+    /// <summary>The box stands, and waits to be opened.</summary>
+    void GetReady()
+    {
+        if (step != Step.Appearing)
+            return;
+        step = Step.Ready;
+        TabLabel.Appear();
+        CardTotalCount.Show(items.Count);
+        CountHolder.Appear();
+        Box.Breathe();
+    }
+
+    void ShowNext()
+    {
+        StopAllRoutines();
+        JoinStrip();
+        App.Tweens.StopAllOf(Screen);
+        Screen.Alpha = 1;
+        if (tabCount == 0)
+            MakeRoom();
+        step = Step.Revealing;
+        var item = items[tabCount];
+        var face = RewardFace.Of(item);
+        (currentItem, currentGrade) = (item, face.Grade);
+        var isRare = GradeLight.IsRare(face.Grade);
+        Box.Open(isFirst: tabCount == 0, trembles: isRare ? RevealMotion.RareDarkness : 0);
+        HidePlates();
+        NewItem.Hide();
+        CardBack.Set(face.Grade);
+        CardUI.Set(face.Picture, (int)face.Grade, 0);
+        CardUI.Count.Show();
+        CardUI.Count.Text = face.Amount;
+        var state = RevealMotion.StateOf(item, face.Grade);
+        Motion.Begin(state, SetPlate(item), new(500, -110));
+        Ground.Shine(GradeLight.Of(face.Grade));
+        PlaySounds(item, isRare);
+        ShowBonus(item);
+        tabCount++;
+        CardTotalCount.Show(items.Count - tabCount);
+        joinsIn = face.Grade == GradeType.Allstar ? AllstarJoinTime : JoinTime;
+    }
+
+    /// <summary>The box steps aside for what comes out of it.</summary>
+    void MakeRoom()
+    {
+        TabLabel.Hide();
+        BoxName.Hide();
+        Box.MoveTo(500, -264, 0.5f, MoveTime);
+        CountHolder.MoveTo(660, 62, MoveTime);
+        Ground.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
+        GetCards.Owner.Show();
+    }
+
+    void Hurry()
+    {
+        StopAllRoutines();
+        step = Step.Revealed;
+        Box.FinishOpening();
+        Motion.Finish();
+        joinsIn = MathF.Min(joinsIn, 0.001f);
+    }
+
+    /// <summary>The card shows its face.</summary>
+    void Celebrate()
+    {
+        if (currentItem is not { } item)
+            return;
+        if (currentGrade is >= GradeType.Normal and <= GradeType.Legend)
+            AudioManager.Instance.PlaySFX($"Sound/FX/Effect_RewardCard{currentGrade}");
+        NewItem.SetActive(IsNew(item));
+        if (NewItem.ActiveSelf)
+            NewItem.Pop(2, 0.2f);
+        if (currentGrade >= GradeType.Major)
+            Sparks.Play();
+        if (currentGrade == GradeType.Legend)
+            Confetti.Play();
+    }
+
+    /// <summary>Fills the plate that belongs to the thing; it counts up once the reveal shows it.</summary>
+    Widget SetPlate(ItemData item)
+    {
+        switch (item.ItemType)
+        {
+            case ItemKind.Gold:
+                GoldInfo.Setting(currentGold, currentGold += item.Count);
+                return (Widget)GoldInfo.Owner;
+            case ItemKind.Cash:
+                CashInfo.Setting(currentCash, currentCash += item.Count);
+                return (Widget)CashInfo.Owner;
+            case ItemKind.Ball:
+                BallInfo.Setting(item, User.BallItems.Find(item.BesBasicId)?.TotalCount ?? item.Count);
+                return (Widget)BallInfo.Owner;
+            default:
+                currentGold += CardInfo.Setting(item, CardOf(item), currentGold);
+                return (Widget)CardInfo.Owner;
+        }
+    }
+
+    void HidePlates()
+    {
+        foreach (var plate in new Component[] { CardInfo, GoldInfo, CashInfo, BallInfo })
+            plate.Owner.Hide();
+    }
+
+    void PlaySounds(ItemData item, bool isRare)
+    {
+        var sound = AudioManager.Instance;
+        if (item.ItemType == ItemKind.Gold)
+            sound.PlaySFX("Sound/FX/Effect_Gold");
+        else if (item.ItemType == ItemKind.Cash)
+            sound.PlaySFX("Sound/FX/Effect_Jewel");
+        if (isRare)
+            StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealMotion.RareDarkness));
+        else
+            StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
+    }
+
+    /// <summary>The player's league has added to it.</summary>
+    void ShowBonus(ItemData item)
+    {
+        var row = item.IsBonus ? TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
+        BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
+        if (BonusNum.Parent!.ActiveSelf)
+            BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{Common.RoundToInt(row!.BonusCard * 10000f) * 0.01:G15}%");
+    }
+
+    void JoinStrip()
+    {
+        joinsIn = 0;
+        if (currentItem is { } item)
+            GetCards.Add(item);
+        currentItem = null;
+    }
+
+    /// <summary>Rewards can finish quests. Whatever the answer is, the screen goes.</summary>
+    void AskAndClose()
+    {
+        step = Step.Asking;
+        SwingvaleWebClient.Instance.Request(
+            new QuestUpdateInfoReq(),
+            answer =>
+            {
+                User.SetQuestUpdateInfo(answer);
+                Close();
+            },
+            failed: Close);
+    }
+
+    void Close()
+    {
+        if (step == Step.Closing)
+            return;
+        step = Step.Closing;
+        Box.Close();
+        Screen.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
+    }
+
+    bool IsNew(ItemData item) => item.ItemType switch
+    {
+        ItemKind.Gold or ItemKind.Cash => false,
+        ItemKind.Ball => item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount,
+        _ => CardOf(item) is { Level: <= 1 } card && card.Count == item.Count,
+    };
+
+    static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
+
+    /// <summary>The servers have paid gold for cards that no level needs, whether the player saw it or not.</summary>
+    void TrimSurplus()
+    {
+        foreach (var item in items)
+        {
+            if (item.ItemType == ItemKind.Ball && User.BallItems.Find(item.BesBasicId) is { } ball)
+                ball.TotalCount = Math.Min(ball.TotalCount, int.MaxValue);
+            else if (CardOf(item) is { } card)
+                card.Count = Math.Min(card.Count, card.GetMaxLevelNeedCard());
+        }
+    }
+}

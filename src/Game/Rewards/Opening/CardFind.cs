@@ -1,0 +1,110 @@
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// The plate below a card that was found: what it is, and the gauge towards its next level, which grows card by card. Cards
+/// beyond the top level turn into gold here.
+/// </summary>
+public sealed class CardFind : Component
+{
+    const float CountTime = 1, FirstWait = 0.2f, LeastBetweenSounds = 0.07f;
+
+    float have, after, need, most;
+    long goldBefore, surplusGold;
+    float lastSound;
+
+    public required Label CardName { get; init; }
+    public required Label CardGrade { get; init; }
+    public required Label CardType { get; init; }
+    public required Label CardLevel { get; init; }
+    public required Gauge Gauge { get; init; }
+
+    /// <summary>The card has its top level, and enough cards for it.</summary>
+    public required Widget LevelMaxObject { get; init; }
+
+    /// <summary>What surplus cards are worth: the purse, and what is added to it.</summary>
+    public required Widget MaxGoldObject { get; init; }
+    public required Label MaxTotalGold { get; init; }
+    public required Label MaxGetGold { get; init; }
+
+    /// <summary>Sets the plate up; it begins to count when it is shown.</summary>
+    /// <param name="gold">The purse as it is shown so far.</param>
+    /// <returns>The gold that its surplus cards bring.</returns>
+    public long Setting(ItemData item, UserCardData? card, long gold)
+    {
+        var face = RewardFace.Of(item);
+        CardName.Show((SysMessageType)face.NameId);
+        CardGrade.Show(Grades.TextOf((int)face.Grade));
+        CardGrade.Style = CardGrade.Style with { Color = GradeLight.Of(face.Grade).Inner };
+        CardType.Show(face.Kind);
+        CardLevel.Show(SysMessageType.Common_Level, card?.Level ?? 0);
+        after = card?.Count ?? 0;
+        have = after - item.Count;
+        need = card?.GetLevelUpCardNum() ?? 0;
+        most = card?.GetMaxLevelNeedCard() ?? 0;
+        goldBefore = gold;
+        surplusGold = SurplusGold(card, face.Grade);
+        return surplusGold;
+    }
+
+    protected override void OnShown()
+    {
+        LevelMaxObject.Hide();
+        MaxGoldObject.Hide();
+        CardLevel.Show();
+        StartRoutine(Fill());
+    }
+
+    /// <summary>Only cards that no level can use any more; who just reaches the top gets none.</summary>
+    static long SurplusGold(UserCardData? card, GradeType grade)
+    {
+        var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
+        return surplus > 0 && TableManager.Instance.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;
+    }
+
+    IEnumerator<Wait> Fill()
+    {
+        var wasFull = most <= have;
+        Gauge.Owner.SetActive(!wasFull);
+        LevelMaxObject.SetActive(wasFull);
+        Gauge.Set((long)have, (long)need);
+        yield return Wait.Seconds(FirstWait);
+        var speed = (after - have) / CountTime;
+        for (var value = have; value < after && value < most;)
+        {
+            var next = MathF.Min(value + speed * App.Time.Delta, after);
+            if ((int)next != (int)value)
+                Count((int)next);
+            value = next;
+            yield return Wait.Frame;
+        }
+        if (after <= most && !wasFull)
+        {
+            Gauge.Set((long)after, (long)need);
+            if (after >= need)
+                ((Widget)Gauge.Owner).Pop();
+            yield break;
+        }
+        Gauge.Owner.Hide();
+        LevelMaxObject.Appear();
+        if (surplusGold <= 0)
+            yield break;
+        yield return Wait.Seconds(1);
+        LevelMaxObject.Hide();
+        CardLevel.Hide();
+        MaxGoldObject.Appear();
+        MaxGetGold.Text = $"+{surplusGold:n0}";
+        NumberCounter.Begin(MaxTotalGold, goldBefore, goldBefore + surplusGold, CountTime, delay: 0.3f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Gold");
+    }
+
+    void Count(int cards)
+    {
+        Gauge.Set(cards, (long)need);
+        if (App.Time.Now - lastSound < LeastBetweenSounds)
+            return;
+        lastSound = (float)App.Time.Now;
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+        ((Widget)Gauge.Owner).Pop(1.04f, 0.08f);
+    }
+}

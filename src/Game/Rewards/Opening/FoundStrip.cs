@@ -1,0 +1,38 @@
+using Engine;
+using Swingvale;
+
+/// <summary>What has come out so far, in a row along the lower edge. From the eighth thing on it scrolls.</summary>
+public sealed class FoundStrip : Component
+{
+    const float Step = 122;
+    const int Shown = 7;
+
+    int count;
+
+    public required Widget Band { get; init; }
+    public required ScrollList List { get; init; }
+
+    public void Add(ItemData item)
+    {
+        var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(List.Content);
+        card.Get<GetCardItemUI>()!.Setting(item);
+        card.LocalPosition = new((count++ + 0.5f) * Step, 0, 0);
+        card.Pop(1.5f, 0.2f);
+        List.ContentLength = count * Step;
+        if (count > Shown)
+            List.ScrollTo(List.MostOffset);
+    }
+
+    internal static FoundStrip Build(SceneObject screen)
+    {
+        const float height = 158;
+        var edge = screen.AtEdge("Found", 0, -1);
+        var band = edge.AddChild(new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
+        edge.AddChild(new StitchLine("Seam", 0, height - 5, 2400));
+        return edge.Attach(new FoundStrip
+        {
+            Band = band,
+            List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 3)),
+        });
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A thing that has come out already, small, in the strip below.</summary>
+public sealed class GetCardItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/GetCardItemUI";
+
+    public required Image ItemTexture { get; init; }
+    public required Image GradeSprite { get; init; }
+    public required Image Window { get; init; }
+    public required Label CountLabel { get; init; }
+
+    public void Setting(ItemData data)
+    {
+        var face = RewardFace.Of(data);
+        var grade = Grades.SpriteOf((int)face.Grade);
+        GradeSprite.SpriteName = "c_card_" + grade;
+        Window.SpriteName = "card_window_" + grade;
+        ItemTexture.SetPicture(face.Picture);
+        CountLabel.Text = face.Amount;
+    }
+}
+
+static class GetCardItemLayout
+{
+    [Template(GetCardItemUI.Path)]
+    static SceneObject Build()
+    {
+        var card = new Image("GetCardItemUI", "c_card_normal", 0, 0, 100, 122);
+        var window = card.Sprite("Window", "card_window_normal", 0, 14, 78, 76);
+        card.Attach(new GetCardItemUI
+        {
+            GradeSprite = card,
+            Window = window,
+            ItemTexture = window.Sprite("Picture", "", 0, 0, 72, 72),
+            CountLabel = card.Label("Count", 0, -39, 88, Style.Lined(21)),
+        });
+        return card;
+    }
+}

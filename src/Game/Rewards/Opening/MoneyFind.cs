@@ -1,0 +1,22 @@
+using Engine;
+
+/// <summary>The plate below gold or gems that were found: they count up.</summary>
+public sealed class MoneyFind : Component
+{
+    const float CountTime = 1, FirstWait = 0.2f;
+
+    long from, to;
+
+    public required Label Total { get; init; }
+
+    public void Setting(long before, long after) => (from, to) = (before, after);
+
+    protected override void OnShown() =>
+        NumberCounter.Begin(Total, from, to, CountTime, delay: FirstWait, callback: Jump);
+
+    void Jump()
+    {
+        if (Total.LocalScale.X <= 1.01f)
+            Total.Pop(1.08f, 0.1f);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// How a thing comes out of its box: it flies up with its back to the player, hangs in the light of its grade, turns, and
+/// its plate jumps up below. All of it is worked out from the time, so that a click can jump to the end.
+/// </summary>
+public sealed class RevealMotion : Component, IClipEvents
+{
+    const string Gold = "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni", Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
+    const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
+    const float Tilt = 3;
+
+    /// <summary>So long it is dark before a rare card comes.</summary>
+    public const float RareDarkness = 0.55f;
+
+    static readonly AnimatorController states = new("Reveal",
+    [
+        new State(Card, dark: 0, hold: 0.1f, turn: TurnTime).Made,
+        new State(RareCard, dark: RareDarkness, hold: 0.75f, turn: TurnTime).Made,
+        new State(Gold, dark: 0, hold: 0, turn: 0).Made,
+        new State(Gems, dark: 0, hold: 0, turn: 0).Made,
+        new State(Ball, dark: 0, hold: 0, turn: 0).Made,
+    ]);
+
+    Widget? plate;
+    Vector3 start;
+
+    public required Animator Anim { get; init; }
+    public required Widget CardHolder { get; init; }
+    public required Widget Face { get; init; }
+    public required Widget Back { get; init; }
+    public required Image Dark { get; init; }
+
+    /// <summary>Where the card stays.</summary>
+    public required Vector2 Place { get; init; }
+
+    /// <summary>The reveal has reached its end.</summary>
+    public Action? Ended { get; set; }
+
+    /// <summary>The card shows its face, once for each card.</summary>
+    public Action? Turned { get; set; }
+
+    bool isTurned;
+
+    public static string StateOf(ItemData item, GradeType grade) => item.ItemType switch
+    {
+        Swingvale.ItemType.Gold => Gold,
+        Swingvale.ItemType.Cash => Gems,
+        Swingvale.ItemType.Ball => Ball,
+        _ => GradeLight.IsRare(grade) ? RareCard : Card,
+    };
+
+    /// <param name="from">Where the box stands.</param>
+    public void Begin(string state, Widget infoPlate, Vector2 from)
+    {
+        (plate, start, isTurned) = (infoPlate, new Vector3(from, 0), false);
+        Anim.Controller = states;
+        Anim.Play(state);
+    }
+
+    /// <summary>Jumps to the last moment; the end is told with the next frame.</summary>
+    public void Finish()
+    {
+        if (Anim.Current is { } state)
+            Anim.Play(state.Hash, 0.99f);
+    }
+
+    public void OnClipEvent(ClipEvent clipEvent) => Ended?.Invoke();
+
+    void Pose(State state, float time)
+    {
+        Dark.Alpha = state.DarkAt(time);
+        var fly = Share(time, state.FlyAt, FlyTime);
+        CardHolder.SetActive(fly > 0);
+        var arc = new Vector3(0, 150 * MathF.Sin(fly * MathF.PI), 0);
+        CardHolder.LocalPosition = Vector3.Lerp(start, new Vector3(Place, 0), Ease.QuadOut(fly)) + arc;
+        var turn = Share(time, state.TurnAt, state.Turn);
+        var isFace = turn >= 0.5f || state.Turn <= 0;
+        Face.SetActive(isFace);
+        Back.SetActive(!isFace);
+        var size = 0.25f + 0.75f * Ease.BackOut(fly) + 0.1f * MathF.Sin(turn * MathF.PI);
+        CardHolder.LocalScale = new Vector3(size * MathF.Max(0.02f, MathF.Abs(MathF.Cos(turn * MathF.PI))), size, 1);
+        CardHolder.LocalEuler = new Vector3(0, 0, Tilt + (1 - fly) * 200 + Tremble(state, time));
+        if (isFace && fly >= 1 && !isTurned)
+        {
+            isTurned = true;
+            Turned?.Invoke();
+        }
+        var shown = Share(time, state.PlateAt, PlateTime);
+        plate!.SetActive(shown > 0);
+        plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
+    }
+
+    /// <summary>The longer a card hangs there, the more it shakes.</summary>
+    static float Tremble(State state, float time)
+    {
+        var held = Share(time, state.FlyAt + FlyTime, state.Hold);
+        return state.Hold > 0.3f && held < 1 ? 4 * held * MathF.Sin(time * 70) : 0;
+    }
+
+    static float Share(float time, float from, float length) => length <= 0 ? time >= from ? 1 : 0 : Math.Clamp((time - from) / length, 0, 1);
+
+    /// <summary>The moments of one kind of reveal.</summary>
+    sealed record State
+    {
+        public State(string name, float dark, float hold, float turn)
+        {
+            (Darkness, Hold, Turn) = (dark, hold, turn);
+            FlyAt = dark + 0.05f;
+            TurnAt = FlyAt + FlyTime + hold;
+            PlateAt = TurnAt + turn;
+            var length = PlateAt + PlateTime;
+            Made = new AnimationState(name, length, events: new ClipEvent(length, "CardOpenAniEnd"))
+            {
+                Tracks = (owner, time) => owner.Get<RevealMotion>()!.Pose(this, time),
+            };
+        }
+
+        public AnimationState Made { get; }
+        public float Darkness { get; }
+        public float FlyAt { get; }
+        public float Hold { get; }
+        public float TurnAt { get; }
+        public float Turn { get; }
+        public float PlateAt { get; }
+
+        /// <summary>It gets dark before a rare card, and the light comes back when the card turns.</summary>
+        public float DarkAt(float time) => Darkness <= 0 ? 0
+            : 0.72f * Share(time, 0, 0.15f) * (1 - Share(time, TurnAt, Turn / 2));
+    }
+}

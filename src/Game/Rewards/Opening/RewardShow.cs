@@ -1,0 +1,50 @@
+using Engine;
+using Swingvale;
+
+/// <summary>What a reward comes out of.</summary>
+/// <param name="BoxResource">Names the box's model; none for a card pack.</param>
+/// <param name="NameId">The box's name among the texts; 0 without.</param>
+public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
+{
+    public static RewardWrap CardPack => default;
+
+    /// <summary>A box by its row, as the player's places, quests and leagues name it.</summary>
+    public static RewardWrap Box(int rewardBasicId) => Box(TableManager.Instance.RewardBasicTable.Item(rewardBasicId));
+
+    public static RewardWrap Box(RewardBoxType type, int condition) =>
+        Box(TableManager.Instance.RewardBasicTable.Get(type, condition));
+
+    /// <summary>A chest of the shop by its picture.</summary>
+    public static RewardWrap Product(string productResource, int nameId = 0) => new(productResource.Replace("Thu_", ""), nameId);
+
+    static RewardWrap Box(SwingvaleTable.RewardBasic? row) => new(row?.BoxResource ?? "", row?.BoxNameId ?? 0);
+}
+
+/// <summary>The one way from a grant to its show, and on to whatever comes next.</summary>
+public static class RewardShow
+{
+    /// <summary>Takes the grant over, and opens it before the player's eyes if there is anything to see.</summary>
+    /// <param name="next">Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.</param>
+    public static void Open(IGrant answer, RewardWrap wrap, Action? next = null) =>
+        Open(UserData.Instance.TakeGrant(answer), wrap, next);
+
+    /// <summary>The same for a reward that tells amounts instead of balances.</summary>
+    public static void Open(GoldCashItems reward, RewardWrap wrap, Action? next = null) =>
+        Open(UserData.Instance.TakeGrant(reward), wrap, next);
+
+    /// <param name="items">What <see cref="UserData.OpenRewardBox"/> gave to show.</param>
+    public static void Open(List<ItemData>? items, RewardWrap wrap, Action? next = null)
+    {
+        if (items is not { Count: > 0 })
+        {
+            next?.Invoke();
+            return;
+        }
+        var screen = UIManager.Instance.Create<BoxOpenEffectUI>(UIPanelName.Popup, BoxOpenEffectUI.Path, withBack: false)!;
+        screen.Ended = next;
+        if (wrap.BoxResource is { } box)
+            screen.Setting(items, box, wrap.NameId);
+        else
+            screen.SettingCardPack(items);
+    }
+}

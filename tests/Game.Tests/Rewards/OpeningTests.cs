@@ -1,0 +1,53 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Rewards are opened before the player's eyes, however he clicks.</summary>
+public sealed class OpeningTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    static BoxOpenEffectUI? Screen => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>();
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>Frames between two clicks: as fast as a machine, as fast as a child, and patiently.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(200)]
+    public void WhoeverClicksSeesEachThingOnceAndGoesOn(int framesBetween)
+    {
+        player.LogIn();
+        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        var welcome = UserData.Instance.RewardBoxes[0];
+        var answer = player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.Seq });
+        var things = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
+        var wentOn = 0;
+
+        RewardShow.Open(answer, RewardWrap.Box(welcome.BasicId), next: () => wentOn++);
+        var (frame, seen) = (0, 0);
+        player.Play(() => Screen is null, atMost: 120, () =>
+        {
+            if (++frame % framesBetween != 0)
+                return;
+            Screen?.OnTabToOpen();
+            seen = Math.Max(seen, Screen?.GetCards.List.Content.Children.Count ?? 0);
+        });
+
+        Assert.Equal(things, seen);
+        Assert.Equal(1, wentOn);
+        var told = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+        Assert.Equal(told.TotalFreeGold + told.TotalGold, UserData.Instance.Gold);
+        Assert.All(told.Batters!, card => Assert.Equal(card.Count, UserData.Instance.BatterCards.Find(card.BesBasicId)!.Count));
+    }
+
+    [Fact]
+    public void NothingToSeeGoesOnAtOnce()
+    {
+        var wentOn = false;
+        RewardShow.Open([], RewardWrap.CardPack, () => wentOn = true);
+        Assert.True(wentOn);
+        Assert.Null(Screen);
+    }
+}
