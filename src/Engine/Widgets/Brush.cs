@@ -67,10 +67,9 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     {
         var quad = quads.Add();
         var first = color * tint;
-        var how = (uint)(isGrey ? QuadMode.Grey : QuadMode.Plain);
-        Set(ref quad[0], a.X, a.Y, 0, 0, first, default, how);
-        Set(ref quad[1], b.X, b.Y, 0, 0, first, default, how);
-        Set(ref quad[2], c.X, c.Y, 0, 0, first, default, how);
+        Set(ref quad[0], a.X, a.Y, 0, 0, first, default);
+        Set(ref quad[1], b.X, b.Y, 0, 0, first, default);
+        Set(ref quad[2], c.X, c.Y, 0, 0, first, default);
         quad[3] = quad[2];
     }
 

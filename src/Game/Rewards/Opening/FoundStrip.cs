@@ -32,7 +32,7 @@ public sealed class FoundStrip : Component
         return edge.Attach(new FoundStrip
         {
             Band = band,
-            List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 3)),
+            List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 12)),
         });
     }
 }
