@@ -10,7 +10,6 @@ public sealed class BallFind : Component
     ConsumableBallBasic? ball;
     long before, after;
 
-    public required Label BallName { get; init; }
     public required Label BallPacks { get; init; }
     public required Label BallCount { get; init; }
     public required Gauge BallProgress { get; init; }
@@ -19,7 +18,6 @@ public sealed class BallFind : Component
     public void Setting(ItemData item, long total)
     {
         ball = TableManager.Instance.ConsumableBallBasicTable.Item(item.BesBasicId);
-        BallName.Show((SysMessageType)(ball?.ConsumableBallNameId ?? 0));
         (before, after) = (total - item.Count, total);
     }
 

@@ -31,12 +31,12 @@ static class BoxOpenEffectLayout
         var confetti = screen.Confetti("Confetti", 0, 480);
         var sparkle = screen.AddChild(new ParticleWidget("Sparks", sparks, CardX, CardY));
         var strip = FoundStrip.Build(screen);
+        var plates = screen.Group("Plates", CardX, PlateY);
         var holder = screen.Group("Card", CardX, CardY);
         var face = holder.Group("Face");
-        var card = face.BigCard("Big", 0, 0);
+        var card = face.UserCardBig("Big", 0, 0);
         var back = CardBack.Build(holder);
         var newItem = face.Tag("New", 158, 150, 200, SysMessageType.Common_New, tilt: -8);
-        var plates = screen.Group("Plates", CardX, PlateY);
         var count = screen.Sprite("Count", "round_coral", 268, 122, 92, 92);
         var prompt = screen.Button("TabLabel", 0, -376, ButtonLook.Main, SysMessageType.Box_TapToOpen, ButtonSize.L, 500);
         prompt.Face.Sound = "";
@@ -83,14 +83,12 @@ static class BoxOpenEffectLayout
     static CardFind CardPlate(Widget plates)
     {
         var plate = Plate(plates, "CardInfo");
-        var name = plate.Framed("Name", 0, 98, 220, 74, "ribbon_sun", 480, 60, Style.Lined(44));
         var max = plate.Group("LevelMax", 0, -50);
         max.Label("Words", 0, 0, 500, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
         var gold = plate.Group("MaxGold", 0, -50);
         gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
         return plate.Attach(new CardFind
         {
-            CardName = name,
             CardGrade = plate.Label("Grade", -268, 28, 180, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
             CardType = plate.Label("Type", 0, 28, 230, Style.Heavy(22, Palette.Stone)),
             CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
@@ -114,7 +112,6 @@ static class BoxOpenEffectLayout
         var plate = Plate(plates, "BallInfo");
         return plate.Attach(new BallFind
         {
-            BallName = plate.Framed("Name", 0, 98, 220, 74, "ribbon_mint", 480, 60, Style.Lined(44)),
             BallPacks = plate.Label("Packs", -268, 26, 260, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
             BallCount = plate.Label("Count", 268, 26, 200, Style.Heavy(27, Color.White), "", TextAlign.Right),
             BallProgress = plate.Gauge("Gauge", 0, -48, 540, "XL", hasFigures: false),

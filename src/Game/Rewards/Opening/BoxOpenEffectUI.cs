@@ -8,7 +8,7 @@ using ItemKind = Swingvale.ItemType;
 /// one thing. A click is always answered: it ends what moves, or brings what is next. The screen only shows: whoever opens
 /// it has taken the grant over before.
 /// </summary>
-public sealed class BoxOpenEffectUI : Component
+public sealed class BoxOpenEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
@@ -30,7 +30,7 @@ public sealed class BoxOpenEffectUI : Component
     public required Button TabLabel { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }
-    public required BigCard CardUI { get; init; }
+    public required UserCardItemBigUI CardUI { get; init; }
     public required CardBack CardBack { get; init; }
     public required Widget NewItem { get; init; }
     public required CardFind CardInfo { get; init; }
@@ -169,9 +169,7 @@ public sealed class BoxOpenEffectUI : Component
         HidePlates();
         NewItem.Hide();
         CardBack.Set(face.Grade);
-        CardUI.Set(face.Picture, (int)face.Grade, 0);
-        CardUI.Count.Show();
-        CardUI.Count.Text = face.Amount;
+        CardUI.Setting(item);
         var state = RevealMotion.StateOf(item, face.Grade);
         Motion.Begin(state, SetPlate(item), new(500, -110));
         Ground.Shine(GradeLight.Of(face.Grade));

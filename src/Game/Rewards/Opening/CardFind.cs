@@ -13,7 +13,6 @@ public sealed class CardFind : Component
     long goldBefore, surplusGold;
     float lastSound;
 
-    public required Label CardName { get; init; }
     public required Label CardGrade { get; init; }
     public required Label CardType { get; init; }
     public required Label CardLevel { get; init; }
@@ -33,7 +32,6 @@ public sealed class CardFind : Component
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
         var face = RewardFace.Of(item);
-        CardName.Show((SysMessageType)face.NameId);
         CardGrade.Show(Grades.TextOf((int)face.Grade));
         CardGrade.Style = CardGrade.Style with { Color = GradeLight.Of(face.Grade).Inner };
         CardType.Show(face.Kind);

@@ -3,23 +3,20 @@ using Swingvale;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>What a granted thing looks like on the screens that show rewards.</summary>
-public readonly record struct RewardFace(string Picture, GradeType Grade, int NameId, SysMessageType Kind, string Amount)
+public readonly record struct RewardFace(string Picture, GradeType Grade, SysMessageType Kind, string Amount)
 {
-    static TableManager Tables => TableManager.Instance;
-
     public static RewardFace Of(ItemData item) => item.ItemType switch
     {
-        ItemKind.Gold => new("Texture/ThumbnailEtc/Thu_Card_Gold", GradeType.Normal, 0, SysMessageType.Box_Resource_Card, Plain(item)),
-        ItemKind.Cash => new("Texture/ThumbnailEtc/Thu_Card_Cash", GradeType.Normal, 0, SysMessageType.Box_Resource_Card, Plain(item)),
+        ItemKind.Gold => new("Texture/ThumbnailEtc/Thu_Card_Gold", GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
+        ItemKind.Cash => new("Texture/ThumbnailEtc/Thu_Card_Cash", GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
         ItemKind.Ball => new(
-            Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal,
-            Tables.ConsumableBallBasicTable.Item(item.BesBasicId)?.ConsumableBallNameId ?? 0, SysMessageType.Box_Resource_Card, Plain(item)),
+            Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
         _ => OfCard(item),
     };
 
     static RewardFace OfCard(ItemData item)
     {
-        var card = CardFace.Of(Tables, (CardType)item.ItemType, item.BesBasicId);
+        var card = CardFace.Of(TableManager.Instance, (CardType)item.ItemType, item.BesBasicId);
         var kind = item.ItemType switch
         {
             ItemKind.Batter => SysMessageType.Box_Batter_Card,
@@ -27,7 +24,7 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, int Na
             _ => SysMessageType.Box_Skill_Card,
         };
         var grade = card.Grade == GradeType.None ? GradeType.Normal : card.Grade;
-        return new(Common.GetItemResource(item.ItemType, item.BesBasicId), grade, card.NameId, kind, $"×{item.Count}");
+        return new(Common.GetItemResource(item.ItemType, item.BesBasicId), grade, kind, $"×{item.Count}");
     }
 
     static string Plain(ItemData item) => item.Count.ToString("n0", CultureInfo.CurrentCulture);
