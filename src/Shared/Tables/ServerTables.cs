@@ -12,7 +12,7 @@ public sealed class ServerTables
 
     public ServerTables() => all =
     [
-        QuestGoals, DailyGifts, AttendanceGifts, QuestStarBoxPoints, Packages, PackageContents, TournamentWincountRewards,
+        QuestGoals, DailyGifts, AttendanceGifts, QuestStarBoxPoints, Packages, PackageTerms, PackageContents, TournamentWincountRewards,
         BattleRoyaleWincountRewards, ChallengeModes, ChallengeGoldBuffs, RankRewards, FriendCountRewards, AdFreegolds,
         BallPrices, rules,
     ];
@@ -24,6 +24,7 @@ public sealed class ServerTables
     public ListTable<AttendanceGift> AttendanceGifts { get; } = new();
     public QuestStarBoxPointTable QuestStarBoxPoints { get; } = new();
     public PackageBasicTable Packages { get; } = new();
+    public KeyedTable<PackageTerms> PackageTerms { get; } = new();
     public ListTable<PackageContent> PackageContents { get; } = new();
     public TournamentWincountRewardTable TournamentWincountRewards { get; } = new();
     public BattleRoyaleWincountRewardTable BattleRoyaleWincountRewards { get; } = new();

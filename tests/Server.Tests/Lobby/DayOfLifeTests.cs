@@ -58,7 +58,6 @@ public sealed class DayOfLifeTests : IDisposable
         // A package comes by mail
         var code = shop.PackageInfos![0].ProductCodeGoogle;
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
-        Assert.Equal(order.OrderId, (await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code })).OrderId);
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;

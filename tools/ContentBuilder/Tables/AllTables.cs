@@ -46,6 +46,7 @@ static class AllTables
         new TableFile<AttendanceGift>(),
         new TableFile<QuestStarBoxPoint>(),
         new TableFile<PackageBasic>(),
+        new TableFile<PackageTerms>(row => row.PackageId),
         new TableFile<PackageContent>(),
         new TableFile<TournamentWincountReward>(),
         new TableFile<BattleRoyaleWincountReward>(),

@@ -51,6 +51,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<Swingvale.PriceType>(), "PriceType", "EntranceFeeType", "EntryType");
         Set(Kind<Swingvale.ProductType>(), "ProductType");
         Set(Kind<Swingvale.StampType>(), "StampType");
+        Set(Kind<Swingvale.PackageType>(), "PackageType");
         Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType", "DailyRewardType");
         Set(Kind<Swingvale.AttendanceRewardType>(), "AttendanceRewardType");
         Set(AnyOf(Kind<Swingvale.TournamentType>(), Kind<Swingvale.BattleRoyaleType>()), "ChannelType");

@@ -6,6 +6,9 @@ namespace Server;
 /// <summary>Packs of balls.</summary>
 static class BallOffers
 {
+    /// <summary>Room for the sizes of a ball's packs in their ids.</summary>
+    const int Sizes = 10;
+
     /// <summary>Balls that are kept in stock, and of the rare ones another each day.</summary>
     public static List<ShopBallInfo> List(Visit visit)
     {
@@ -15,18 +18,28 @@ static class BallOffers
         var offers = balls.FindAll(ball => ball.KeepType == 1);
         if (rare.Count > 0)
             offers.Add(rare[visit.Today.DayOfYear % rare.Count]);
-        return [.. offers.Select(ball => Describe(visit, ball, visit.Prizes.BallPrices.Item(ball.ConsumableBallBasicId)!))];
+        return [.. offers.SelectMany(ball => Enumerable.Range(0, visit.Rules.BallPacks.Length).Select(size => Describe(visit, ball, size)))];
     }
 
-    static ShopBallInfo Describe(Visit visit, ConsumableBallBasic ball, BallPrice price) => new()
+    /// <summary>A larger pack costs less for each ball.</summary>
+    static ShopBallInfo Describe(Visit visit, ConsumableBallBasic ball, int size)
     {
-        ProductId = ball.ConsumableBallBasicId,
-        BasicId = ball.ConsumableBallBasicId,
-        PriceType = (PriceType)price.PriceType,
-        PriceValue = price.PriceValue,
-        PriceBasicValue = price.PriceValue,
-        ProductValue = ball.OnePackCount,
-        Position = ball.ConsumableBallUiposition,
-        RemainTime = ball.KeepType == 2 ? visit.UntilTomorrow : TimeSpan.Zero,
-    };
+        var (packs, percent) = (visit.Rules.BallPacks[size], visit.Rules.BallPackPercent[size]);
+        var one = visit.Prizes.BallPrices.Item(ball.ConsumableBallBasicId)!;
+        var price = Price.Of(visit, one.PriceType, one.PriceValue * packs * (100 - percent) / 100, one.PriceValue * packs);
+        return new()
+        {
+            ProductId = (ball.ConsumableBallBasicId * Sizes) + size,
+            BasicId = ball.ConsumableBallBasicId,
+            PriceType = price.Type,
+            PriceValue = (int)price.Value,
+            PriceBasicValue = (int)price.Basic,
+            PriceDiscountRatio = price.Discount,
+            PreviousNationalRank = price.NationRank,
+            ProductValue = ball.OnePackCount * packs,
+            StampType = size == visit.Rules.BallPacks.Length - 1 ? StampType.Great : StampType.None,
+            Position = ball.ConsumableBallUiposition,
+            RemainTime = visit.UntilTomorrow,
+        };
+    }
 }

@@ -19,9 +19,9 @@ static class Catalogue
             ProductInfos = [.. Products(visit).Select(row => Describe(visit, row))],
             RefreshRemainTime = visit.UntilTomorrow,
             ShopCardInfos = [.. customer.Cards
-                .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(Describe)],
+                .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(offer => Describe(visit, offer))],
             ShopBallInfos = BallOffers.List(visit),
-            PackageInfos = [.. Packages(visit).Select((row, place) => Describe(visit, row, place))],
+            PackageInfos = [.. Packages.OnSale(visit).Select((row, place) => Packages.Describe(visit, row, place))],
             DailyFreeGoods = new()
             {
                 RewardType = RewardType.Box,
@@ -30,7 +30,8 @@ static class Catalogue
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
             },
-            ShopTabs = [],
+            ShopTabs = [.. Tabs(visit)],
+            NationalSaleRemainTime = NationSale.Left(visit),
         };
     }
 
@@ -54,9 +55,9 @@ static class Catalogue
             row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek)
                 && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
-    /// <summary>Packages that the player may still buy.</summary>
-    public static IEnumerable<PackageBasic> Packages(Visit visit) =>
-        visit.Prizes.Packages.Container.Where(row => row.Enable && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
+    public static Price PriceOf(Visit visit, ShopBasic row) => Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
+
+    public static Price PriceOf(Visit visit, CardOffer offer) => Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
 
     public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
 
@@ -70,71 +71,73 @@ static class Catalogue
         return days[(int)day] || !days.Contains(true);
     }
 
-    static ProductInfo Describe(Visit visit, ShopBasic row) => new()
+    /// <summary>The page's tabs, from 1 on, and what is stamped on them.</summary>
+    static IEnumerable<Swingvale.ShopTab> Tabs(Visit visit)
     {
-        ProductId = row.ProductId,
-        PriceType = (PriceType)row.PriceType,
-        PriceValue = row.PriceValue,
-        PriceBasicValue = row.PriceBasicValue,
-        PriceDiscountRatio = row.PriceDiscountRatio,
-        ProductType = (ProductType)row.ProductType,
-        ProductValue = row.ProductValue,
-        ProductBonusRatio = row.ProductBonusRatio,
-        ProductBonus = row.ProductBonusValue,
-        ProductBasicValue = row.ProductBasicValue,
-        BuyCount = visit.Account.Customer.Bought.GetValueOrDefault(row.ProductId),
-        BuyLimit = row.BuyLimitCount,
-        ProductName = Name(visit, row.ProductNameEn, row.ProductNameKr, row.ProductNameJp, row.ProductNameTw, row.ProductNameEs),
-        ProductResource = row.ProductResource,
-        StampType = (StampType)row.StampType,
-        AcquisitionNormal = row.AcquisitionNormal,
-        AcquisitionMinor = row.AcquisitionMinor,
-        AcquisitionMajor = row.AcquisitionMajor,
-        AcquisitionAllStar = row.AcquisitionAllstar,
-        AcquisitionLegend = row.AcquisitionLegend,
-        ProductCodeGoogle = row.ProductCodeGoogle,
-        ProductCodeApple = row.ProductCodeApple,
-        StadiumId = ParkRules.Farthest(visit),
-    };
-
-    static ShopCardInfo Describe(CardOffer offer) => new()
-    {
-        BesBasicId = offer.CardId,
-        PriceType = PriceType.Gold,
-        PriceValue = offer.Price,
-        PriceBasicValue = offer.Price,
-        CardType = offer.Type,
-        CardCount = offer.Count,
-        BuyCount = offer.Bought,
-        BuyLimit = offer.Limit,
-    };
-
-    static PackageInfo Describe(Visit visit, PackageBasic row, int place) => new()
-    {
-        ProductId = row.ProductId,
-        PackageType = row.BuyLimitCount > 0 ? PackageType.CountLimited : PackageType.Package,
-        StampType = (StampType)row.StampType,
-        PriceType = (PriceType)row.PriceType,
-        PriceBasicValue = (decimal)row.PriceBasicValue,
-        PriceValue = (decimal)row.PriceValue,
-        PriceDiscountRatio = row.PriceDiscountRatio,
-        BuyCount = visit.Account.Customer.Bought.GetValueOrDefault(row.ProductId),
-        BuyLimit = row.BuyLimitCount,
-        ProductName = NameOf(visit, row),
-        ProductResource = row.ProductResource,
-        ProductCodeGoogle = row.ProductCodeGoogle,
-        ProductCodeApple = row.ProductCodeApple,
-        UIPosition = place,
-        PackageItemInfos = [.. Goods.ContentsOf(visit, row).Select((item, index) => new PackageItemInfo
+        const int packages = 5;
+        if (NationSale.RankOf(visit) > 0)
         {
-            PackageItemId = index + 1,
-            ItemType = (ItemKind)item.ItemType,
-            ItemId = item.BesbasicId,
-            ItemCount = item.Count,
-            ProvideTerm = item.Days,
-            ProvideAccessType = item.Days > 0 ? PackageProvideAccessType.Connect : PackageProvideAccessType.None,
-        })],
-    };
+            for (var tab = 1; tab < packages; tab++)
+                yield return new() { TabType = tab, StampType = StampType.Sale };
+        }
+        if (Packages.OnSale(visit).Any(row => row.StampType == (int)StampType.Event))
+            yield return new() { TabType = packages, StampType = StampType.Event };
+    }
+
+    static ProductInfo Describe(Visit visit, ShopBasic row)
+    {
+        var price = PriceOf(visit, row);
+        var (goldMin, goldMax) = Goods.GoldIn(visit, row);
+        return new()
+        {
+            ProductId = row.ProductId,
+            PriceType = price.Type,
+            PriceValue = price.Value,
+            PriceBasicValue = price.Basic,
+            PriceDiscountRatio = price.Discount,
+            PreviousNationalRank = price.NationRank,
+            ProductType = (ProductType)row.ProductType,
+            ProductValue = row.ProductValue,
+            ProductBonusRatio = row.ProductBonusRatio,
+            ProductBonus = row.ProductBonusValue,
+            ProductBasicValue = row.ProductBasicValue,
+            BuyCount = visit.Account.Customer.Bought.GetValueOrDefault(row.ProductId),
+            BuyLimit = row.BuyLimitCount,
+            ProductName = Name(visit, row.ProductNameEn, row.ProductNameKr, row.ProductNameJp, row.ProductNameTw, row.ProductNameEs),
+            ProductResource = row.ProductResource,
+            StampType = (StampType)row.StampType,
+            AcquisitionNormal = row.AcquisitionNormal,
+            AcquisitionMinor = row.AcquisitionMinor,
+            AcquisitionMajor = row.AcquisitionMajor,
+            AcquisitionAllStar = row.AcquisitionAllstar,
+            AcquisitionLegend = row.AcquisitionLegend,
+            AcquisitionGoldMin = goldMin,
+            AcquisitionGoldMax = goldMax,
+            SupremeCardGrade = (Swingvale.GradeType)Goods.CardsIn(row).LastOrDefault(pile => pile.Count > 0).Grade,
+            ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
+            ProductCodeGoogle = row.ProductCodeGoogle,
+            ProductCodeApple = row.ProductCodeApple,
+            StadiumId = ParkRules.Farthest(visit),
+        };
+    }
+
+    static ShopCardInfo Describe(Visit visit, CardOffer offer)
+    {
+        var price = PriceOf(visit, offer);
+        return new()
+        {
+            BesBasicId = offer.CardId,
+            PriceType = price.Type,
+            PriceValue = (int)price.Value,
+            PriceBasicValue = offer.Price,
+            PriceDiscountRatio = price.Discount,
+            PreviousNationalRank = price.NationRank,
+            CardType = offer.Type,
+            CardCount = offer.Count,
+            BuyCount = offer.Bought,
+            BuyLimit = offer.Limit,
+        };
+    }
 
     static string Name(Visit visit, string english, string korean, string japanese, string chinese, string spanish) =>
         visit.Account.Profile.Language switch

@@ -15,6 +15,9 @@ sealed class Customer
     /// <summary>How often each product and package was bought.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
 
+    /// <summary>The day on which each package was bought last.</summary>
+    public Dictionary<int, DateTime> LastBought { get; set; } = [];
+
     /// <summary>Purchases for real money, by their number at the store.</summary>
     public List<Order> Orders { get; set; } = [];
 

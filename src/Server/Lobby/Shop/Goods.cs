@@ -7,17 +7,34 @@ namespace Server;
 static class Goods
 {
     /// <summary>Hands out a product that is paid for.</summary>
+    /// <returns>What was in a box. Gold and gems show in the purse.</returns>
     public static List<ItemData> Give(Visit visit, Reason reason, ShopBasic product)
     {
         visit.Account.Customer.CountPurchase(product.ProductId);
-        return Grants.Give(visit, reason, Unpack(visit, product));
+        var items = Grants.Give(visit, reason, Unpack(visit, product));
+        return product.ProductType == (int)ProductType.Chest ? items : [];
     }
+
+    /// <summary>The cards of each grade in a box, from the plainest on.</summary>
+    public static IEnumerable<(GradeType Grade, int Count)> CardsIn(ShopBasic chest) =>
+    [
+        (GradeType.Normal, chest.AcquisitionNormal),
+        (GradeType.Minor, chest.AcquisitionMinor),
+        (GradeType.Major, chest.AcquisitionMajor),
+        (GradeType.Allstar, chest.AcquisitionAllstar),
+        (GradeType.Legend, chest.AcquisitionLegend),
+    ];
+
+    /// <summary>The gold in a box, by its full price: who pays less gets as much.</summary>
+    public static (int Min, int Max) GoldIn(Visit visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest
+        ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
+        : (0, 0);
 
     static IEnumerable<ItemData> Unpack(Visit visit, ShopBasic product) => (ProductType)product.ProductType switch
     {
         ProductType.Gold => [new() { ItemType = ItemKind.Gold, Count = product.ProductValue }],
         ProductType.Jewel => [new() { ItemType = ItemKind.Cash, Count = product.ProductValue }],
-        ProductType.Chest => Cards(visit, product),
+        ProductType.Chest => OpenChest(visit, product),
         _ => throw new InvalidDataException($"Nobody knows what is in product {product.ProductId}."),
     };
 
@@ -28,7 +45,7 @@ static class Goods
     public static void MailPackage(Visit visit, PackageBasic package, bool isBought)
     {
         var customer = visit.Account.Customer;
-        customer.CountPurchase(package.ProductId);
+        Packages.Count(visit, package);
         var title = Catalogue.NameOf(visit, package);
         foreach (var content in ContentsOf(visit, package))
         {
@@ -65,16 +82,11 @@ static class Goods
         allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
     }
 
-    static IEnumerable<ItemData> Cards(Visit visit, ShopBasic chest)
+    static IEnumerable<ItemData> OpenChest(Visit visit, ShopBasic chest)
     {
-        (GradeType Grade, int Count)[] cards =
-        [
-            (GradeType.Normal, chest.AcquisitionNormal),
-            (GradeType.Minor, chest.AcquisitionMinor),
-            (GradeType.Major, chest.AcquisitionMajor),
-            (GradeType.Allstar, chest.AcquisitionAllstar),
-            (GradeType.Legend, chest.AcquisitionLegend),
-        ];
-        return cards.SelectMany(pile => CardPile.Draw(visit, pile.Grade, pile.Count, ParkRules.Farthest(visit)));
+        var (least, most) = GoldIn(visit, chest);
+        return CardsIn(chest)
+            .SelectMany(pile => CardPile.Draw(visit, pile.Grade, pile.Count, ParkRules.Farthest(visit)))
+            .Prepend(new() { ItemType = ItemKind.Gold, Count = visit.Random.Next(least, most + 1) });
     }
 }

@@ -4,11 +4,14 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Stands in for a store that takes real money: every purchase is approved at once. An order is handed out once, however
-/// often the game asks for it.
+/// Hands out what the store has taken money for. Before the player pays, the game opens an order; a paid order is handed
+/// out once, however often the game asks, and even when the offer has ended since.
 /// </summary>
 static class MoneyStore
 {
+    /// <summary>Orders that a player may leave open. The game takes up an unpaid one again, so that nobody ever needs as many.</summary>
+    const int MostOpen = 50;
+
     public static void Register(Routes routes)
     {
         routes.On<ShopBuyConfirmReq>(MayBuy);
@@ -19,26 +22,24 @@ static class MoneyStore
     static ProtocolRes MayBuy(Visit visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
     {
         Buyable = request.ShopProductType == ShopProductType.Package
-            ? Catalogue.Packages(visit).Any(row => row.ProductId == request.ProductId)
+            ? Packages.OnSale(visit).Any(row => row.ProductId == request.ProductId && Packages.CanBuy(visit, row))
             : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
-    /// <summary>An order that was never taken is used again: nobody can pile them up beyond a limit.</summary>
     static ProtocolRes Order(Visit visit, SteamInitTransactionReq request)
     {
-        if (request.Sku is not { Length: > 0 } code || !IsOnSale(visit, code))
-            return Routes.Refuse(Result.SteamTransactionMissingProductId);
         var orders = visit.Account.Customer.Orders;
-        var order = orders.Find(order => order.Code == code && !order.IsDone);
-        if (order is null)
-            orders.Add(order = new() { Id = orders.Count + 1, Code = code });
+        if (request.Sku is not { Length: > 0 } code || !IsOnSale(visit, code) || orders.Count(order => !order.IsDone) >= MostOpen)
+            return new SteamInitTransactionRes { ErrorCode = (int)Result.SteamTransactionMissingProductId };
+        var order = new Order { Id = orders.Count + 1, Code = code };
+        orders.Add(order);
         return new SteamInitTransactionRes { IsSucceeded = true, OrderId = order.Id, TransId = order.Id };
     }
 
     static ProtocolRes HandOut(Visit visit, SteamFinalizeTransactionReq request)
     {
         if (visit.Account.Customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
-            return Routes.Refuse(Result.SteamTransactionWrongOrderId);
+            return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         var items = order.IsDone ? [] : Give(visit, order.Code);
         order.IsDone = true;
         var receipt = visit.Granted(new PurchasedData(), items);
@@ -46,7 +47,7 @@ static class MoneyStore
     }
 
     static bool IsOnSale(Visit visit, string code) =>
-        Catalogue.Packages(visit).Any(row => row.ProductCodeGoogle == code)
+        Packages.OnSale(visit).Any(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))
         || Catalogue.Products(visit).Any(row => row.ProductCodeGoogle == code);
 
     static List<ItemData> Give(Visit visit, string code)

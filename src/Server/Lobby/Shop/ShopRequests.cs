@@ -22,7 +22,8 @@ static class ShopRequests
             return BuyPackage(visit, package, request.Price);
         if (Catalogue.Products(visit).FirstOrDefault(row => row.ProductId == request.ProductId) is not { } product)
             return Routes.Refuse(Result.InvalidShopProduct);
-        if (Charge(visit, (PriceType)product.PriceType, (int)MathF.Round(product.PriceValue), request.Price) is { } refusal)
+        var price = Catalogue.PriceOf(visit, product);
+        if (Charge(visit, price.Type, (int)MathF.Round(price.Value), request.Price) is { } refusal)
             return refusal;
         return visit.Granted(new ShopProductBuyRes(), Goods.Give(visit, Reason.Purchase, product));
     }
@@ -30,9 +31,10 @@ static class ShopRequests
     /// <summary>What a package holds comes by mail. The game expects this answer under the number of its request.</summary>
     static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
     {
-        if (!visit.Account.Customer.MayBuy(package.ProductId, package.BuyLimitCount))
+        if (!Packages.CanBuy(visit, package))
             return Routes.Refuse(Result.PackageSoldOut);
-        if (Charge(visit, (PriceType)package.PriceType, (int)package.PriceValue, price) is { } refusal)
+        var asked = Price.Of(visit, package.PriceType, package.PriceValue, package.PriceBasicValue);
+        if (Charge(visit, asked.Type, (int)asked.Value, price) is { } refusal)
             return refusal;
         Goods.MailPackage(visit, package, isBought: false);
         return visit.Balanced(new ShopPackageBuyRes { ProtocolId = ProtocolId.ShopProductBuy });
@@ -43,7 +45,7 @@ static class ShopRequests
         var offer = Catalogue.Renew(visit).Cards.Find(card => card.CardId == request.BesBasicId);
         if (offer is null || offer.Bought >= offer.Limit)
             return Routes.Refuse(Result.ShopSingleGoodsInvalid);
-        if (Charge(visit, PriceType.Gold, offer.Price, request.Price) is { } refusal)
+        if (Charge(visit, PriceType.Gold, (int)Catalogue.PriceOf(visit, offer).Value, request.Price) is { } refusal)
             return refusal;
         offer.Bought++;
         var cards = new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count };

@@ -54,4 +54,15 @@ public class LobbyRules
 
     /// <summary>For mails that nobody has paid for.</summary>
     [Key(19)] public int MailDays { get; set; }
+
+    /// <summary>Sizes in which the shop sells balls, and the percent that each takes off.</summary>
+    [Key(20)] public int[] BallPacks { get; set; } = [];
+    [Key(21)] public int[] BallPackPercent { get; set; } = [];
+
+    /// <summary>Gold in a box of the shop, at least and at most, for each gem that it costs.</summary>
+    [Key(22)] public int[] ChestGold { get; set; } = [];
+
+    /// <summary>Percent off for players of the best countries, from the first on, and for how many days.</summary>
+    [Key(23)] public int[] NationSalePercent { get; set; } = [];
+    [Key(24)] public int NationSaleDays { get; set; }
 }

@@ -51,6 +51,26 @@ public class PackageContent
     [Key(4)] public int Days { get; set; }
 }
 
+/// <summary>When a package is on sale, and how it looks.</summary>
+[MessagePackObject]
+public class PackageTerms
+{
+    [Key(0)] public int PackageId { get; set; }
+    [Key(1)] public int PackageType { get; set; }
+
+    /// <summary>How long a sale runs; 0 for always.</summary>
+    [Key(2)] public int SaleDays { get; set; }
+
+    /// <summary>From one sale to the next; 0 for a single one that begins with the player's first day.</summary>
+    [Key(3)] public int EveryDays { get; set; }
+
+    /// <summary>Days from one purchase to the next.</summary>
+    [Key(4)] public int CoolTimeDay { get; set; }
+
+    /// <summary>Percent in a stamp of kind Value.</summary>
+    [Key(5)] public int StampValue { get; set; }
+}
+
 /// <summary>The price of a pack of balls.</summary>
 [MessagePackObject]
 public class BallPrice

@@ -1,0 +1,95 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>When packages are on sale, and when a player may buy one again.</summary>
+static class Packages
+{
+    /// <summary>All that the player may see, bought out or not yet due again among them.</summary>
+    public static IEnumerable<PackageBasic> OnSale(Visit visit) =>
+        visit.Prizes.Packages.Container.Where(row => row.Enable && EndOf(visit, row) > visit.Now);
+
+    public static bool CanBuy(Visit visit, PackageBasic row) =>
+        row.Enable && EndOf(visit, row) > visit.Now && WaitOf(visit, row) <= TimeSpan.FromDays(1)
+        && (row.BuyLimitCount == 0 || BoughtOf(visit, row) < row.BuyLimitCount);
+
+    public static void Count(Visit visit, PackageBasic row)
+    {
+        var customer = visit.Account.Customer;
+        customer.Bought[row.ProductId] = BoughtOf(visit, row) + 1;
+        customer.LastBought[row.ProductId] = visit.Today;
+    }
+
+    public static PackageInfo Describe(Visit visit, PackageBasic row, int place)
+    {
+        var terms = TermsOf(visit, row);
+        var price = Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
+        var contents = Goods.ContentsOf(visit, row).ToList();
+        return new()
+        {
+            ProductId = row.ProductId,
+            PackageType = (PackageType)terms.PackageType,
+            StampType = (StampType)row.StampType,
+            StampValue = terms.StampValue,
+            PriceType = price.Type,
+            PriceBasicValue = (decimal)price.Basic,
+            PriceValue = (decimal)price.Value,
+            PriceDiscountRatio = price.Discount,
+            PreviousNationalRank = price.NationRank,
+            BuyCount = BoughtOf(visit, row),
+            BuyLimit = row.BuyLimitCount,
+            TotalCount = contents.Sum(content => content.Count * Math.Max(1, content.Days)),
+            RemainTime = terms.SaleDays > 0 ? visit.Until(EndOf(visit, row)) : TimeSpan.Zero,
+            IsLimitTime = terms.SaleDays > 0,
+            PurchaseRemainTime = WaitOf(visit, row),
+            CoolTimeDay = terms.CoolTimeDay,
+            ProductName = Catalogue.NameOf(visit, row),
+            ProductResource = row.ProductResource,
+            ProductCodeGoogle = row.ProductCodeGoogle,
+            ProductCodeApple = row.ProductCodeApple,
+            UIPosition = place,
+            PackageItemInfos = [.. contents.Select((item, index) => new PackageItemInfo
+            {
+                PackageItemId = index + 1,
+                ItemType = (ItemKind)item.ItemType,
+                ItemId = item.BesbasicId,
+                ItemCount = item.Count,
+                ProvideTerm = item.Days,
+                ProvideAccessType = item.Days > 0 ? PackageProvideAccessType.Connect : PackageProvideAccessType.None,
+            })],
+        };
+    }
+
+    static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId)!;
+
+    /// <summary>Purchases in the sale that runs now: when it comes again, the limit begins anew.</summary>
+    static int BoughtOf(Visit visit, PackageBasic row)
+    {
+        var customer = visit.Account.Customer;
+        return customer.LastBought.TryGetValue(row.ProductId, out var last) && last < BeginOf(visit, row)
+            ? 0
+            : customer.Bought.GetValueOrDefault(row.ProductId);
+    }
+
+    /// <summary>Until the package has paid out its last day. On that day it can be bought again.</summary>
+    static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
+        visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last) && TermsOf(visit, row).CoolTimeDay is > 0 and var days
+            ? visit.Until(new(DateTime.SpecifyKind(last, DateTimeKind.Utc).AddDays(days)))
+            : TimeSpan.Zero;
+
+    /// <summary>The first day of the sale: of the latest, or of the only one, which begins with the player's first visit.</summary>
+    static DateTime BeginOf(Visit visit, PackageBasic row)
+    {
+        var terms = TermsOf(visit, row);
+        if (terms.SaleDays == 0)
+            return DateTime.MinValue;
+        return terms.EveryDays == 0
+            ? visit.Account.Created.UtcDateTime.Date
+            : visit.Today.AddDays(-(visit.Today - DateTime.UnixEpoch).Days % terms.EveryDays);
+    }
+
+    static DateTimeOffset EndOf(Visit visit, PackageBasic row) => TermsOf(visit, row).SaleDays is > 0 and var days
+        ? new(DateTime.SpecifyKind(BeginOf(visit, row), DateTimeKind.Utc).AddDays(days))
+        : DateTimeOffset.MaxValue;
+}
