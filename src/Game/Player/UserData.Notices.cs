@@ -27,4 +27,6 @@ public partial class UserData
     };
 
     public StadiumNotice StadiumNotice { get; } = new();
+
+    public ShopNotice ShopNotice { get; } = new();
 }

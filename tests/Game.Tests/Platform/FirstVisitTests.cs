@@ -42,24 +42,6 @@ public sealed class FirstVisitTests : IDisposable
     }
 
     [Fact]
-    public void RealMoneyBuysGemsOnce()
-    {
-        player.LogIn();
-        var data = UserData.Instance;
-        data.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
-        var (before, isBought) = (data.Jewel, false);
-        var gems = TableManager.Instance.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == "swingvale.gems1")!;
-        LocalStore.Buy(gems.ProductCodeGoogle, receipt =>
-        {
-            data.TakeGrant(receipt);
-            isBought = true;
-        });
-        player.Play(() => isBought);
-        Assert.Equal(before + gems.ProductValue, data.Jewel);
-        Assert.Equal(gems.ProductValue, data.ChargeJewel);
-    }
-
-    [Fact]
     public void TheDeviceKeepsItsAccountAndNeverInTheClear()
     {
         player.LogIn();

@@ -14,12 +14,13 @@ public sealed class OnlinePlayer : TestGame
 
     /// <param name="preferences">What the player's computer remembers.</param>
     /// <param name="accounts">Where the servers keep the accounts.</param>
-    public OnlinePlayer(IPreferenceStore? preferences = null, string accounts = ":memory:", int seed = 1)
-        : this(new FakeTimeProvider(), preferences, accounts, seed)
+    /// <param name="files">Where the game keeps its own small files; none for a place that goes with it.</param>
+    public OnlinePlayer(IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1)
+        : this(new FakeTimeProvider(), preferences, accounts, files, seed)
     {
     }
 
-    OnlinePlayer(FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, int seed) : base(
+    OnlinePlayer(FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed) : base(
         new Surroundings
         {
             Clock = clock,
@@ -27,6 +28,7 @@ public sealed class OnlinePlayer : TestGame
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,
             Preferences = preferences ?? new MemoryPreferences(),
+            FilesFolder = files,
         },
         tables: null)
     {

@@ -16,17 +16,20 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
     /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
-    public void SaveData<T>(string fileName, T data) where T : ILocalData<T>
+    /// <returns>False when it could not be written.</returns>
+    public bool SaveData<T>(string fileName, T data) where T : ILocalData<T>
     {
         try
         {
             using var cipher = Cipher();
             var text = Encoding.UTF8.GetBytes(data.Write().ToString(SaveOptions.DisableFormatting));
             SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV));
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
+            return false;
         }
     }
 

@@ -1,0 +1,82 @@
+using Engine;
+using Tamrik;
+
+/// <summary>Where the player pays: what, how much, and that no money is taken.</summary>
+public sealed class TillPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/TillPopupUI";
+
+    float thinking;
+    Action<bool>? decided;
+
+    public required Label Product { get; init; }
+    public required Label Price { get; init; }
+    public required Button Pay { get; init; }
+    public required Button Cancel { get; init; }
+    public required Button Close { get; init; }
+
+    /// <summary>Turns while the payment is checked.</summary>
+    public required Widget Wheel { get; init; }
+
+    /// <param name="seconds">How long a payment takes.</param>
+    /// <param name="decided">Runs once, also when the window goes without an answer: true when the player has paid.</param>
+    public void Setting(IAPProduct product, float seconds, Action<bool> decided)
+    {
+        (thinking, this.decided) = (seconds, decided);
+        Product.Text = product.Title;
+        Price.Text = product.Price;
+        Pay.Caption.Show(SysMessageType.Shop_TillPay, product.Price);
+    }
+
+    protected override void OnCreated()
+    {
+        Pay.Clicked = () => StartRoutine(TakePayment());
+        Cancel.Clicked = Close.Clicked = Owner.Destroy;
+    }
+
+    protected override void OnDestroyed() => Decide(false);
+
+    IEnumerator<Wait> TakePayment()
+    {
+        Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None); // a payment that is being checked can't be called off
+        Pay.Hide();
+        Cancel.Hide();
+        Close.Hide();
+        Wheel.Show();
+        yield return Wait.Seconds(thinking);
+        Owner.Destroy();
+        Decide(true);
+    }
+
+    void Decide(bool isPaid)
+    {
+        var tell = decided;
+        decided = null;
+        tell?.Invoke(isPaid);
+    }
+}
+
+static class TillPopupLayout
+{
+    [Template(TillPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("TillPopupUI", 640, 460, SysMessageType.Shop_Till, color: "white");
+        var box = frame.Box;
+        var note = box.Tile("Note", 0, -14, 540, 112, "cream");
+        note.Label("Words", 0, 0, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
+        var wheel = box.Sprite("Wheel", "round_night", 0, -146, 96, 96);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 3, 66, 66) });
+        wheel.Hide();
+        frame.Root.Attach(new TillPopupUI
+        {
+            Product = box.Label("Product", 0, 152, 540, Style.Heavy(26, Palette.Ink)),
+            Price = box.Label("Price", 0, 94, 540, Style.Lined(48) with { Drop = 0.12f }),
+            Cancel = box.Button("Cancel", -136, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 232),
+            Pay = box.Button("Pay", 120, -146, ButtonLook.Confirm, width: 264),
+            Close = frame.Close,
+            Wheel = wheel,
+        });
+        return frame.Root;
+    }
+}

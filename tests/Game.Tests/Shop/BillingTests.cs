@@ -1,0 +1,159 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+using Code = Tamrik.IAP.PurchaseResultCode;
+
+/// <summary>Purchases for real money, over the till and the real servers.</summary>
+public sealed class BillingTests : IDisposable
+{
+    const string Gems = "swingvale.gems1";
+    const int GemsInIt = 80;
+
+    readonly string files = Directory.CreateTempSubdirectory("billing").FullName;
+    readonly MemoryPreferences preferences = new();
+    OnlinePlayer player;
+
+    public BillingTests() => player = Start();
+
+    static Till Till => App.Current.Service<Till>();
+
+    static long Bought => UserData.Instance.ChargeJewel;
+
+    public void Dispose()
+    {
+        player.Dispose();
+        Directory.Delete(files, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(TillMood.Works, true, Code.PURCHASE_SUCCESS)]
+    [InlineData(TillMood.Works, false, Code.PURCHASE_USER_CANCEL)]
+    [InlineData(TillMood.Refuses, true, Code.PURCHASE_FAIL)]
+    [InlineData(TillMood.Defers, true, Code.PURCHASE_DEFERRED)]
+    public void TheStoreSaysHowAPurchaseEnded(TillMood mood, bool pays, Code result)
+    {
+        Till.Mood = mood;
+        Assert.Equal(result, Buy(pays));
+        Assert.Equal(result == Code.PURCHASE_SUCCESS ? GemsInIt : 0, Bought);
+    }
+
+    /// <summary>Whoever cancels often has one open order, and pays it once.</summary>
+    [Fact]
+    public void ACancelledOrderIsTakenUpAgain()
+    {
+        for (var i = 0; i < 60; i++)
+            Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
+        Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
+        Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
+        Assert.Equal(2 * GemsInIt, Bought);
+    }
+
+    [Fact]
+    public void AGameKilledBetweenPayingAndReceivingGetsItOnceAtTheNextStart()
+    {
+        Pay();
+        Restart();
+        Assert.Equal(0, Bought);
+        Assert.True(Connect());
+        Assert.Equal(GemsInIt, Bought);
+
+        // Killed again, after the servers have handed out the next one, and before the till could note that
+        var book = Directory.GetFiles(files, "till*").Single();
+        Pay();
+        var paid = File.ReadAllBytes(book);
+        player.Play(() => Bought == 2 * GemsInIt);
+        Restart();
+        File.WriteAllBytes(book, paid);
+        Connect();
+        Restart();
+        Assert.False(Connect());
+        Assert.Equal(2 * GemsInIt, Bought);
+    }
+
+    [Fact]
+    public void ADeferredPaymentArrivesAtTheNextStart()
+    {
+        Till.Mood = TillMood.Defers;
+        Buy();
+        Restart();
+        Assert.True(Connect());
+        Assert.Equal(GemsInIt, Bought);
+    }
+
+    [Fact]
+    public void AStoreThatIsAwayKnowsNothing()
+    {
+        Till.Mood = TillMood.IsAway;
+        bool? success = null;
+        IAP.Init((isConnected, _) => success = isConnected);
+        Assert.False(success);
+        Assert.False(IAP.IsConnected);
+    }
+
+    [Fact]
+    public void TheStoreTellsWhatItKnows()
+    {
+        var known = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
+        Assert.Equal(["swingvale.gems2", Gems], known.Select(product => product.ProductId));
+        Assert.Equal(("Handful of gems", "US$ 0.99", "USD"), (known[1].Title, known[1].Price, known[1].CurrencyCode));
+    }
+
+    OnlinePlayer Start()
+    {
+        var started = new OnlinePlayer(preferences, Path.Combine(files, "accounts.db"), files);
+        started.LogIn();
+        UserData.Instance.SetUserData(started.Ask(new UserDataLoadReq()));
+        Global.Instance.ShopData = new(started.Ask(new ShopProductListGetReq()));
+        return started;
+    }
+
+    void Restart()
+    {
+        player.Dispose();
+        player = Start();
+    }
+
+    /// <returns>Something has come that was paid earlier.</returns>
+    bool Connect()
+    {
+        bool? hasCome = null;
+        IAP.Init((_, processedPending) => hasCome = processedPending);
+        player.Play(() => hasCome is not null);
+        return hasCome!.Value;
+    }
+
+    Code Buy(bool pays = true)
+    {
+        Code? result = null;
+        Ask(end => result = end);
+        if (pays)
+            Window.Pay.Touch.Clicked!();
+        else
+            Window.Cancel.Touch.Clicked!();
+        player.Play(() => result is not null);
+        return result!.Value;
+    }
+
+    /// <summary>Pays, and stops before anything was handed out.</summary>
+    void Pay()
+    {
+        var before = Till.Held.Count;
+        Ask(_ => { });
+        Window.Pay.Touch.Clicked!();
+        player.Play(() => Till.Held.Count > before);
+    }
+
+    static TillPopupUI Window => UIManager.Instance.GetPopupComponent<TillPopupUI>()!;
+
+    void Ask(Action<Code> done)
+    {
+        IAP.PurchaseProduct(Till.Find(Gems)!, (end, receipt) =>
+        {
+            if (receipt is not null)
+                UserData.Instance.TakeGrant(receipt);
+            done(end);
+        });
+        player.Play(() => UIManager.Instance.GetPopupComponent<TillPopupUI>() is not null);
+    }
+}
