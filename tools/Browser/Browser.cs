@@ -32,6 +32,8 @@ static class Browser
 
     public static void Show(App app, BrowserOptions options)
     {
+        if (options.Sample is not null)
+            Samples.Show(options.Sample);
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);
         foreach (var path in options.Templates)
@@ -63,6 +65,9 @@ static class Browser
             Print("scene", path);
         foreach (var path in app.Scenes.Templates.Paths.Keys)
             Print("template", path);
+
+        foreach (var name in Samples.Names)
+            Print("sample", name);
 
         void Print(string kind, string path)
         {

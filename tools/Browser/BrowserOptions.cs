@@ -6,13 +6,15 @@ sealed record BrowserOptions
 
           --template PATH     such as "UI/Prefabs/RewardPopup"; several with commas between
           --scene NAME        such as "Lobby"
+          --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
+                              all of that screen, each in a picture of its own
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
           --after SECONDS     game time that passes before the picture (1)
           --count NUMBER      takes so many pictures, numbered behind the file's name
           --every SECONDS     game time between them (0.2)
-          --language CODE     en, es, ja, ko or zh
+          --language CODE     en, es, ja, ko, zh or all, for a picture in each
           --size WxH          size of the window or picture (1600x900)
           --smooth            smooth edges, also without a graphics card
           --tree              prints the object tree
@@ -20,6 +22,7 @@ sealed record BrowserOptions
 
     public string[] Templates { get; private init; } = [];
     public string? Scene { get; private init; }
+    public string? Sample { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
     public float After { get; private init; } = 1;
@@ -42,6 +45,7 @@ sealed record BrowserOptions
             {
                 ("--template", not null) => options with { Templates = value.Split(',') },
                 ("--scene", not null) => options with { Scene = value },
+                ("--sample", not null) => options with { Sample = value },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
                 ("--after", not null) => options with { After = Seconds(value) },
@@ -56,6 +60,27 @@ sealed record BrowserOptions
         }
         return options;
     }
+
+    /// <summary>One for each sample and language that is asked for, with the pictures named after them.</summary>
+    public IEnumerable<BrowserOptions> Views()
+    {
+        string?[] samples = Sample is null ? [null] : [.. Samples.Names.Where(IsAskedFor)];
+        string?[] languages = Language == "all" ? ["en", "es", "ja", "ko", "zh"] : [Language];
+        if (samples.Length == 0)
+            throw new KeyNotFoundException($"There is no sample \"{Sample}\".");
+        foreach (var sample in samples)
+        {
+            foreach (var language in languages)
+            {
+                var name = Path.ChangeExtension(Picture, null)
+                    + (samples.Length > 1 ? "-" + Path.GetFileName(sample) : "") + (languages.Length > 1 ? "-" + language : "");
+                yield return this with { Sample = sample, Language = language, Picture = Picture is null ? null : name + Path.GetExtension(Picture) };
+            }
+        }
+    }
+
+    bool IsAskedFor(string name) => name.Equals(Sample, StringComparison.OrdinalIgnoreCase)
+        || name.StartsWith(Sample + "/", StringComparison.OrdinalIgnoreCase);
 
     static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -37,20 +37,23 @@ try
         Samples = options.IsSmooth ? 4 : null,
     }, assets);
     var sparing = new SparingPlatform(platform);
-    using var app = new App(new Surroundings { Platform = options.Picture is null ? platform : sparing, Assets = assets });
-    Browser.AddBuilders(app);
-    Browser.LoadTables(app, options.Language);
-    Browser.Show(app, options);
-    if (options.Picture is null)
+    foreach (var view in options.Views())
     {
-        TreeOverlay.AddTo(app);
-        platform.Run(app);
-        return 0;
+        using var app = new App(new Surroundings { Platform = view.Picture is null ? platform : sparing, Assets = assets });
+        Browser.AddBuilders(app);
+        Browser.LoadTables(app, view.Language);
+        Browser.Show(app, view);
+        if (view.Picture is null)
+        {
+            TreeOverlay.AddTo(app);
+            platform.Run(app);
+            return 0;
+        }
+        platform.FrameLimit = 0;
+        PictureSeries.Take(app, sparing, platform, view);
+        if (view.PrintsTree)
+            Browser.PrintTree(app);
     }
-    platform.FrameLimit = 0;
-    PictureSeries.Take(app, sparing, platform, options);
-    if (options.PrintsTree)
-        Browser.PrintTree(app);
     return 0;
 }
 catch (Exception e) when (e is NoDisplayException or KeyNotFoundException)

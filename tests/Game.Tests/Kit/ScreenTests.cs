@@ -19,6 +19,24 @@ public sealed class ScreenTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    /// <summary>Little, much, and the longest words and numbers.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryTextFitsWhateverTheScreensHaveToShow(string language)
+    {
+        var faults = new List<string>();
+        foreach (var sample in Samples.Names)
+        {
+            using var game = new ScreenGame(language);
+            Samples.Show(sample);
+            game.App.Run(seconds: 2);
+            faults.AddRange(ScreenFaults.Seen(game.App).Select(fault => $"{sample}: {fault}"));
+            faults.AddRange(game.Errors.Select(error => $"{sample}: {error}"));
+            game.Errors.Clear();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
 }
 
 /// <summary>Finds what players would see as broken.</summary>
@@ -29,16 +47,21 @@ static class ScreenFaults
 
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
-        foreach (var widget in screen.AllBelow<Widget>())
-        {
-            if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
-                yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
-            if (widget is not Label label)
-                continue;
-            label.Get<LocalizedUIText>()?.Localize(); // hidden ones have no text yet
-            if (Fault(label) is { } fault)
-                yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
-        }
+        foreach (var label in screen.AllBelow<LocalizedUIText>())
+            label.Localize(); // hidden ones have no text yet
+        return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
+    }
+
+    /// <summary>Only of what a player sees now.</summary>
+    public static IEnumerable<string> Seen(App app) =>
+        app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget));
+
+    static IEnumerable<string> Of(App app, Widget widget)
+    {
+        if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
+            yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
+        if (widget is Label label && Fault(label) is { } fault)
+            yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
     }
 
     public static string? Fault(Label label)

@@ -26,6 +26,9 @@ public sealed class SwingvaleWebClient
     /// <summary>While it is off, requests are dropped: the game is on its way back to the title.</summary>
     public bool RequestAble { get; set; } = true;
 
+    /// <summary>Answers where screens are shown without a lobby. A question that it has no answer to is dropped.</summary>
+    public Func<Protocol, ProtocolRes?>? StandIn { private get; set; }
+
     /// <summary>Hears each sign of life's answer, which may carry a notice to everybody.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
 
@@ -73,6 +76,14 @@ public sealed class SwingvaleWebClient
     {
         if (!RequestAble)
             return;
+        if (StandIn is not null)
+        {
+            if (expected is not { } asked || StandIn(message) is not { } answer)
+                return;
+            waiting.Add(message, asked);
+            App.Current.Post(() => OnProcess(new(0, message) { Res = answer }));
+            return;
+        }
         (web ?? throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.")).Request(message);
         if (expected is not { } entry)
             return;

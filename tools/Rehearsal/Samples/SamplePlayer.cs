@@ -1,0 +1,72 @@
+using Swingvale;
+
+/// <summary>Whose screens samples show: a newcomer, one on his way, or one who has everything.</summary>
+public static class SamplePlayer
+{
+    public const long Suid = 7;
+
+    /// <summary>As wide as a name can be.</summary>
+    public const string LongestName = "WWWWWWWWWWWW";
+
+    static TableManager Tables => TableManager.Instance;
+
+    /// <summary>A new account, before it has chosen a batter.</summary>
+    public static UserData Nothing() => Start("Tobi", gold: 0, gems: 0);
+
+    /// <summary>Some cards of all kinds, some balls, two parks.</summary>
+    public static UserData Some()
+    {
+        var user = Start("Pippa", gold: 128_450, gems: 1_260);
+        foreach (var (place, card) in AllCards(user).Index())
+        {
+            if (card.Grade < GradeType.Allstar || place % 3 == 0)
+                (card.Level, card.Count) = (1 + place * 5 % 7, 1 + place * 7 % 30);
+        }
+        foreach (var ball in user.BallItems)
+            ball.TotalCount = ball.Id * 7 % 43;
+        Settle(user, parks: 2, trophies: 1_180);
+        return user;
+    }
+
+    /// <summary>All there is, in the largest numbers.</summary>
+    public static UserData Everything()
+    {
+        var user = Start(LongestName, gold: 99_999_999, gems: 999_999);
+        foreach (var card in AllCards(user))
+            (card.Level, card.Count) = (card.GetMaxLevel(), 999);
+        foreach (var ball in user.BallItems)
+            ball.TotalCount = 9_999;
+        Settle(user, parks: int.MaxValue, trophies: 9_999);
+        return user;
+    }
+
+    public static int BatterOf(string name) =>
+        Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + name).BatterBasicId;
+
+    static UserData Start(string name, long gold, long gems)
+    {
+        var user = UserData.Instance;
+        user.InitUserCardData();
+        (user.Suid, user.NickName, user.Country, user.PicId) = (Suid, name, "KR", 1);
+        user.SetGold(gold, 0);
+        user.SetJewel(gems, 0);
+        user.Stadiums.Clear();
+        return user;
+    }
+
+    /// <summary>Chooses a batter and gives him the gear and skills that there are.</summary>
+    static void Settle(UserData user, int parks, int trophies)
+    {
+        var batter = user.BatterCards.First(card => !card.Lock);
+        user.CurrentBatterCardId = batter.BasicId;
+        foreach (var gear in user.EquipmentCards.Where(card => !card.Lock))
+            batter.ChangeEquipment(gear);
+        foreach (var skill in user.SkillCards.Where(card => !card.Lock && card.GetBasic() is not null))
+            batter.ChangeSkill(skill.GetBasic()!.SkillGrouptypeId - 1, skill);
+        user.Stadiums.AddRange(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(parks)
+            .Select(park => new StadiumData { StadiumId = park.StadiumId, Trophy = trophies }));
+        user.ProfileData = new() { Nickname = user.NickName, LeagueGrade = LeagueGrade.Major2, Trophy = user.Trophy };
+    }
+
+    static IEnumerable<UserCardData> AllCards(UserData user) => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];
+}
