@@ -10,7 +10,7 @@ namespace Server;
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
-    readonly DuelServer duels;
+    readonly MatchServers matches;
     readonly Gate gate;
     readonly WebServer web;
 
@@ -36,12 +36,11 @@ public sealed class LocalServers : IDisposable
             log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck) { SkipsLessons = options.SkipsLessons };
-        Ledger = new DuelLedger(hall);
-        duels = new(tables, curves, Ledger, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log);
+        matches = new(hall, () => new(tables, curves, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log));
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, new Lobby(hall, gate, new(duels), log).Answer);
+        web.Serve(Gate.LobbyPath, new Lobby(hall, gate, matches, log).Answer);
         web.Start();
     }
 
@@ -49,9 +48,9 @@ public sealed class LocalServers : IDisposable
     public string GateAddress => web.Address + Gate.Path;
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
-    public bool IsSettledWith(FrameConnection player) => duels.IsSettledWith(player);
+    public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
-    internal IMatchLedger Ledger { get; }
+    internal MatchServers Matches => matches;
 
     internal AccountStore Store => store;
 
@@ -65,7 +64,7 @@ public sealed class LocalServers : IDisposable
     public void Dispose()
     {
         web.Dispose();
-        duels.Dispose();
+        matches.Dispose();
         store.Dispose();
     }
 }

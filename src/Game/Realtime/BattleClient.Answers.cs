@@ -29,7 +29,7 @@ public partial class BattleClient
         switch (message)
         {
             case AliveA { AliveInfo: { } info }: OnAlive(info.PlayerId, info.IsAlive); break;
-            case Error error: Refuse(error.Result); break;
+            case Error error when InGame is not null: Refuse(error.Result); break;
             case ReconnectA answer: OnReconnectA(answer); break;
             case ReconnectB back: OnAlive(back.PlayerId, isAlive: true); break;
             case LoadingEndA: break;

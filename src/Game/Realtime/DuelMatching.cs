@@ -90,6 +90,11 @@ public sealed class DuelMatching : Component
                 SetUp(match);
                 Matched(match);
                 break;
+            case IError:
+                End();
+                Client.Disconnect();
+                Failed(0);
+                break;
             case BattleMatchFail fail:
                 End();
                 Client.Disconnect();

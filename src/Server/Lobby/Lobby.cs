@@ -29,7 +29,7 @@ sealed class Lobby
     public Lobby(LobbyHall hall, Gate gate, MatchServers matches, ILogger log)
     {
         (this.hall, this.gate, this.log) = (hall, gate, log);
-        reception = new(hall, sessions, new DuelLedger(hall));
+        reception = new(hall, sessions, matches.Entrances);
         foreach (var register in subjects)
             register(routes);
         matches.Register(routes);

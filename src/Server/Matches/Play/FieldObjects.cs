@@ -1,14 +1,12 @@
 using Swingvale;
-using SwingvaleBattle;
-using SwingvaleTable;
 
 namespace Server;
 
 /// <summary>
 /// The objects in the ballpark that hold a skill: one that always stands at its place, one on the board. Who strikes one
-/// sends its skill to the opponent, and after a while another stands there.
+/// sends its skill to an opponent, and after a while another stands there.
 /// </summary>
-sealed class FieldObjects(DuelHall hall, BaseballStadium park, Action<Protocol> tell)
+sealed class FieldObjects(Match match)
 {
     readonly List<SkillObject> placed = [];
     readonly List<IDisposable> toCome = [];
@@ -31,27 +29,37 @@ sealed class FieldObjects(DuelHall hall, BaseballStadium park, Action<Protocol> 
         toCome.Clear();
     }
 
-    public void Crash(DuelSeat striker, DuelSeat opponent, int id)
+    public void Crash(MatchSeat striker, int id)
     {
         if (placed.Find(thing => thing.ObjectId == id) is not { } struck)
-            return; // the opponent was faster
+            return; // somebody was faster
         placed.Remove(struck);
-        opponent.InstantSkill = struck.SkillId;
-        tell(new SkillObjectCrashA { PlayerId = striker.PlayerId, ObjectId = id });
-        toCome.Add(hall.Schedule.After(hall.Between(8, 14), () =>
-        {
-            if (Place(struck.Type) is { } next)
-                tell(new SkillObjectMake { SkillObject = next });
-        }));
+        var victim = match.VictimOf(striker);
+        victim.InstantSkill = struck.SkillId;
+        var crash = match.About<ISkillObjectCrashA>(striker);
+        crash.ObjectId = id;
+        crash.VictimId = victim.PlayerId;
+        match.ToAll(crash);
+        toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));
+    }
+
+    void Replace(SkillObjectType type)
+    {
+        if (Place(type) is not { } next)
+            return;
+        var news = match.Words.New<ISkillObjectMake>();
+        news.SkillObject = next;
+        match.ToAll(news);
     }
 
     SkillObject? Place(SkillObjectType type)
     {
+        var park = match.Park;
         int[] skills = type == SkillObjectType.Fixed
             ? [park.SkillitemFix]
             : [park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
-        var skill = skills[hall.Random.Next(skills.Length)];
-        if (hall.Tables.SkillTable.Item(skill) is null)
+        var skill = skills[match.Hall.Random.Next(skills.Length)];
+        if (match.Hall.Tables.SkillTable.Item(skill) is null)
             return null;
         var thing = new SkillObject { Type = type, ObjectId = ++lastId, SkillId = skill };
         placed.Add(thing);

@@ -5,43 +5,16 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Books duels on the accounts.</summary>
-sealed class DuelLedger(LobbyHall hall) : IMatchLedger
+sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IDuelAccounts
 {
-    public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
-        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
-            ? Faces.Opponent(new(hall, account))
-            : null;
-
-    public Purse? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Purse?>(suid, account =>
-    {
-        if (!account.Parks.Has(stadiumId) || !account.Wallet.Pay(Reason.Entrance, gold: ParkOf(stadiumId).EntranceFee))
-            return null;
-        account.Parks.Entered = stadiumId;
-        return new(account.Wallet.Gold, account.Wallet.FreeGold);
-    });
-
-    public void Refund(long suid, int stadiumId) => hall.Store.Change(suid, account =>
-    {
-        if (account.Parks.Entered == stadiumId)
-            account.Wallet.Earn(Reason.EntranceBack, gold: ParkOf(stadiumId).EntranceFee);
-        account.Parks.Entered = 0;
-        return true;
-    });
-
-    /// <summary>Gives the fee back for a duel that was cut short because the servers went down.</summary>
-    public void RefundCutShort(long suid)
-    {
-        if (hall.Store.Find(suid)?.Parks.Entered is > 0 and var stadiumId)
-            Refund(suid, stadiumId);
-    }
-
     public GameResultA Settle(long suid, DuelReport report) =>
-        hall.Store.Change(suid, account => Settle(new(hall, account), report, ParkOf(report.StadiumId)));
+        Book(suid, report.Entrance, visit => Settle(visit, report, ParkOf(report.StadiumId)));
+
+    protected override bool IsOpen(Visit visit, BaseballStadium park) => visit.Account.Parks.Has(park.StadiumId);
 
     static GameResultA Settle(Visit visit, DuelReport report, BaseballStadium park)
     {
         var account = visit.Account;
-        account.Parks.Entered = 0;
         var prize = report.Outcome switch
         {
             DuelOutcome.Won => park.WinGold,
@@ -83,7 +56,4 @@ sealed class DuelLedger(LobbyHall hall) : IMatchLedger
 
     static int StarsFor(BaseballStadium park, int score) =>
         new[] { park.Star1Score, park.Star2Score, park.Star3Score }.Count(needed => score >= needed);
-
-    BaseballStadium ParkOf(int stadiumId) => hall.Tables.BaseballStadiumTable.Get(stadiumId)
-        ?? throw new KeyNotFoundException($"There is no ballpark {stadiumId}.");
 }
