@@ -103,7 +103,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     {
         var now = Hall.Schedule.Now;
         var visitor = new Visitor(
-            socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log) { Since = now, LastHeard = now };
+            socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
+        { Since = now, LastHeard = now };
         lock (gate)
         {
             if (visitors.Count >= MostLines)
