@@ -41,6 +41,8 @@ public sealed class LocalServers : IDisposable
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
         web.Serve(Gate.LobbyPath, new Lobby(hall, gate, matches, log).Answer);
+        if (options.PatchFolder is { } patches)
+            web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
     }
 
@@ -79,6 +81,9 @@ public sealed record LocalServersOptions
 
     /// <summary>Where the accounts are kept; ":memory:" forgets them.</summary>
     public string AccountsFile { get; init; } = ":memory:";
+
+    /// <summary>The folder with the patches for games that don't ship with all files.</summary>
+    public string? PatchFolder { get; init; }
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

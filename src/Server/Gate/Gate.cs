@@ -9,7 +9,7 @@ sealed class Gate(Func<string> address)
 {
     public const string Path = "Gate";
     public const string LobbyPath = "Lobby";
-    const string PatchPath = "Patch/";
+    public const string PatchPath = "Patch/";
 
     readonly LobbyKeys keys = new();
 

@@ -25,6 +25,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     readonly KestrelServer server;
     readonly Dictionary<string, WebAnswer> answers = [];
+    readonly List<WebFiles> files = [];
     readonly WebAnswer refuseLong;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
@@ -42,6 +43,9 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     public string Address => server.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
 
     public void Serve(string path, WebAnswer answer) => answers.Add("/" + path, answer);
+
+    /// <param name="path">Before the files' names, with a slash at the end.</param>
+    public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
 
     public void Start() => server.StartAsync(this, CancellationToken.None).GetAwaiter().GetResult();
 
@@ -62,6 +66,14 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     {
         if (!answers.TryGetValue(context.Request.Path, out var answer))
         {
+            foreach (var folder in files)
+            {
+                if (folder.Find(context.Request) is { } file)
+                {
+                    await WebFiles.Send(file, context);
+                    return;
+                }
+            }
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
