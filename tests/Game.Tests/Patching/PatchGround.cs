@@ -5,17 +5,15 @@ using Server;
 /// <summary>A server with patches, made of a few small files, and a game that loads them.</summary>
 sealed class PatchGround : IDisposable
 {
-    static readonly BuildSettings settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
-
     readonly string folder = Directory.CreateTempSubdirectory("patch").FullName;
     readonly LocalServers servers;
 
     public PatchGround()
     {
         Directory.CreateDirectory(Published);
-        servers = new(new() { ContentFolder = ContentFolder.Find(), Settings = settings, PatchFolder = Path.Combine(folder, "server") });
+        servers = new(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
         App = new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
-        App.SetService(settings);
+        App.SetService(GameFiles.Settings);
         Patcher = new(servers.GateAddress.Replace("Gate", "Patch/"));
     }
 
@@ -29,7 +27,7 @@ sealed class PatchGround : IDisposable
     /// <summary>Where the player's lie.</summary>
     public string Installed => Path.Combine(folder, "player", "patched");
 
-    public static string Key => settings.Keys.Downloads;
+    public static string Key => GameFiles.Settings.Keys.Downloads;
 
     /// <summary>Makes patches of these files of the game.</summary>
     public void Publish(params (string Path, string Text)[] files)
