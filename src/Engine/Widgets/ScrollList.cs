@@ -14,7 +14,7 @@ public sealed class ScrollList : Widget
         : base(name, x, y, width, height)
     {
         Frame = AddChild(new Panel("Frame", 0, 0, width, height, depth) { Clips = true });
-        Content = Frame.AddChild(new Widget("Content"));
+        Content = Frame.AddChild(new ScrollContent("Content"));
         Spring = Content.Attach(new Spring());
         IsHorizontal = isHorizontal;
         Attach(new Touchable());
@@ -124,3 +124,6 @@ public sealed class ScrollList : Widget
         float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
     }
 }
+
+/// <summary>Holds the items of a list. Those whose whole box is out of view aren't painted.</summary>
+sealed class ScrollContent(string name) : Widget(name);
