@@ -278,6 +278,11 @@ public enum SysMessageType
     Shop_Event = 3082,
     Shop_Sale = 3083,
     Shop_Bonus = 3084,
+    Shop_BonusRate = 3085,
+    Shop_CardTopLevel = 3086,
+    Shop_Purse = 3087,
+    Shop_Won = 3088,
+    Shop_Paid = 3089,
 
     CardManage_Title = 6001,
     CardManage_Batters = 6002,

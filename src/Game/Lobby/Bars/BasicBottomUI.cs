@@ -38,9 +38,9 @@ public sealed class BasicBottomUI : Component
     public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
         (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount);
 
-    public void CheckShopNotice()
-    {
-    }
+    /// <summary>One for each part of the shop with something new.</summary>
+    public void CheckShopNotice() =>
+        Places[(int)LobbyPage.Shop].SetNotice(Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice));
 
     /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
     public void CheckCardNotice()
