@@ -122,6 +122,7 @@ public sealed class WholeDuelTests : IDisposable
         screen.Attach(new DuelMatching
         {
             Matched = _ => isReady = true,
+            Refused = reason => Assert.Fail($"The server refuses: {reason}."),
             Failed = park => Assert.Fail($"No match; the server points to ballpark {park}."),
             NoConnection = () => Assert.Fail("No connection."),
         }).BattleConnect(new() { BattleHost = host, BattlePort = port, BattleKey = key });

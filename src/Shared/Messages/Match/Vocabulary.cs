@@ -16,6 +16,9 @@ public sealed class Vocabulary
 
     public static Vocabulary Of<TProtocol>() where TProtocol : IMessage => Known<TProtocol>.Words;
 
+    /// <summary>Not every protocol says everything.</summary>
+    public bool Has<T>() => makers.ContainsKey(typeof(T));
+
     public T New<T>() where T : class => makers.TryGetValue(typeof(T), out var make)
         ? (T)make()
         : throw new NotSupportedException($"This protocol has no message for {typeof(T).Name}.");
