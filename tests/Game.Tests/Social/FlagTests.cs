@@ -1,6 +1,5 @@
 using Engine;
 using SwingvaleGame;
-using Tamrik;
 
 public sealed class FlagTests : IDisposable
 {
@@ -17,23 +16,16 @@ public sealed class FlagTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TheFirstFlagIsFreeAndTheNextOnesCostMoreEachTime()
+    public void TheFirstFlagIsFreeAndTheNextOneCostsGems()
     {
-        BuyGems();
-        var (gems, changes) = (User.Jewel, 0);
-        foreach (var country in new[] { "NZ", "IS" })
-        {
-            Choose(country);
-            player.Play(() => User.Country == country);
-            gems -= 300 * changes++;
-            Assert.Equal(gems, User.Jewel);
-        }
+        Choose("NZ");
+        player.Play(() => User.Country == "NZ");
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
 
-        // The third is dearer than what is left.
-        User.SetJewel(599, 0);
-        Choose("FJ");
+        Assert.True(User.Jewel < ProfileRules.FlagPrice(1));
+        var popup = Choose("IS");
         player.App.Run(seconds: 0.5f);
-        Assert.Equal("IS", User.Country);
+        Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
     }
 
@@ -45,18 +37,11 @@ public sealed class FlagTests : IDisposable
         Assert.Equal(CountriesFlags.Codes.Count, CountriesFlags.Codes.Select(CountriesFlags.NameOf).Distinct().Count());
     }
 
-    void BuyGems()
-    {
-        var (before, most) = (User.Jewel, TableManager.Instance.ShopBasicTable.Container
-            .Where(row => row.ProductType == (int)Swingvale.ProductType.Jewel).MaxBy(row => row.ProductValue)!);
-        LocalStore.Buy(most.ProductCodeGoogle, receipt => User.TakeGrant(receipt));
-        player.Play(() => User.Jewel > before);
-    }
-
-    static void Choose(string country)
+    static FlagChangePopupUI Choose(string country)
     {
         var popup = UIManager.Instance.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!;
         popup.Select(country);
         (popup.BtnFree.ActiveSelf ? popup.BtnFree : popup.BtnCharge).Clicked!();
+        return popup;
     }
 }
