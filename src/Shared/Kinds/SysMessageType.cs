@@ -135,6 +135,9 @@ public enum SysMessageType
     Box_Get_HighPercentage = 292,
     Box_SurplusCards = 293,
     Box_StarsToGo = 294,
+    Box_Get_Guaranteed = 295,
+    Box_Watch = 296,
+    Box_WinBoxInfo = 297,
 
     Settings_Title = 501,
     Settings_Sound = 502,
