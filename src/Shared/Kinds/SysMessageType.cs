@@ -116,6 +116,7 @@ public enum SysMessageType
     Login_NicknameTitle = 218,
     Login_AccountGone = 219,
 
+    Box_WinBox = 259,
     Box_Batter_Card = 271,
     Box_Equipment_Card = 272,
     Box_Skill_Card = 273,

@@ -25,18 +25,18 @@ public sealed class BoxTests : IDisposable
     public void ABoxIsStartedAnotherWaitsAndBothAreOpened()
     {
         OpenWelcomeBox();
-        Give(401, 401);
+        WinDuels(2);
 
-        player.Click(Place(0).Tile.Button);
+        ClickPlace(0);
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
         Assert.True(OwnBoxes.IsOneOpening);
-        player.Click(Popup!.Close);
+        UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
 
         // The second one can only be opened at once, for all its gems.
-        player.Click(Place(1).Tile.Button);
+        ClickPlace(1);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true, BtnMain.ActiveInTree: false });
         var (gems, price) = (User.Jewel, Place(1).Data!.GetOpenCash());
         player.Click(Popup!.BtnOpenCash);
@@ -45,8 +45,8 @@ public sealed class BoxTests : IDisposable
         Assert.Equal(gems - price, Balances().TotalFreeCash);
 
         // The clock of the first runs on while nobody looks.
-        player.Click(Place(0).Tile.Button);
-        player.Clock.Advance(TimeSpan.FromHours(3));
+        ClickPlace(0);
+        player.Clock.Advance(TimeSpan.FromHours(9));
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         SeeItAll();
@@ -56,9 +56,26 @@ public sealed class BoxTests : IDisposable
 
     void OpenWelcomeBox()
     {
-        player.Play(() => UIManager.Instance.GetPopupCount() == 0, atMost: 30);
-        player.Click(Place(0).Tile.Button);
+        ClickPlace(0);
         SeeItAll();
+    }
+
+    /// <summary>The servers book the duels; the home page shows what they brought.</summary>
+    void WinDuels(int count)
+    {
+        for (var i = 0; i < count; i++)
+            player.WinDuel();
+        LobbyController.Current!.Home!.Setting();
+        LobbyController.Current.Home.CheckGetBoxAni();
+        player.App.Run(seconds: 3);
+    }
+
+    /// <summary>The lobby has news of its own at times; then the place is free.</summary>
+    void ClickPlace(int slot)
+    {
+        player.App.Run(seconds: 1);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 30);
+        player.Click(Place(slot).Tile.Button);
     }
 
     void SeeItAll()

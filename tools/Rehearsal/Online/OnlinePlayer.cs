@@ -3,6 +3,7 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using SwingvaleGame;
 using Tamrik;
+using Account = Tamrik.Account;
 
 /// <summary>
 /// A game without a window and the servers that it talks to. Time goes on only when no message is on its way, so that the same

@@ -43,7 +43,7 @@ public sealed class GradeTile : Component
             Back = tile,
             Card = card,
             Count = tile.Label("Count", 34, 20, 130, Style.Lined(36)),
-            Grade = tile.Label("Grade", 34, -18, 132, Style.Lined(22)),
+            Grade = tile.Label("Grade", 34, -18, 132, Style.Lined(22) with { SmallestShare = 0.65f }),
             Extra = tile.Tag("Extra", -50, 52, 210, tilt: 4),
         });
     }

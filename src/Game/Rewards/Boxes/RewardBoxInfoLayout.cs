@@ -9,6 +9,8 @@ static class RewardBoxInfoLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("RewardBoxInfoPopupUI", Width, Height);
+        frame.Title.Width = 270;
+        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.65f };
         var upper = frame.Box.Group("Upper", 0, Height / 2);
         var lower = frame.Box.Group("Lower", 0, -Height / 2);
         var park = upper.AddChild(new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f) });
@@ -34,8 +36,8 @@ static class RewardBoxInfoLayout
             BoxImage = upper.Sprite("Box", "", 0, -132, 176, 176),
             GetStadium = upper.Framed("Stadium", 0, -222, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
             RewardGold = Amount(upper, "Gold", -210, "ico_gold"),
-            TotalCardCount = Amount(upper, "Cards", 24, "ico_cards"),
-            TotalBonusCardCount = upper.Tag("Bonus", 128, -318, 220, color: "mint", tilt: 0),
+            TotalCardCount = Amount(upper, "Cards", 20, "ico_cards"),
+            TotalBonusCardCount = upper.Tag("Bonus", 128, -318, 260, color: "mint", tilt: 0),
             GradeTiles = [GradeTile.Build(upper, "0", -109, -390), GradeTile.Build(upper, "1", 109, -390)],
             Time = lower.Timer("Time", 0, 158, mostWidth: 420),
             BtnMain = main,
@@ -52,6 +54,6 @@ static class RewardBoxInfoLayout
     {
         var line = upper.Group(name, x, -280);
         line.Sprite("Icon", icon, 22, 0, 50, 50);
-        return line.Label("Amount", 54, 0, name == "Gold" ? 160 : 140, Style.Heavy(27, Palette.Ink), "", TextAlign.Left);
+        return line.Label("Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "", TextAlign.Left);
     }
 }

@@ -163,8 +163,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd, BtnPurchase })
             button.SetActive(shown.Contains(button));
-        var isAlone = shown.Length == 1;
-        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = isAlone ? 0 : 108 };
+        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : 108 };
     }
 
     static bool CanWatch(UserRewardBox box) =>

@@ -12,7 +12,9 @@ public sealed class RewardBoxUI : Component, IHomePart
     bool isReady;
 
     public required BoxTile Tile { get; init; }
-    public required Label Stadium { get; init; }
+
+    /// <summary>The ballpark where the box was won, behind the box.</summary>
+    public required Image Stadium { get; init; }
     public required Label OpenCash { get; init; }
 
     /// <summary>The box that lies here; none in an empty place.</summary>
@@ -25,7 +27,7 @@ public sealed class RewardBoxUI : Component, IHomePart
             return;
         var box = Data is { GetAni: false } here ? here : null;
         isReady = box is { IsLock: false } && box.IsOpenAble();
-        Stadium.SetActive(box is not null && (box.IsLock || isReady));
+        Stadium.Parent!.SetActive(box is not null);
         OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
         if (box is null)
         {
@@ -33,7 +35,9 @@ public sealed class RewardBoxUI : Component, IHomePart
             return;
         }
         Tile.Set(Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId), isReady ? "mint" : "night");
-        Stadium.Show((SysMessageType)(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId)?.ChannelNameId ?? 0));
+        Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId) is { } park
+            ? "Texture/StadiumImage/Thu_" + park.StadiumResource
+            : "");
         if (isReady)
             Tile.Words.Show(SysMessageType.Common_Open);
         else
@@ -112,12 +116,17 @@ static class RewardBoxLayout
         tile.Art.LocalPosition = new(0, 10, 0);
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
+        var window = face.Group("Window", 0, 12);
+        var park = window.AddChild(new Image("Stadium", "", 0, 0, 124, 82));
+        window.Sprite("Line", "box_line_white", 0, 0, 130, 88).Color = Palette.Ink;
+        foreach (var front in new[] { tile.Art, tile.Strip })
+            front.MoveToFront();
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
         return place.Attach(new RewardBoxUI
         {
             Tile = tile,
-            Stadium = face.Label("Stadium", 0, 50, 134, Style.Heavy(15, Palette.RivalShade)),
+            Stadium = park,
             OpenCash = price.Label("Amount", 17, 0, 36, Style.Lined(20)),
         }).Owner;
     }

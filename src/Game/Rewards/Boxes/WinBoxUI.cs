@@ -31,7 +31,8 @@ public sealed class WinBoxUI : Component, IHomePart
 
     static UserData User => UserData.Instance;
 
-    static bool IsSpent => User.WinBoxRemainCount < 1;
+    /// <summary>Today's boxes are opened; not before the servers have told of any.</summary>
+    static bool IsSpent => User.WinBoxRemainCount < 1 && User.WinBoxRemainTime.Time < TimeSpan.MaxValue;
 
     bool IsReady => !IsSpent && shown >= Global.WinboxStarMax;
 
@@ -169,7 +170,7 @@ static class WinBoxLayout
         var place = new Widget("WinBoxUI");
         var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
-        face.Label("Title", 0, 196, 164, Style.Heavy(25, Color.White), (SysMessageType)259);
+        face.Label("Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.05f }, SysMessageType.Box_WinBox, lines: 2);
         var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)
