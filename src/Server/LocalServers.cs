@@ -12,6 +12,7 @@ public sealed class LocalServers : IDisposable
     readonly AccountStore store;
     readonly MatchServers matches;
     readonly Gate gate;
+    readonly Lobby lobby;
     readonly WebServer web;
 
     /// <summary>Returns when all of them listen.</summary>
@@ -37,10 +38,11 @@ public sealed class LocalServers : IDisposable
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck) { SkipsLessons = options.SkipsLessons };
         matches = new(hall, () => new(tables, curves, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log));
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, new Lobby(hall, gate, matches, log).Answer);
+        lobby = new(hall, gate, matches, log);
+        web.Serve(Gate.LobbyPath, lobby.Answer);
         if (options.PatchFolder is { } patches)
             web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
@@ -51,6 +53,15 @@ public sealed class LocalServers : IDisposable
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
+
+    /// <summary>For who steps the time by hand: so many answers of the lobby come only when more time has passed.</summary>
+    public int HeldAnswers => web.HeldReplies;
+
+    /// <summary>Asked about each request to the lobby: what shall go wrong with it?</summary>
+    public Func<Protocol, Mishap?>? Mishaps
+    {
+        set => lobby.Mishaps = value;
+    }
 
     internal MatchServers Matches => matches;
 

@@ -16,7 +16,7 @@ sealed class Gate(Func<string> address)
     /// <summary>While this is set, nobody comes in.</summary>
     public Maintenance? Maintenance { get; set; }
 
-    public byte[] Answer(ReadOnlySpan<byte> request)
+    public WebReply Answer(ReadOnlySpan<byte> request)
     {
         if (LobbyFrame.ReadHead(request) is not { Level: LobbyLevel.Open })
             return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
