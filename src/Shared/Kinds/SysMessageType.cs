@@ -193,6 +193,7 @@ public enum SysMessageType
     Operation_Contact = 1009,
     Operation_ExitPopup = 1023,
 
+    Stadium_Practice = 2021,
     Stadium_BattleroyaleChannel1 = 2104,
     Stadium_BattleroyaleChannel2 = 2105,
     Stadium_BattleroyaleChannel3 = 2106,

@@ -60,6 +60,12 @@ public sealed class BasicBottomUI : Component
     public void CheckAchievementNotice() =>
         Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
 
+    /// <summary>Another ball is in use.</summary>
+    public void SetBallImage() => LobbyController.Current?.Home?.Ball.Setting();
+
+    /// <summary>A mode's reward has come or was taken.</summary>
+    public void SetRewardAble() => LobbyController.Current?.Home?.Card.SetRewardAble();
+
     public void Show() => SlideTo(0);
 
     public void Hide() => SlideTo(AwayY);

@@ -7,6 +7,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
     public required PlayCard Card { get; init; }
+    public required BallInUse Ball { get; init; }
 
     /// <summary>Shows everything as it is now.</summary>
     public void Setting()
