@@ -17,8 +17,8 @@ static class StadiumItemLayout
         card.Attach(new StadiumItemUI
         {
             StadiumTexture = window,
-            StadiumName = view.Label("Name", -242, 98, 480, Style.Title with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            ChannelName = view.Label("Channel", -242, 46, 290, Style.LabelLined, "", TextAlign.Left),
+            StadiumName = view.Label("Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ChannelName = view.Label("Channel", -242, 46, 300, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -53,7 +53,7 @@ static class StadiumItemLayout
     static ParkPrank[] Pranks(Widget card)
     {
         var row = card.Tile("Pranks", 0, -12, Inner, 70, "night");
-        row.Label("Title", -240, 2, 250, Style.Heavy(23, Color.White), SysMessageType.SelectChannel_Pranks, TextAlign.Left);
+        row.Label("Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f }, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
         return
         [
             .. Enumerable.Range(0, 4).Select(i =>
@@ -70,8 +70,8 @@ static class StadiumItemLayout
         row.Label("Title", -72, 26, 330, Style.Heavy(22, Palette.Ink), SysMessageType.SelectChannel_TrophyReward);
         var gauge = row.Gauge("Trophies", -62, -14, 340, "L");
         row.Sprite("Trophy", "ico_trophy", -226, -8, 58, 58);
-        var box = row.Group("Box", 150, 6, 96, 96);
-        var gems = row.Group("Gems", 220, 12, 60, 60);
+        var box = row.Group("Box", 150, 6);
+        var gems = row.Group("Gems", 220, 12);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
