@@ -38,9 +38,9 @@ public sealed class BasicBottomUI : Component
     public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
         (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount);
 
-    /// <summary>One for each part of the shop with something new.</summary>
-    public void CheckShopNotice() =>
-        Places[(int)LobbyPage.Shop].SetNotice(Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice));
+    /// <summary>One for each part of the shop with something new, and one when the time of all offers is over.</summary>
+    public void CheckShopNotice() => Places[(int)LobbyPage.Shop].SetNotice(
+        Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice) + (Global.Instance.ShopData.RemainTime.IsOver ? 1 : 0));
 
     /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
     public void CheckCardNotice()

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The lobby's first page: the own batter, what waits to be taken, and the way into a duel.</summary>
-public sealed class LobbyHomeUI : LobbyBaseUI
+public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 {
     IHomePart[] parts = [];
 
@@ -16,6 +16,8 @@ public sealed class LobbyHomeUI : LobbyBaseUI
         foreach (var part in parts)
             part.Setting();
     }
+
+    public void OnApplicationResume() => Setting();
 
     /// <summary>Lets boxes and stars arrive that came since the last time.</summary>
     public void CheckGetBoxAni()
