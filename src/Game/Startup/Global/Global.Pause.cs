@@ -16,10 +16,11 @@ public partial class Global
 
     protected override void OnPaused(bool paused)
     {
+        var now = lastFrame = App.Time.UtcNow;
         if (paused)
-            leftAt = App.Time.UtcNow;
+            leftAt = now;
         else
-            ComeBack(App.Time.UtcNow - leftAt);
+            ComeBack(now - leftAt);
     }
 
     void WatchForSleep()
