@@ -26,9 +26,6 @@ public sealed class MenuPlace : Component
         Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <summary>Something is new there, whatever its number.</summary>
-    public void SetSign(bool on) => SetNotice(on ? "!" : "", "coral");
-
     /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
     public void SetNotice(int number, string color = "coral")
     {
