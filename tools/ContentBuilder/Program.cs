@@ -18,7 +18,6 @@ IBuildStep[] steps =
     new SpriteStep(),
     new ModelStep(),
     new FontStep(),
-    new PatchStep(),
 ];
 
 var workshop = new Workshop(sources, output);

@@ -1,28 +1,29 @@
 using Swingvale;
 
 /// <summary>
-/// Shows what other players do. The in-game display stands in for it during a match, the screens before and after it
+/// Shows what other players do. The in-game display stands in for it during a match, the matching and result screen
 /// around it; whoever is in front puts itself here.
 /// </summary>
 public interface IOpponentView
 {
-    /// <summary>Whether somebody's connection stands has changed.</summary>
+    /// <summary>Whether the opponent's connection stands has changed.</summary>
     void SetNetwork() { }
 
-    void PlayEnemyScreen(long playerId, EnemyScreenType result) { }
+    void PlayEnemyScreen(EnemyScreenType result) { }
 
-    void PlayEnemyScreen(long playerId, HitSpot spot) { }
+    void PlayEnemyScreen(HitSpot spot) { }
 
-    /// <summary>The thirds of the field that a player has had; none clears the marks.</summary>
-    void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
+    /// <summary>The thirds of the field that the opponent has had; none clears the marks.</summary>
+    void CyclingDirectionUISet(IReadOnlyList<bool> directions) { }
 
-    void PlayEmoticon(long playerId, int emoticonId) { }
+    /// <param name="isMine">On the own side, or on the opponent's.</param>
+    void PlayEmoticon(bool isMine, int emoticonId) { }
 
-    /// <summary>The points of another player fly to the own gauge.</summary>
-    void FlyScore(long playerId, Action arrived) => arrived();
+    /// <summary>The opponent's points fly to the own gauge.</summary>
+    void FlyScore(Action arrived) => arrived();
 
-    /// <summary>A skill flies from the player who set it free to the one whom it hits, and shows there.</summary>
-    void FlySkill(int skillId, long fromId, long toId) { }
+    /// <summary>A skill flies from the player who set it free to the other one, and shows there.</summary>
+    void FlySkill(int skillId, bool isMine) { }
 
     void ShowPointArmorUI() { }
 

@@ -27,7 +27,6 @@ static class ContentRules
         new QuestsRule(),
         new IdsOfCodeRule(),
         new ArtRule(),
-        new CountriesRule(),
         new TwinsRule(),
     ];
 

@@ -6,7 +6,8 @@ public sealed class MenuPlace : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
 
-    (int Number, string Color) shown = (-1, "");
+    int count;
+    string color = "";
 
     public required Button Button { get; init; }
     public required Widget Closed { get; init; }
@@ -27,21 +28,15 @@ public sealed class MenuPlace : Component
     }
 
     /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
-    public void SetNotice(int number, string color = "coral")
+    public void SetNotice(int count, string color = "coral")
     {
-        if ((number, color) != shown)
-            SetNotice(number > 0 ? $"{number}" : "", color);
-        shown = (number, color);
-    }
-
-    void SetNotice(string text, string color)
-    {
+        if (count == this.count && color == this.color)
+            return;
+        (this.count, this.color) = (count, color);
         var badge = (Image)Notice.Parent!;
         badge.SpriteName = "badge_" + color;
-        if (badge.ActiveSelf == text.Length > 0 && Notice.Text == text)
-            return;
-        badge.SetActive(text.Length > 0);
-        Notice.Text = text;
+        badge.SetActive(count > 0);
+        Notice.Show(count);
         badge.Pop();
     }
 }

@@ -17,9 +17,6 @@ public sealed class PlayCard : Component
     /// <summary>Leads to all other ways to play.</summary>
     public required Button BtnModes { get; init; }
 
-    /// <summary>On the way to the modes: the reward of one of them waits.</summary>
-    public required Widget IsRewardObject { get; init; }
-
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
@@ -28,31 +25,27 @@ public sealed class PlayCard : Component
 
     BaseballStadium Park => parks[index];
 
-    /// <summary>
-    /// Begins with the park that was played last; else with the farthest one, as long as the purse allows it.
-    /// </summary>
+    /// <summary>Begins with the park that was played last; else with the farthest one that the purse allows.</summary>
     public void Setting()
     {
         parks.Clear();
-        parks.AddRange(ParkChoice.All.Where(ParkChoice.IsOpen));
+        parks.AddRange(TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .Where(park => User.Stadiums.Exists(open => open.StadiumId == park.StadiumId)));
         Owner.SetActive(parks.Count > 0);
-        SetRewardAble();
         if (parks.Count == 0)
             return;
-        index = Math.Max(0, parks.IndexOf(ParkChoice.All[ParkChoice.Index]));
-        if (Global.Instance.StadiumIndex_1vs1 < 0 && Park.EntranceFee > User.Gold)
-            index = Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
+        var remembered = Global.Instance.StadiumIndex_1vs1;
+        index = remembered >= 0 && remembered < parks.Count
+            ? remembered
+            : Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
         ShowPark();
     }
-
-    public void SetRewardAble() =>
-        IsRewardObject.SetActive(User.IsChallengeReward || User.IsBattleRoyaleReward || User.IsMaxTrophyReward);
 
     protected override void OnCreated()
     {
         BtnStart.Clicked = OnClickStart;
         BtnModes.SetActive(LobbyController.HasPage(LobbyPage.GameModeSelect));
-        BtnModes.Clicked = () => LobbyController.Current?.OpenModes();
+        BtnModes.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.GameModeSelect);
         BtnBefore.Clicked = () => Leaf(-1);
         BtnNext.Clicked = () => Leaf(1);
     }
@@ -60,7 +53,7 @@ public sealed class PlayCard : Component
     void Leaf(int step)
     {
         index = (index + step + parks.Count) % parks.Count;
-        ParkChoice.Index = ParkChoice.All.IndexOf(Park);
+        Global.Instance.StadiumIndex_1vs1 = index;
         ShowPark();
     }
 

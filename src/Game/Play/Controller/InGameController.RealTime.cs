@@ -1,5 +1,4 @@
 using Engine;
-using PlacedObject = Swingvale.SkillObject;
 
 /// <summary>Talks with the match server: what is reported, and what its answers set going.</summary>
 public partial class InGameController
@@ -44,13 +43,10 @@ public partial class InGameController
     /// <summary>The server knows that this player is ready; others may not be.</summary>
     public void OnGameStartA() => waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
 
-    /// <param name="objects">What stands in the park.</param>
-    public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
+    public void OnGameStartAll()
     {
         if (!Receive(Awaited.GameStart))
             return;
-        foreach (var placed in objects.OfType<PlacedObject>())
-            ZoneMgr.MakeSkillObject(placed);
         waitPlayer?.Stop();
         UiInGame.ShowWaitPlay(false);
         HasStarted = true;
@@ -127,7 +123,7 @@ public partial class InGameController
 
     void WatchConnection()
     {
-        if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver or IngameState.GameEnd))
+        if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver))
             return;
         if (Match.TcpClient?.GetDisconnect() == true)
             ChangeIngameState(IngameState.Disconnect);

@@ -19,10 +19,7 @@ public abstract class ControllerBase : Component
     public virtual void ControlEnd()
     {
         if (UIManager.IsValidInstance())
-        {
             UIManager.Instance.Clear();
-            UIManager.Instance.Disconnect(false);
-        }
         ControllerManager.Instance.Forget(this);
         Owner.Destroy();
     }
@@ -39,7 +36,7 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>A request or a dialog of the platform is waited for.</summary>
-    protected virtual bool BackKeyIsHeld => UIManager.Instance.WaitSign.IsWaiting;
+    protected virtual bool BackKeyIsHeld => false;
 
     protected virtual void GoBack()
     {

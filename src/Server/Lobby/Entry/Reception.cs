@@ -6,7 +6,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
-sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrances)
+sealed class Reception(LobbyHall hall, Sessions sessions, DuelLedger duels)
 {
     const int PassLength = 16;
 
@@ -50,7 +50,8 @@ sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrance
             : hall.Store.FindByPass(pass);
         if (suid is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        entrances.RefundCutShort(player);
+        if (!sessions.Knows(player))
+            duels.RefundCutShort(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None };
     }
 }

@@ -1,18 +1,15 @@
 using G.Util;
 using MessagePack;
 using Swingvale;
+using SwingvaleBattle;
 
 namespace Server;
-
-/// <summary>What the lobby tells a player whom a match server expects.</summary>
-/// <param name="Key">Text of the key for the login.</param>
-public readonly record struct Invitation(string Host, int Port, string Key);
 
 /// <summary>
 /// The keys that the lobby has handed out. A frame doesn't say who sent it: the one key that makes sense of a login
 /// tells the player.
 /// </summary>
-sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
+sealed class Invitations
 {
     static readonly TimeSpan validity = TimeSpan.FromMinutes(30);
 
@@ -28,23 +25,28 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
         return ConvertEx.ToBase62(key.Key);
     }
 
-    /// <returns>The player who sent this login, with his key, or null when it is nobody's.</returns>
-    public (long Suid, XXTea Key)? Recognise(ReadOnlyMemory<byte> body)
+    /// <returns>The key of the player who sent this login, or null when it is nobody's.</returns>
+    public XXTea? Recognise(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();
         foreach (var (suid, (key, _)) in keys)
         {
             if (SuidIn(key, bytes) == suid)
-                return (suid, key);
+                return key;
         }
         return null;
     }
 
-    long? SuidIn(XXTea key, byte[] bytes)
+    static long? SuidIn(XXTea key, byte[] bytes)
     {
         try
         {
-            return (read(key.Decrypt(bytes)) as ILogin)?.Suid;
+            return Wire.Read<Protocol?>(key.Decrypt(bytes)) switch
+            {
+                AuthQ login => login.Suid,
+                ReconnectQ login => login.Suid,
+                _ => null,
+            };
         }
         catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
         {

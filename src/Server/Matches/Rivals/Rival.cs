@@ -1,10 +1,12 @@
 using Swingvale;
+using SwingvaleBattle;
+using SwingvaleTable;
 
 namespace Server;
 
 /// <summary>
-/// Plays a match for somebody who isn't there. Pitches, swings and flights come from the rules of play, so this player errs,
-/// fouls and shines as people do; the others see it all at a person's pace.
+/// Plays a duel for somebody who isn't there. Pitches, swings and flights come from the rules of play, so this player errs,
+/// fouls and shines as people do; the other one sees it all at a person's pace.
 /// </summary>
 sealed class Rival
 {
@@ -17,19 +19,19 @@ sealed class Rival
 
     const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
 
-    readonly MatchHall hall;
-    readonly Match match;
+    readonly DuelHall hall;
+    readonly Duel duel;
     readonly RivalBat bat;
     IDisposable? turns;
     IDisposable? emoticon;
 
-    public Rival(Match match, MatchSeat seat)
+    public Rival(DuelHall hall, Duel duel, DuelSeat seat, PitcherBasic pitcher, int ballPower)
     {
-        (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(hall, seat.Batter, match.Pitcher, match.BallPower, seat.Profile.Trophy);
+        (this.hall, this.duel, Seat) = (hall, duel, seat);
+        bat = new(hall, seat.Batter, pitcher, ballPower, seat.Profile.Trophy);
     }
 
-    public MatchSeat Seat { get; }
+    public DuelSeat Seat { get; }
 
     public void Play()
     {
@@ -43,6 +45,15 @@ sealed class Rival
         emoticon?.Dispose();
     }
 
+    /// <summary>Most rivals like another game.</summary>
+    public void AnswerRematch() => hall.Schedule.After(hall.Between(1, 2.5), () =>
+    {
+        if (hall.Random.NextDouble() < 0.85)
+            duel.Handle(Seat, new GameRetryQ());
+        else
+            duel.Leave(Seat);
+    });
+
     /// <summary>A greeting is often returned.</summary>
     public void AnswerEmoticon()
     {
@@ -50,44 +61,50 @@ sealed class Rival
             Show(hall.Random.Next(2) == 0 ? Cheer : Wink);
     }
 
-    /// <summary>Another player has scored.</summary>
+    /// <summary>The other one has scored.</summary>
     public void Watch(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
         if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
-            Show(Seat.Score < match.Park.GoalScore / 2 ? Tears : Cross);
+            Show(Seat.Score < duel.GoalScore / 2 ? Tears : Cross);
     }
 
     IEnumerator<TimeSpan> PlayTurns()
     {
         yield return hall.Between(Countdown, Countdown + 1);
-        while (match.GoesOnFor(Seat))
+        while (duel.GoesOn)
         {
-            match.StartTurn(Seat, ballItem: 0);
+            duel.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(1, 1.4);
 
             var ball = bat.Choose();
-            match.Show(Seat, Pitch(ball));
+            duel.ToAll(new PitchingStartA
+            {
+                BallType = ball.Pitch.PitchingBallId,
+                BallSpeed = ball.Speed,
+                StrikeZoneId = ball.Cell,
+                EffectEnumIds = [],
+            });
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)
-                match.Show(Seat, match.About<IHittingStartA>(Seat));
+                duel.ToAll(new HittingStartA());
             yield return TimeSpan.FromSeconds(Contact);
 
             if (!ball.IsHit)
             {
-                match.Show(Seat, Miss());
+                duel.ToAll(new HitJudgeA { HitJudge = (int)HitSpot.Miss });
                 yield return hall.Between(0.8, 1.2);
             }
             else
             {
-                match.Show(Seat, Hit(ball));
+                duel.ToAll(ball.Launch);
                 yield return TimeSpan.FromSeconds(Math.Max(LeastJudgement, ball.FlightSteps * StepLength));
-                match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
+                duel.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
                     Show(hall.Random.Next(3) == 0 ? Wink : Cheer);
                 yield return hall.Between(1.4, 1.8);
             }
-            match.EndTurn(Seat);
+            duel.EndTurn(Seat);
         }
     }
 
@@ -96,30 +113,6 @@ sealed class Rival
     {
         emoticon?.Dispose();
         emoticon = hall.Schedule.After(hall.Between(0.7, 1.8),
-            () => match.ShowEmoticon(Seat, id));
-    }
-
-    IPitchingStartA Pitch(in RivalBall ball)
-    {
-        var pitch = match.About<IPitchingStartA>(Seat);
-        pitch.BallType = ball.Pitch.PitchingBallId;
-        pitch.BallSpeed = ball.Speed;
-        pitch.StrikeZoneId = ball.Cell;
-        pitch.EffectEnumIds = [];
-        return pitch;
-    }
-
-    IHitJudgeA Miss()
-    {
-        var judge = match.About<IHitJudgeA>(Seat);
-        judge.HitJudge = (int)HitSpot.Miss;
-        return judge;
-    }
-
-    IHittingBallDataA Hit(in RivalBall ball)
-    {
-        var hit = match.About<IHittingBallDataA>(Seat);
-        (hit.X, hit.Y, hit.V, hit.HitSpot) = (ball.AngleX, ball.AngleY, ball.LaunchSpeed, (int)ball.Spot);
-        return hit;
+            () => duel.ToAll(new EmoticonA { PlayerId = Seat.PlayerId, EmoticonId = id }));
     }
 }

@@ -4,19 +4,17 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA)
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
-
-    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfo is null ? [] : [AliveInfo]; set => AliveInfo = value.FirstOrDefault(); }
 }
 
 /// <summary>Logs in and asks for an opponent.</summary>
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -32,13 +30,13 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error), IError
+public class Error() : Protocol(ProtocolId.Error)
 {
     [Key(1)] public Result Result { get; set; }
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -47,7 +45,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -56,7 +54,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 
 /// <summary>The other player is back.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
@@ -89,23 +87,23 @@ public class BattleMatch() : Protocol(ProtocolId.BattleMatch)
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
@@ -113,22 +111,22 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 
 /// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll)
 {
     [Key(1)] public long WinnerId { get; set; } // -1 for a draw
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
     [Key(1)] public float HitDistance { get; set; } // feet
     [Key(2)] public int Combo { get; set; } // home runs in a row
@@ -191,7 +189,7 @@ public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
+public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {
     [Key(1)] public long PlayerId { get; set; }
 }

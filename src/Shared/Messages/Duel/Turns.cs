@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ)
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball to play with
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; } // works at once on this player's batter; 0 for none
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; } // false when this player's game is over
@@ -30,7 +30,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 
 /// <summary>Shows the others the pitch that this player faces.</summary>
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 {
     [Key(1)] public int BallType { get; set; } // ball id
     [Key(2)] public int BallSpeed { get; set; } // miles per hour
@@ -48,7 +48,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -63,28 +63,24 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
     [Key(13)] public int ConsumableBallBasicId { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the others the player's swing.</summary>
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
 {
     [Key(1)] public int State { get; set; } // hash of the swing's animation state
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
 {
     [Key(1)] public int State { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the others where the player's ball flies.</summary>
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 {
     [Key(1)] public int X { get; set; } // launch angle in whole degrees: 90 is straight to centre field, less to the right
     [Key(2)] public int Y { get; set; } // launch angle upward, in whole degrees
@@ -99,7 +95,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -111,13 +107,11 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Reports what a ball was worth.</summary>
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -129,7 +123,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -138,50 +132,46 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; } // the skill with which the other player defended; 0 for none
-
-    long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }
 
 /// <summary>Shows the others that the player has missed.</summary>
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ)
 {
     [Key(1)] public int HitJudge { get; set; } // a HitSpot
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA)
 {
     [Key(1)] public int HitJudge { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
 {
     [Key(1)] public int EmoticonId { get; set; } // 0 to 3
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

@@ -4,18 +4,16 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA)
 {
     [Key(1)] public List<AliveInfo>? AliveInfos { get; set; }
-
-    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfos ?? []; set => AliveInfos = [.. value]; }
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -30,7 +28,7 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error), IError
+public class Error() : Protocol(ProtocolId.Error)
 {
     [Key(1)] public Result Result { get; set; }
 }
@@ -44,7 +42,7 @@ public class BattleKey() : Protocol(ProtocolId.BattleKey)
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -54,7 +52,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -63,29 +61,29 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 
 /// <summary>A player is back.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
@@ -93,13 +91,13 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 
 /// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
 
 [MessagePackObject]
 public class GameEndA() : Protocol(ProtocolId.GameEndA)
@@ -108,13 +106,10 @@ public class GameEndA() : Protocol(ProtocolId.GameEndA)
 }
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
-{
-    long IGameEndAll.WinnerId { get => 0; set { } }
-}
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll);
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
     [Key(1)] public float HitDistance { get; set; } // feet
     [Key(2)] public int Combo { get; set; }
@@ -174,7 +169,7 @@ public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart)
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
+public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {
     [Key(1)] public long PlayerId { get; set; }
 }

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ)
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; }
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; }
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; }
@@ -29,7 +29,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 }
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -47,7 +47,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int BallType { get; set; }
@@ -66,20 +66,20 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -94,7 +94,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int X { get; set; }
@@ -110,7 +110,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -121,7 +121,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -130,58 +130,46 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public List<UsePassive>? Passives { get; set; }
-
-    long ISkillObjectCrashA.VictimId
-    {
-        get => Passives is [var victim, ..] ? victim.PlayerId : 0;
-        set => Passives = [new() { PlayerId = value, PassiveId = ((ISkillObjectCrashA)this).PassiveId }];
-    }
-
-    int ISkillObjectCrashA.PassiveId
-    {
-        get => Passives is [var victim, ..] ? victim.PassiveId : 0;
-        set => Passives = [new() { PlayerId = ((ISkillObjectCrashA)this).VictimId, PassiveId = value }];
-    }
 }
 
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ)
 {
     [Key(1)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
 {
     [Key(1)] public int EmoticonId { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

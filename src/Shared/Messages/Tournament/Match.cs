@@ -4,87 +4,71 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
 {
     [Key(1)] public int RemoteId { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public bool BotCheck { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
 {
     [Key(1)] public List<MissionFence>? MissionFences { get; set; }
     [Key(2)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
-{
-    int ITurnStartQ.ConsumableBallBasicId { get => 0; set { } }
-}
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ);
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int SkillId { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
-    int ITurnStartA.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public bool IsContinue { get; set; }
     [Key(3)] public TimeSpan RemainTime { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll)
 {
     [Key(1)] public int WinnerId { get; set; }
-
-    long IGameEndAll.WinnerId { get => WinnerId; set => WinnerId = (int)value; }
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
     [Key(1)] public float HitDistance { get; set; }
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
-
-    Dictionary<QuestType, int>? IGameResultQ.QuestCounts { get => null; set { } }
 }
 
 [MessagePackObject]
@@ -97,16 +81,14 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA)
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
 {
     [Key(1)] public int EmoticonId { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }

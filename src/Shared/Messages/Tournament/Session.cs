@@ -4,18 +4,16 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ);
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA)
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
-
-    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfo is null ? [] : [AliveInfo]; set => AliveInfo = value.FirstOrDefault(); }
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -32,13 +30,13 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error), IError
+public class Error() : Protocol(ProtocolId.Error)
 {
     [Key(1)] public Result Result { get; set; }
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -48,30 +46,24 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public int RemoteId { get; set; }
     [Key(3)] public string? RemoteKey { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 /// <summary>The other player is back, under a new id.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
 {
     [Key(1)] public int OldRemoteId { get; set; }
     [Key(2)] public int NewRemoteId { get; set; }
-
-    long IOfPlayer.PlayerId { get => OldRemoteId; set => OldRemoteId = NewRemoteId = (int)value; }
 }
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
+public class Disconnected() : Protocol(ProtocolId.Disconnected)
 {
     [Key(1)] public int RemoteId { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -18,12 +18,10 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
     [Key(10)] public int PredictedHomerunArea { get; set; }
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
-
-    int IPitch.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -37,27 +35,22 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(10)] public int PredictedHomerunArea { get; set; }
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
-    int IPitch.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
 {
     [Key(1)] public int State { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -68,12 +61,10 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
     [Key(7)] public int EffectCacheId { get; set; }
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
-
-    int IHit.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -84,53 +75,43 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     [Key(7)] public int EffectCacheId { get; set; }
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
-
-    long IOfPlayer.PlayerId { get => 0; set { } }
-    int IHit.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; }
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
     [Key(5)] public int Id { get; set; }
-
-    int IScoreResultQ.SecureScore { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
     [Key(3)] public int ResultType { get; set; }
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; }
-
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
-    long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }

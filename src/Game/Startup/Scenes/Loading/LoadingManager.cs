@@ -56,10 +56,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
             return;
         Fade.StopWaitingForFadeIn = true;
         controller.ControlStart();
-        if (Fade.IsFadeEnd)
-            controller.FadeInCallback(); // the first scene of all comes without a fade
-        else
-            Fade.AfterFadeInCallback = controller.FadeInCallback;
+        controller.FadeInCallback();
     }
 
     /// <summary>All is loaded here, but the other players are not ready yet.</summary>
