@@ -10,8 +10,9 @@ namespace Server;
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
-    readonly DuelServer duels;
+    readonly MatchServers matches;
     readonly Gate gate;
+    readonly Lobby lobby;
     readonly WebServer web;
 
     /// <summary>Returns when all of them listen.</summary>
@@ -36,12 +37,14 @@ public sealed class LocalServers : IDisposable
             log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck) { SkipsLessons = options.SkipsLessons };
-        Ledger = new DuelLedger(hall);
-        duels = new(tables, curves, Ledger, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log);
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port);
+        matches = new(hall, () => new(tables, curves, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log));
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, new Lobby(hall, gate, new(duels), log).Answer);
+        lobby = new(hall, gate, matches, log);
+        web.Serve(Gate.LobbyPath, lobby.Answer);
+        if (options.PatchFolder is { } patches)
+            web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
     }
 
@@ -49,9 +52,18 @@ public sealed class LocalServers : IDisposable
     public string GateAddress => web.Address + Gate.Path;
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
-    public bool IsSettledWith(FrameConnection player) => duels.IsSettledWith(player);
+    public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
-    internal IMatchLedger Ledger { get; }
+    /// <summary>For who steps the time by hand: so many answers of the lobby come only when more time has passed.</summary>
+    public int HeldAnswers => web.HeldReplies;
+
+    /// <summary>Asked about each request to the lobby: what shall go wrong with it?</summary>
+    public Func<Protocol, Mishap?>? Mishaps
+    {
+        set => lobby.Mishaps = value;
+    }
+
+    internal MatchServers Matches => matches;
 
     internal AccountStore Store => store;
 
@@ -65,7 +77,7 @@ public sealed class LocalServers : IDisposable
     public void Dispose()
     {
         web.Dispose();
-        duels.Dispose();
+        matches.Dispose();
         store.Dispose();
     }
 }
@@ -80,6 +92,9 @@ public sealed record LocalServersOptions
 
     /// <summary>Where the accounts are kept; ":memory:" forgets them.</summary>
     public string AccountsFile { get; init; } = ":memory:";
+
+    /// <summary>The folder with the patches for games that don't ship with all files.</summary>
+    public string? PatchFolder { get; init; }
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

@@ -44,9 +44,9 @@ static class DisplayFigures
         display.MoveBooster(10 * round, 20 * round, isCharged: true);
         display.ShowBallScore(BallScoreBanner.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
         display.PlayHitJudge(HitSpot.PERFECT);
-        display.PlayEnemyScreen(EnemyScreenType.Homerun);
-        display.PlayEmoticon(isMine: true, 1);
-        display.PlayEmoticon(isMine: false, 2);
+        display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
+        display.PlayEmoticon(match.Match.MyInfo.PlayerId, 1);
+        display.PlayEmoticon(match.Match.OpponentInfo.PlayerId, 2);
         for (var line = 0; line < 4; line++)
             display.SetScoreText(SysMessageType.Ingame_Distance, 128);
     }

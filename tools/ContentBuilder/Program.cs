@@ -18,6 +18,7 @@ IBuildStep[] steps =
     new SpriteStep(),
     new ModelStep(),
     new FontStep(),
+    new PatchStep(),
 ];
 
 var workshop = new Workshop(sources, output);

@@ -1,6 +1,7 @@
 // Puts the servers under stress and says how they bear it.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
+//        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
 {
@@ -10,11 +11,17 @@ switch (args)
     case ["kills", .. var rest]:
         Console.WriteLine(await Kills.Commit(Number(rest, 0, 200)));
         return 0;
+    case ["patches", .. var rest]:
+        Console.WriteLine(PatchCuts.Commit(Number(rest, 0, 200)));
+        return 0;
+    case [PatchCuts.Command, var patches, var installed]:
+        PatchCuts.Live(patches, installed);
+        return 0;
     case [Victim.Command, var accounts, var mark]:
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | kills [number]");
+        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | kills [number] | patches [number]");
         return 2;
 }
 

@@ -57,6 +57,18 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
     }
 
+    /// <summary>Other files have come: whatever is asked for from now on is read anew, also what was missing.</summary>
+    public void ForgetAll()
+    {
+        lock (gate)
+        {
+            pictures.Clear();
+            models.Clear();
+            sounds.Clear();
+            sprites = null;
+        }
+    }
+
     /// <summary>A picture that is not going to be drawn yet.</summary>
     internal Picture? DescribePicture(string path) => Find(pictures, path, static (store, path) =>
         (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes ? PictureFile.Describe(path, bytes) : null);

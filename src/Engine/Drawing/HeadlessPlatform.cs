@@ -22,7 +22,15 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>How far the mouse has moved since the last frame; the next one takes it.</summary>
     public Vector2 PointerMoved { get; set; }
 
-    public void ReadInput(InputState input) => (input.PointerMoved, PointerMoved) = (PointerMoved, Vector2.Zero);
+    /// <summary>Notches of the wheel since the last frame; the next one takes them.</summary>
+    public float Wheel { get; set; }
+
+    public void ReadInput(InputState input)
+    {
+        (input.PointerMoved, PointerMoved) = (PointerMoved, Vector2.Zero);
+        (input.Wheel, Wheel) = (Wheel, 0);
+    }
+
     public void Prepare(Picture picture) { }
     public void Draw(App app) => Painter.Paint(app);
     public void Vibrate() { }

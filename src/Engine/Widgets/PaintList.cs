@@ -14,6 +14,9 @@ public sealed class PaintList
         public bool IsClipped;
     }
 
+    /// <summary>How far a row may reach out of its box, as badges on its corners do.</summary>
+    const float Overhang = 60;
+
     Entry[] entries = new Entry[512];
     long[] keys = new long[512];
     int count;
@@ -21,7 +24,7 @@ public sealed class PaintList
     public void Paint(SceneObject root, QuadBatch quads)
     {
         count = 0;
-        Gather(root, 0, new Entry { Tint = Color.White });
+        Gather(root, 0, 0, new Entry { Tint = Color.White });
         Array.Sort(keys, entries, 0, count);
         for (var i = 0; i < count; i++)
         {
@@ -32,7 +35,7 @@ public sealed class PaintList
         Array.Clear(entries, 0, count);
     }
 
-    void Gather(SceneObject thing, int panelDepth, Entry above)
+    void Gather(SceneObject thing, int panelDepth, int raised, Entry above)
     {
         if (!thing.ActiveSelf || thing.IsDestroyed)
             return;
@@ -44,15 +47,31 @@ public sealed class PaintList
             above.IsGrey |= widget.IsGrey;
             if (widget is Panel panel)
             {
-                panelDepth = panel.Depth;
+                raised += panel.Raised;
+                panelDepth = panel.Depth + raised;
                 if (panel.Clips)
                     Clip(ref above, panel.ClipBox());
             }
             above.Widget = widget;
             Add(above, panelDepth, widget is Panel ? int.MinValue / 2 : widget.Depth);
         }
+        var isList = thing is ScrollContent && above.IsClipped;
         for (var i = 0; i < thing.Children.Count; i++)
-            Gather(thing.Children[i], panelDepth, above);
+        {
+            if (!isList || !IsOutside(thing.Children[i], above.Clip))
+                Gather(thing.Children[i], panelDepth, raised, above);
+        }
+    }
+
+    /// <summary>Rows of a list that are out of view cost nothing.</summary>
+    static bool IsOutside(SceneObject row, Vector4 clip)
+    {
+        if (row is not Widget { Width: > 0, Height: > 0 } widget)
+            return false;
+        var box = widget.Box;
+        var low = ScreenSpace.FromWorld(widget.ToWorld(new Vector3(box.X - Overhang, box.Y - Overhang, 0)));
+        var high = ScreenSpace.FromWorld(widget.ToWorld(new Vector3(box.Z + Overhang, box.W + Overhang, 0)));
+        return high.X < clip.X || low.X > clip.Z || high.Y < clip.Y || low.Y > clip.W;
     }
 
     void Add(in Entry entry, int panelDepth, int depth)

@@ -8,6 +8,21 @@ public sealed class Panel : Widget
     public Panel(string name, float x = 0, float y = 0, float width = 0, float height = 0, int depth = 0) : base(name, x, y, width, height) =>
         Depth = depth;
 
+    /// <summary>Added to its own depth and to those of all panels below it: a whole screen's place among the others.</summary>
+    public int Raised { get; set; }
+
+    /// <summary>Its depth among all panels.</summary>
+    public int FullDepth
+    {
+        get
+        {
+            var depth = Depth + Raised;
+            for (var above = PanelAbove; above is not null; above = above.PanelAbove)
+                depth += above.Raised;
+            return depth;
+        }
+    }
+
     public bool Clips { get; set; }
 
     /// <summary>Moves the visible window against the widgets, as scrolling does.</summary>

@@ -14,7 +14,7 @@ public sealed class ScrollList : Widget
         : base(name, x, y, width, height)
     {
         Frame = AddChild(new Panel("Frame", 0, 0, width, height, depth) { Clips = true });
-        Content = Frame.AddChild(new Widget("Content"));
+        Content = Frame.AddChild(new ScrollContent("Content"));
         Spring = Content.Attach(new Spring());
         IsHorizontal = isHorizontal;
         Attach(new Touchable());
@@ -55,9 +55,10 @@ public sealed class ScrollList : Widget
     /// <summary>Moves to an offset with a spring.</summary>
     public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MostOffset)));
 
-    /// <summary>Brings an item of a centring list into the middle.</summary>
+    /// <summary>Brings an item of a centring list into the middle; the nearest when there is none of that number.</summary>
     public void CentreOn(int item, bool atOnce = false)
     {
+        item = Math.Clamp(item, 0, (int)MathF.Round(MostOffset / CentringStep));
         if (atOnce)
         {
             Offset = item * CentringStep;
@@ -79,7 +80,7 @@ public sealed class ScrollList : Widget
     {
         const float DragThreshold = 12;
         const float WheelStep = 90;
-        float speed;
+        float speed, rolled;
         bool wasTouched;
 
         public bool IsDragging { get; private set; }
@@ -102,25 +103,39 @@ public sealed class ScrollList : Widget
         protected override void OnLateFrame()
         {
             if (list.CanScroll && App.Input.Wheel != 0 && list.Covers(App.Input.Pointer))
-                list.ScrollTo((list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset) - App.Input.Wheel * WheelStep);
+                Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
             if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded)
                 return;
             // The finger has gone: roll out, and come to rest inside.
             wasTouched = IsDragging = false;
             var rest = list.Offset + speed * 0.25f;
             if (list.CentringStep > 0)
-            {
-                var last = (int)MathF.Round(list.MostOffset / list.CentringStep);
-                list.CentreOn(Math.Clamp((int)MathF.Round(rest / list.CentringStep), 0, last));
-            }
+                list.CentreOn((int)MathF.Round(rest / list.CentringStep));
             else
-            {
                 list.ScrollTo(rest);
-            }
             speed = 0;
+        }
+
+        /// <summary>A notch of the wheel takes a centring list one item on. Touchpads send many small parts of a notch.</summary>
+        void Roll(float from)
+        {
+            if (list.CentringStep <= 0)
+            {
+                list.ScrollTo(from - App.Input.Wheel * WheelStep);
+                return;
+            }
+            rolled -= App.Input.Wheel;
+            var items = (int)rolled;
+            if (items == 0)
+                return;
+            rolled -= items;
+            list.CentreOn((int)MathF.Round(from / list.CentringStep) + items);
         }
 
         float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
         float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
     }
 }
+
+/// <summary>Holds the items of a list. Those whose whole box is out of view aren't painted.</summary>
+sealed class ScrollContent(string name) : Widget(name);

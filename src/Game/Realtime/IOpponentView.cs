@@ -1,29 +1,28 @@
 using Swingvale;
 
 /// <summary>
-/// Shows what other players do. The in-game display stands in for it during a match, the matching and result screen
+/// Shows what other players do. The in-game display stands in for it during a match, the screens before and after it
 /// around it; whoever is in front puts itself here.
 /// </summary>
 public interface IOpponentView
 {
-    /// <summary>Whether the opponent's connection stands has changed.</summary>
+    /// <summary>Whether somebody's connection stands has changed.</summary>
     void SetNetwork() { }
 
-    void PlayEnemyScreen(EnemyScreenType result) { }
+    void PlayEnemyScreen(long playerId, EnemyScreenType result) { }
 
-    void PlayEnemyScreen(HitSpot spot) { }
+    void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <summary>The thirds of the field that the opponent has had; none clears the marks.</summary>
-    void CyclingDirectionUISet(IReadOnlyList<bool> directions) { }
+    /// <summary>The thirds of the field that a player has had; none clears the marks.</summary>
+    void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
 
-    /// <param name="isMine">On the own side, or on the opponent's.</param>
-    void PlayEmoticon(bool isMine, int emoticonId) { }
+    void PlayEmoticon(long playerId, int emoticonId) { }
 
-    /// <summary>The opponent's points fly to the own gauge.</summary>
-    void FlyScore(Action arrived) => arrived();
+    /// <summary>The points of another player fly to the own gauge.</summary>
+    void FlyScore(long playerId, Action arrived) => arrived();
 
-    /// <summary>A skill flies from the player who set it free to the other one, and shows there.</summary>
-    void FlySkill(int skillId, bool isMine) { }
+    /// <summary>A skill flies from the player who set it free to the one whom it hits, and shows there.</summary>
+    void FlySkill(int skillId, long fromId, long toId) { }
 
     void ShowPointArmorUI() { }
 

@@ -12,6 +12,8 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 {
     const double AlivePeriod = 2;
 
+    static readonly Vocabulary words = Vocabulary.Of<TProtocol>();
+
     double nextAlive;
 
     protected MatchClient() => AutoProcess = false;
@@ -34,16 +36,26 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send(bytes, 0, bytes.Length, key);
     }
 
+    /// <summary>Says something that all protocols have; one that lacks it stays silent.</summary>
+    public void Send<T>(Action<T>? fill = null) where T : class
+    {
+        if (!words.Has<T>())
+            return;
+        var message = words.New<T>();
+        fill?.Invoke(message);
+        Send((TProtocol)(object)message);
+    }
+
+    public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
+
     public override void Process()
     {
         base.Process();
         if (State != TcpState.Connected || App.Current.Time.RealNow < nextAlive)
             return;
         nextAlive = App.Current.Time.RealNow + AlivePeriod;
-        SendAlive();
+        Send<IAliveQ>();
     }
-
-    public abstract void SendAlive();
 
     /// <summary>The key that a message goes out under.</summary>
     protected abstract KeyIndex KeyOf(int id);

@@ -5,6 +5,13 @@ public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
+    /// <summary>Tells the player something, and goes on when he has closed it in whatever way.</summary>
+    public PopupBase Tell(string text, Action? then = null) =>
+        CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then).Get<PopupBase>()!;
+
+    public PopupBase Tell(SysMessageType text, Action? then = null) =>
+        Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
+
     public SceneObject CreateDefaultPopup(
         string explain, DefaultPopupUI.ButtonType btnType, Action? okCallback = null, Action? cancelCallback = null) =>
         CreateDefaultPopup("", explain, btnType, okCallback, cancelCallback);

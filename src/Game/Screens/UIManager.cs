@@ -23,6 +23,9 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Effects above all popups, such as coins on their way to the purse.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
 
+    /// <summary>Keeps the player waiting, for a server or for anything else.</summary>
+    public WaitSign WaitSign { get; private set; } = null!;
+
     /// <summary>Told when a popup has gone, after its own end action was chosen but before it runs.</summary>
     public event Action? PopupClosed;
 
@@ -43,6 +46,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupTrans = root.AddChild(new Panel("Popup", depth: PopupDepth));
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
         EffectTopPanel.Attach(new TapEffects());
+        WaitSign = effectPanel.AddChild(new Panel("WaitSign")).Attach(new WaitSign());
     }
 
     protected override void OnLateFrame()
@@ -138,8 +142,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         ResetObj(screens);
         for (var i = 0; i < screens.Count; i++)
         {
-            foreach (var panel in screens[i].AllBelow<Panel>())
-                panel.Depth = first + i * DepthsPerScreen + ((panel.Depth % DepthsPerScreen) + DepthsPerScreen) % DepthsPerScreen;
+            if (screens[i] is Panel panel)
+                panel.Raised = first + i * DepthsPerScreen;
         }
     }
 

@@ -6,10 +6,23 @@ public enum BuildType { Dev_S, Dev, QA, Real }
 /// <summary>The gate's names for these sets.</summary>
 public enum BuildTypeServer { DevForServer, DevForClient, DevForQA, Production }
 
+/// <summary>Where a build's files come from.</summary>
+public enum ResourceMode
+{
+    /// <summary>All of them ship with the game.</summary>
+    Resources,
+
+    /// <summary>Patches bring what doesn't, and whatever is newer.</summary>
+    AssetBundle,
+
+    /// <summary>One large file beside the game brings what doesn't.</summary>
+    OBB,
+}
+
 /// <summary>What this build of the game was made with.</summary>
 public static class GameConfig
 {
-    public const string PlatformName = "Desktop";
+    public const string PlatformName = BuildSettings.PlatformName;
 
     public static BuildSettings Settings => App.Current.ServiceOrNull<BuildSettings>() ?? Load();
 
@@ -18,6 +31,8 @@ public static class GameConfig
     public static ushort[] ClientVersion => Settings.Versions.Client;
 
     public static BuildType BuildType => Enum.Parse<BuildType>(Settings.Versions.Kind);
+
+    public static ResourceMode ResourcesMode => Enum.Parse<ResourceMode>(Settings.Versions.Resources);
 
     public static int BuildNum => Settings.Versions.Number;
 

@@ -10,6 +10,9 @@ namespace Native;
 /// <summary>A real window with its picture, sound and input. One at a time; all calls from the thread that made it.</summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {
+    /// <summary>Milliseconds between two frames that nobody sees.</summary>
+    const int RestOfMinimised = 15;
+
     readonly ScreenPainter painter = new();
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
@@ -85,6 +88,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void Draw(App app)
     {
+        if (Raylib.IsWindowMinimized())
+        {
+            Raylib.PollInputEvents(); // there is no picture whose end would take in events and wait
+            Thread.Sleep(RestOfMinimised);
+            return;
+        }
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -112,7 +121,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void Close() => isClosing = true;
 
-    /// <summary>Runs the game until its window is closed. While the window is minimised the game rests.</summary>
+    /// <summary>Runs the game until its window is closed. While it is minimised the game is told, and goes on unseen.</summary>
     public void Run(App app)
     {
         var last = Stopwatch.GetTimestamp();
@@ -121,13 +130,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         {
             if (Raylib.IsWindowMinimized() != isAway)
                 app.Pause(isAway = !isAway);
-            if (isAway)
-            {
-                Thread.Sleep(50);
-                Raylib.PollInputEvents();
-                last = Stopwatch.GetTimestamp();
-                continue;
-            }
             var now = Stopwatch.GetTimestamp();
             app.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;

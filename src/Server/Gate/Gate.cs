@@ -9,14 +9,14 @@ sealed class Gate(Func<string> address)
 {
     public const string Path = "Gate";
     public const string LobbyPath = "Lobby";
-    const string PatchPath = "Patch/";
+    public const string PatchPath = "Patch/";
 
     readonly LobbyKeys keys = new();
 
     /// <summary>While this is set, nobody comes in.</summary>
     public Maintenance? Maintenance { get; set; }
 
-    public byte[] Answer(ReadOnlySpan<byte> request)
+    public WebReply Answer(ReadOnlySpan<byte> request)
     {
         if (LobbyFrame.ReadHead(request) is not { Level: LobbyLevel.Open })
             return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));

@@ -29,14 +29,17 @@ sealed class Lobby
     public Lobby(LobbyHall hall, Gate gate, MatchServers matches, ILogger log)
     {
         (this.hall, this.gate, this.log) = (hall, gate, log);
-        reception = new(hall, sessions, new DuelLedger(hall));
+        reception = new(hall, sessions, matches.Entrances);
         foreach (var register in subjects)
             register(routes);
         matches.Register(routes);
     }
 
+    /// <summary>Chooses what shall go wrong.</summary>
+    public Func<Protocol, Mishap?>? Mishaps { private get; set; }
+
     /// <summary>Answers at once and always: whoever hears nothing waits and asks again.</summary>
-    public byte[] Answer(ReadOnlySpan<byte> request)
+    public WebReply Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)
             return Refuse(Result.MaintenanceNow);
@@ -49,13 +52,24 @@ sealed class Lobby
         if (Envelope.Open(request, keys, out var envelope) is not Result.OK and var fault)
             return Refuse(fault);
         var message = envelope.Protocol!;
+        var mishap = Mishaps?.Invoke(message);
+        if (mishap is Mishap.Lost)
+            return default;
+        if (mishap is Mishap.Refused(var reason))
+            return Refuse(reason);
 
         try
         {
             var answer = head.Level == LobbyLevel.Session
                 ? Answer(session!.Value.Suid, envelope, message)
                 : Wire.Write(reception.Answer(message, envelope.Ticks));
-            return LobbyFrame.PackAnswer(answer, head.Level, keys);
+            var reply = LobbyFrame.PackAnswer(answer, head.Level, keys);
+            return mishap switch
+            {
+                Mishap.AnswerLost => default,
+                Mishap.Late(var delay) => new WebReply(reply, delay),
+                _ => reply,
+            };
         }
         catch (Exception e)
         {

@@ -46,6 +46,9 @@ sealed class Account
 
     public WorldSeason World { get; set; } = new();
 
+    /// <summary>Fees that were paid for matches which aren't over.</summary>
+    public List<OpenEntrance> Entrances { get; set; } = [];
+
     public ModeBook Modes { get; set; } = new();
 
     /// <summary>Players who came by this one's invitation.</summary>

@@ -11,9 +11,6 @@ using Microsoft.Extensions.Options;
 
 namespace Server;
 
-/// <summary>Answers to the bytes of one request.</summary>
-delegate byte[] WebAnswer(ReadOnlySpan<byte> request);
-
 /// <summary>
 /// The framework's web server, alone: everything around it would take longer to start than the game can wait. Each path has
 /// one that answers.
@@ -25,13 +22,16 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     readonly KestrelServer server;
     readonly Dictionary<string, WebAnswer> answers = [];
+    readonly List<WebFiles> files = [];
     readonly WebAnswer refuseLong;
+    readonly TimeProvider clock;
+    int held;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
     /// <param name="port">0 takes any free port.</param>
-    public WebServer(WebAnswer refuseLong, int port)
+    public WebServer(WebAnswer refuseLong, int port, TimeProvider clock)
     {
-        this.refuseLong = refuseLong;
+        (this.refuseLong, this.clock) = (refuseLong, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(IPAddress.Loopback, port);
         var log = NullLoggerFactory.Instance; // it only tells of callers who hang up
@@ -41,7 +41,13 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Where it listens, with a slash at the end; known once it has started.</summary>
     public string Address => server.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
 
+    /// <summary>So many replies wait for the clock.</summary>
+    public int HeldReplies => held;
+
     public void Serve(string path, WebAnswer answer) => answers.Add("/" + path, answer);
+
+    /// <param name="path">Before the files' names, with a slash at the end.</param>
+    public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
 
     public void Start() => server.StartAsync(this, CancellationToken.None).GetAwaiter().GetResult();
 
@@ -62,16 +68,44 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     {
         if (!answers.TryGetValue(context.Request.Path, out var answer))
         {
+            foreach (var folder in files)
+            {
+                if (folder.Find(context.Request) is { } file)
+                {
+                    await WebFiles.Send(file, context);
+                    return;
+                }
+            }
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        var reply = await Reply(context.Request.Body, answer);
+        var (reply, delay) = await Reply(context.Request.Body, answer);
+        if (delay > TimeSpan.Zero)
+            await Hold(delay, context.RequestAborted);
+        if (reply is null)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
         context.Response.ContentType = "application/octet-stream";
         context.Response.ContentLength = reply.Length;
         await context.Response.Body.WriteAsync(reply);
     }
 
-    async Task<byte[]> Reply(Stream body, WebAnswer answer)
+    async Task Hold(TimeSpan delay, CancellationToken hungUp)
+    {
+        Interlocked.Increment(ref held);
+        try
+        {
+            await Task.Delay(delay, clock, hungUp);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref held);
+        }
+    }
+
+    async Task<WebReply> Reply(Stream body, WebAnswer answer)
     {
         var request = ArrayPool<byte>.Shared.Rent(LongestRequest + 1);
         try

@@ -116,6 +116,7 @@ public enum SysMessageType
     Login_NicknameTitle = 218,
     Login_AccountGone = 219,
 
+    Box_WinBox = 259,
     Box_Batter_Card = 271,
     Box_Equipment_Card = 272,
     Box_Skill_Card = 273,
@@ -135,6 +136,9 @@ public enum SysMessageType
     Box_Get_HighPercentage = 292,
     Box_SurplusCards = 293,
     Box_StarsToGo = 294,
+    Box_Get_Guaranteed = 295,
+    Box_Watch = 296,
+    Box_WinBoxInfo = 297,
 
     Settings_Title = 501,
     Settings_Sound = 502,
@@ -189,6 +193,7 @@ public enum SysMessageType
     Operation_Contact = 1009,
     Operation_ExitPopup = 1023,
 
+    Stadium_Practice = 2021,
     Stadium_BattleroyaleChannel1 = 2104,
     Stadium_BattleroyaleChannel2 = 2105,
     Stadium_BattleroyaleChannel3 = 2106,
@@ -278,6 +283,11 @@ public enum SysMessageType
     Shop_Event = 3082,
     Shop_Sale = 3083,
     Shop_Bonus = 3084,
+    Shop_BonusRate = 3085,
+    Shop_CardTopLevel = 3086,
+    Shop_Purse = 3087,
+    Shop_Won = 3088,
+    Shop_Paid = 3089,
 
     CardManage_Title = 6001,
     CardManage_Batters = 6002,
@@ -305,7 +315,6 @@ public enum SysMessageType
     CardManage_BallSkills = 6024,
     CardManage_Improved = 6025,
     CardManage_ClickToGoOn = 6026,
-    CardManage_SeeLevel = 6027,
     CardManage_OperationRatio = 6036,
     CardManage_PHRPointUp = 6037,
     CardManage_BatterCard = 6038,

@@ -6,6 +6,9 @@ namespace G.Network;
 /// <summary>A server's door: hands every socket that connects to its owner.</summary>
 public sealed class FrameListener : IDisposable
 {
+    /// <summary>Long enough for other connections to end when there were too many.</summary>
+    static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
+
     readonly Socket door;
     readonly Action<Socket> accepted;
 
@@ -45,9 +48,13 @@ public sealed class FrameListener : IDisposable
             {
                 // A visitor who left before we opened.
             }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {
                 return null;
+            }
+            catch (SocketException)
+            {
+                await Task.Delay(errorPause).ConfigureAwait(false); // such as too many open files: it passes
             }
         }
     }

@@ -6,6 +6,9 @@ public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
 
+    /// <summary>Names this kind of machine to the servers.</summary>
+    public const string PlatformName = "Desktop";
+
     /// <summary>Begins every address that may start the game.</summary>
     public const string UrlScheme = "darudozovov://";
 
@@ -23,7 +26,8 @@ public sealed record BuildSettings
 /// <param name="Protocol">Four numbers, sent in the handshake.</param>
 /// <param name="Client">Four numbers; the first three name the help pages.</param>
 /// <param name="Kind">Dev, QA or Real: which set of servers the build talks to.</param>
-public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number);
+/// <param name="Resources">Resources: all files ship with the game. AssetBundle: patches bring them. OBB: one large file does.</param>
+public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
 
 /// <summary>Keys are never shown or logged, so this record has no text form.</summary>
 /// <param name="Tables">Base-62 text under which the tables are enciphered.</param>
@@ -39,7 +43,8 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 /// <param name="Gate">Where the game asks for its servers.</param>
 /// <param name="Help">Where the help pages begin.</param>
 /// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
-public sealed record BuildAddresses(string Gate, string Help, string Store = "");
+/// <param name="Expansion">Where the large files of builds lie that need one.</param>
+public sealed record BuildAddresses(string Gate, string Help, string Store = "", string Expansion = "");
 
 /// <summary>Reading code made by the compiler: the general one takes a noticeable part of the game's start.</summary>
 [JsonSourceGenerationOptions(

@@ -66,6 +66,26 @@ public sealed class TouchTests : IDisposable
         Assert.Null(app.Pointers.Under(new Vector2(200, 0)));
     }
 
+    [Fact]
+    public void OnlyRowsInViewArePainted()
+    {
+        var list = Screen(new ScrollList("List", 0, 0, 300, 300) { ContentLength = 10_000 });
+        for (var i = 0; i < 100; i++)
+            list.Content.AddChild(new Row(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
+        app.Step(0.01f);
+        Assert.Equal(["0", "1", "2", "3"], calls); // badges may reach out of the next one
+
+        calls.Clear();
+        list.Offset = 5000;
+        app.Step(0.01f);
+        Assert.Equal(["49", "50", "51", "52", "53"], calls);
+    }
+
+    sealed class Row(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
+    {
+        protected override void Paint(in Brush brush) => painted.Add(Name);
+    }
+
     T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);
 
     Button AddButton(SceneObject panel, string name) =>

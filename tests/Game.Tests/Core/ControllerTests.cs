@@ -91,6 +91,51 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, lobby.WentBack);
     }
 
+    [Fact]
+    public void TheBackKeyRestsWhileAScreenWaitsAndTheWaitEndsWithTheScreen()
+    {
+        player.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        player.Enter(GameState.Lobby);
+        var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
+        var popup = UIManager.Instance.Tell("Buying");
+        UIManager.Instance.WaitSign.Begin(popup);
+        PressBack();
+        Assert.Equal((true, 0), (popup.Alive(), lobby.WentBack));
+
+        popup.Owner.Destroy();
+        player.App.Run(seconds: 0.1f);
+        Assert.False(UIManager.Instance.WaitSign.IsWaiting);
+        PressBack();
+        Assert.Equal(1, lobby.WentBack);
+    }
+
+    /// <summary>Also after the title, whose lobby comes without a loading screen.</summary>
+    [Fact]
+    public void ASceneHearsOfTheLightOnlyOnceItIsSeen()
+    {
+        var manager = ControllerManager.Instance;
+        manager.Cover = LoadingManager.Instance;
+        SeenController? lobby = null;
+        player.App.Scenes.Builders.Add("Lobby", () =>
+        {
+            var root = new SceneObject("Lobby");
+            lobby = root.Attach(new SeenController());
+            return root;
+        });
+        manager.ChangeState(GameState.Lobby);
+        Assert.True(player.App.RunUntil(() => lobby is not null, atMost: 5));
+        Assert.Null(lobby!.WasDark);
+        player.App.Run(seconds: 2);
+        Assert.False(lobby.WasDark);
+    }
+
+    sealed class SeenController : ControllerBase
+    {
+        public bool? WasDark { get; private set; }
+
+        public override void FadeInCallback() => WasDark = !ScreenFadeManager.Instance.IsFadeEnd;
+    }
+
     /// <summary>A step that waits for players who never come.</summary>
     sealed class Endless : LoadingBase
     {

@@ -49,6 +49,28 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsBoughtOnABadLineIsPaidOnce()
+    {
+        player.LogIn();
+        var pack = player.Ask(new ShopProductListGetReq()).ShopBallInfos![0];
+        player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
+        Mishap[] troubles =
+        [
+            new Mishap.Late(TimeSpan.FromSeconds(2)), new Mishap.Late(TimeSpan.FromSeconds(8)), new Mishap.Lost(), new Mishap.AnswerLost(),
+        ];
+        foreach (var trouble in troubles)
+        {
+            var (asked, answered, gold) = (0, 0, UserData.Instance.Gold);
+            player.Servers.Mishaps = request => request is ShopBallBuyReq && asked++ == 0 ? trouble : null;
+            OnlinePlayer.Web.Request(
+                new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue },
+                _ => answered++, () => Assert.Fail($"Refused after {trouble}."));
+            player.Play(() => answered > 0, atMost: 12);
+            Assert.Equal((1, gold - pack.PriceValue), (answered, UserData.Instance.Gold));
+        }
+    }
+
+    [Fact]
     public void WhatIsLostTogetherIsToldOnce()
     {
         player.LogIn();

@@ -20,8 +20,8 @@ public sealed class MatchStateTests : IDisposable
 
         Tell(mine: 700, 0, 400, 0);
         Assert.Equal([true, false, true], Match.UserInfos.Select(user => user.IsGameEnd));
-        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // nobody who plays here
-        Assert.Equal((0, 0), (Match.MyInfo.Score, Match.UserInfos[1].Score));
+        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // nobody who plays here; the others keep what they have
+        Assert.Equal((700, 400), (Match.MyInfo.Score, Match.UserInfos[1].Score));
     }
 
     [Theory]

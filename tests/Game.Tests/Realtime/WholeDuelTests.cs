@@ -19,7 +19,7 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(match.Match.Tables, match.Match.Curves, ledger, clock, new Random(1), faults);
+        server = new(new(match.Match.Tables, match.Match.Curves, clock, new Random(1), faults), ledger);
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }
@@ -117,13 +117,15 @@ public sealed class WholeDuelTests : IDisposable
     void FindOpponent()
     {
         var isReady = false;
+        var (host, port, key) = server.Invite(Suid);
         var screen = match.App.Scenes.Enter(new SceneObject("Matching"));
         screen.Attach(new DuelMatching
         {
             Matched = _ => isReady = true,
+            Refused = reason => Assert.Fail($"The server refuses: {reason}."),
             Failed = park => Assert.Fail($"No match; the server points to ballpark {park}."),
             NoConnection = () => Assert.Fail("No connection."),
-        }).BattleConnect(server.Invite(Suid));
+        }).BattleConnect(new() { BattleHost = host, BattlePort = port, BattleKey = key });
         Play(() => isReady);
         screen.Destroy();
 
@@ -149,16 +151,16 @@ public sealed class WholeDuelTests : IDisposable
         ? server.IsSettledWith(connection)
         : client.State != G.Network.TcpState.Connecting;
 
-    sealed class Ledger(int batter) : IMatchLedger
+    sealed class Ledger(int batter) : IDuelAccounts
     {
         public List<DuelReport> Reports { get; } = [];
 
-        public UserSlimInfo? FindPlayer(string accountPass, long suid) =>
-            new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } };
+        public Entrant? FindPlayer(string accountPass, long suid) => new(
+            suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } }, new Dictionary<int, int>());
 
-        public Purse? PayEntrance(long suid, int stadiumId) => new(0, 950);
+        public Entrance? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
 
-        public void Refund(long suid, int stadiumId) => Assert.Fail("Nobody gave up.");
+        public void Refund(long suid, Entrance entrance) => Assert.Fail("Nobody gave up.");
 
         public GameResultA Settle(long suid, DuelReport report)
         {

@@ -14,11 +14,11 @@ public sealed class DuelBookingTests : IDisposable
         var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
-        Assert.Null(ground.Servers.Ledger.FindPlayer("guessed", player.Suid));
-        Assert.Equal(before.CurrentBatter, ground.Servers.Ledger.FindPlayer(player.Pass, player.Suid)!.Batter!.BesBasicId);
-        var purse = ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId)!.Value;
+        Assert.Null(ground.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
+        Assert.Equal(before.CurrentBatter, ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
+        var purse = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId)!.Value.Purse;
         Assert.Equal(before.TotalFreeGold - park.EntranceFee, purse.FreeGold);
-        var result = ground.Servers.Ledger.Settle(player.Suid, new()
+        var result = ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
             Outcome = DuelOutcome.Won,
@@ -46,7 +46,7 @@ public sealed class DuelBookingTests : IDisposable
         {
             using var player = await before.Enter();
             (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
-            before.Servers.Ledger.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
+            before.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
             using var again = await before.Enter(pass);
             Assert.Equal(gold - DuelGround.Park.EntranceFee, (await again.Load()).Player!.TotalFreeGold);
         }

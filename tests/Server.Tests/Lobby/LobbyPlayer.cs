@@ -41,15 +41,15 @@ static class LobbyPlayer
         this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0)
     {
         var park = DuelGround.Park;
-        Assert.NotNull(ground.Servers.Ledger.PayEntrance(player.Suid, park.StadiumId));
-        return ground.Servers.Ledger.Settle(player.Suid, new()
+        Assert.NotNull(ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId));
+        return ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
             Outcome = outcome,
             Score = outcome == DuelOutcome.Won ? park.Star3Score : 0,
             OpponentScore = 0,
             Trophies = outcome == DuelOutcome.Won ? park.WinTrophy : -park.DefeatTrophy,
-            Statistics = new()
+            Statistics = new SwingvaleBattle.GameResultQ
             {
                 HitDistance = 401,
                 Combo = 3,

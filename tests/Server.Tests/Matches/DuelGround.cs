@@ -12,7 +12,7 @@ sealed class DuelGround : IDisposable
 
     readonly List<DuelPlayer> players = [];
 
-    public DuelGround(int seed = 1) => Server = new(Tables, Curves, Ledger, Clock, new Random(seed), Faults);
+    public DuelGround(int seed = 1) => Server = new(new(Tables, Curves, Clock, new Random(seed), Faults), Ledger);
 
     public FakeTimeProvider Clock { get; } = new();
 
@@ -83,6 +83,7 @@ sealed class DuelGround : IDisposable
     void Settle()
     {
         var watch = Stopwatch.StartNew();
+        SpinWait.SpinUntil(() => Server.IsIdle, 10_000);
         foreach (var player in players)
         {
             do

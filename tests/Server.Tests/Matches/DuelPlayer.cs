@@ -1,23 +1,21 @@
 using System.Diagnostics.CodeAnalysis;
 using G.Network;
 using G.Util;
+using Server;
 using Swingvale;
 using SwingvaleBattle;
-using SwingvaleGame;
-using Protocol = SwingvaleBattle.Protocol;
-using ProtocolId = SwingvaleBattle.ProtocolId;
 
 /// <summary>A person's end of the wire, without a game behind it.</summary>
 sealed class DuelPlayer : TcpClient
 {
     readonly List<Protocol> messages = [];
 
-    public DuelPlayer(long suid, BattleConnectRes invitation)
+    public DuelPlayer(long suid, Invitation invitation)
     {
         Suid = suid;
         AutoProcess = false;
-        KeyChain.Set(KeyIndex.Common, invitation.BattleKey);
-        Connect(invitation.BattleHost!, invitation.BattlePort);
+        KeyChain.Set(KeyIndex.Common, invitation.Key);
+        Connect(invitation.Host, invitation.Port);
     }
 
     public long Suid { get; }

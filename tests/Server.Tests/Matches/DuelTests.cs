@@ -132,7 +132,7 @@ public sealed class DuelTests : IDisposable
         first.Send(new GameOutQ());
         ground.Await<Disconnected>(second);
         ground.Cut(second);
-        ground.Pass(75);
+        ground.Pass(() => ground.Ledger.Books.Count == 2, atMost: 75);
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
     }
 
@@ -209,13 +209,13 @@ public sealed class DuelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("wrong", 1000)]
-    [InlineData(TestLedger.Pass, 0)]
-    public void WithoutPassOrGoldThereIsNoDuel(string pass, long gold)
+    [InlineData("wrong", 1000, Result.AuthenticationFailed)]
+    [InlineData(TestLedger.Pass, 0, Result.BattleInsufficientGold)]
+    public void WithoutPassOrGoldThereIsNoDuel(string pass, long gold, Result reason)
     {
         ground.Ledger.Gold[9] = gold;
         var player = ground.Join(9, pass);
-        ground.Await<BattleMatchFail>(player);
+        Assert.Equal(reason, ground.Await<SwingvaleBattle.Error>(player).Result);
         Assert.Null(player.Match);
         Assert.Empty(ground.Ledger.Books);
     }

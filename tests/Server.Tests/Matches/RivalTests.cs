@@ -26,23 +26,21 @@ public class RivalTests
     static bool Wins(int seed, int trophies, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
-        var schedule = new Schedule(clock, new Lock(), NullLogger.Instance);
-        var hall = new DuelHall(DuelGround.Tables, DuelGround.Curves, new TestLedger(), new Random(seed), schedule, NullLogger.Instance);
-        var profile = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
-        profile.Trophy = trophies;
-        var batter = BatterProfile.Of(hall.Tables, profile.Batter);
-        var person = new DuelSeat(profile, batter) { Suid = 7 };
-        var rival = RivalProfile.Draw(hall, profile);
-        var duel = new Duel(1, hall, DuelGround.Park, person, rival) { Over = () => { } };
+        var hall = new MatchHall(new(DuelGround.Tables, DuelGround.Curves, clock, new Random(seed), NullLogger.Instance), new Lock());
+        var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
+        player.Profile.Trophy = trophies;
+        var person = player.TakeSeat(hall);
+        var rival = RivalProfile.Draw(hall, [player.Profile]).TakeSeat(hall);
+        var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
 
         var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var cage = new BattingCage(hall.Tables, hall.Curves, batter, pitcher, seed + 5000) { BallPower = batter.Stats.Power };
+        var cage = new BattingCage(hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000) { BallPower = person.Batter.Stats.Power };
         clock.Advance(TimeSpan.FromSeconds(4));
         var streak = 0;
-        while (duel.GoesOn)
+        while (duel.GoesOnFor(person))
         {
             var isHit = cage.Bat(cage.Choose(hand));
             Pass(isHit ? HitTurn : MissTurn);

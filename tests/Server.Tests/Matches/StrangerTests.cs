@@ -36,7 +36,7 @@ public sealed class StrangerTests : IDisposable
     {
         var invitation = ground.Server.Invite(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
-        socket.Connect(invitation.BattleHost!, invitation.BattlePort);
+        socket.Connect(invitation.Host, invitation.Port);
         socket.Send([(byte)(body.Length + 3), 0, (byte)key, .. body]);
         Assert.Equal(0, Receive(socket));
 
@@ -52,7 +52,7 @@ public sealed class StrangerTests : IDisposable
         for (var i = 0; i < 1000; i++)
         {
             using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-            socket.Connect(invitation.BattleHost!, invitation.BattlePort);
+            socket.Connect(invitation.Host, invitation.Port);
             var noise = new byte[random.Next(1, 200)];
             random.NextBytes(noise);
             if (i % 2 == 0)

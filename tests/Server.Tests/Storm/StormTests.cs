@@ -15,4 +15,7 @@ public sealed class StormTests
         Assert.Equal(0, report.Errors);
         Assert.True(report.Answers >= 60);
     }
+
+    [Fact]
+    public void AGameThatIsEndedWhileItPatchesHasOldFilesOrNewOnes() => PatchCuts.Commit(6);
 }

@@ -97,8 +97,8 @@ sealed class DisplayRehearsal : Component
         display.TimingGaugeShow(12, noSwing: false);
         display.ShowBallInfo(ThrownBall());
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);
-        display.PlayEnemyScreen(EnemyScreenType.Homerun);
-        display.PlayEmoticon(isMine: true, 0);
+        display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
+        display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
         yield return Wait.Seconds(3);
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };

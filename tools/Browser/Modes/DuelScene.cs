@@ -74,8 +74,8 @@ sealed class DuelRehearsal : Component
         {
             if (State is "matching" or "versus")
                 return;
-            screen.PlayEmoticon(isMine: true, 0);
-            screen.PlayEmoticon(isMine: false, 1);
+            screen.PlayEmoticon(match.MyInfo.PlayerId, 0);
+            screen.PlayEmoticon(match.OpponentInfo.PlayerId, 1);
             screen.Opp.Say(SysMessageType.Match_RematchPlayer);
         });
     }

@@ -27,6 +27,7 @@ static class ContentRules
         new QuestsRule(),
         new IdsOfCodeRule(),
         new ArtRule(),
+        new CountriesRule(),
         new TwinsRule(),
     ];
 

@@ -41,7 +41,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     public void SendGameStartQ()
     {
         InGameManager.Instance.PvpTime = gameTime;
-        Answer(nameof(SendGameStartQ), controller.OnGameStartAll);
+        Answer(nameof(SendGameStartQ), () => controller.OnGameStartAll([]));
     }
 
     public void SendTurnStartQ()

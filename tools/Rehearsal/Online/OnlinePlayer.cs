@@ -3,6 +3,7 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using SwingvaleGame;
 using Tamrik;
+using Account = Tamrik.Account;
 
 /// <summary>
 /// A game without a window and the servers that it talks to. Time goes on only when no message is on its way, so that the same
@@ -91,7 +92,8 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Step()
     {
-        SpinWait.SpinUntil(() => !App.Scenes.Roots.Any(root => root.Get<WebClient>() is { Client.IsInFlight: true }), 10_000);
+        SpinWait.SpinUntil(
+            () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers, 10_000);
         SpinWait.SpinUntil(IsMatchSettled, 10_000);
         clock.Advance(TimeSpan.FromSeconds(Frame));
         App.Step(Frame);

@@ -22,20 +22,21 @@ public static class KitRows
         }
 
         /// <summary>A player's place in a ranking.</summary>
-        public RankRow RankRow(string name, float x, float y, float width)
+        /// <param name="tail">Room at the row's end, for what hangs on a place.</param>
+        public RankRow RankRow(string name, float x, float y, float width, float tail = 8)
         {
-            var row = parent.Tile(name, x, y, width, 68);
-            var left = -width / 2;
+            var row = parent.Sprite(name, "c_bar_you", x, y, width, 68);
+            var (left, right) = (-width / 2, (width / 2) - tail);
             return row.Attach(new RankRow
             {
                 Back = row,
-                Medal = row.Sprite("Medal", "", left + 44, 2, 48, 56),
-                Place = row.Label("Place", left + 44, 0, 64, Style.Heavy(24, Palette.Ink)),
-                Photo = row.Photo("Photo", left + 112, 0, 56, "stone"),
-                Flag = row.Sprite("Flag", "", left + 178, 0, 44, 30),
-                NickName = row.Label("NickName", left + 216, 0, width - 386, Style.Label.ForNames(0.68f), "", TextAlign.Left),
-                Icon = row.Sprite("Icon", "ico_trophy", width / 2 - 138, 0, 44, 44),
-                Value = row.Label("Value", width / 2 - 112, 0, 98, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "", TextAlign.Left),
+                Medal = row.Sprite("Medal", "", left + 46, 1, 48, 58),
+                Place = row.Label("Place", left + 48, 1, 66, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Photo = row.Photo("Photo", left + 124, 1, 58, "stone"),
+                Flag = row.Sprite("Flag", "", left + 188, 1, 46, 31),
+                NickName = row.Label("NickName", left + 226, 1, width - 380 - tail, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "", TextAlign.Left),
+                Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
+                Value = row.Label("Value", right - 110, 1, 104, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             });
         }
     }
@@ -52,8 +53,6 @@ public sealed class ListRow : Component
 
 public sealed class RankRow : Component
 {
-    static readonly string[] Medals = ["rank_1st", "rank_2nd", "rank_3rd"];
-
     public required Image Back { get; init; }
     public required Image Medal { get; init; }
     public required Label Place { get; init; }
@@ -66,13 +65,14 @@ public sealed class RankRow : Component
     /// <param name="place">1 is the first; the first three wear medals.</param>
     public void SetPlace(int place, bool isOwn)
     {
-        Back.SpriteName = isOwn ? "tile_tangerine" : "tile_cream";
-        var hasMedal = place is >= 1 and <= 3;
-        Medal.SetActive(hasMedal);
-        Medal.SpriteName = hasMedal ? Medals[place - 1] : "";
-        Place.SetActive(!hasMedal);
-        Place.Text = place > 0 ? $"{place:n0}" : "-";
-        foreach (var label in new[] { Place, NickName, Value })
+        Back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
+        Common.SetSpriteMedal(place, Medal);
+        Place.SetActive(!Medal.ActiveSelf);
+        if (place > 0)
+            Place.Show(place);
+        else
+            Place.Text = "-";
+        foreach (var label in (ReadOnlySpan<Label>)[Place, NickName, Value])
             label.Style = label.Style with { Color = isOwn ? Color.White : Palette.Ink, Outline = isOwn ? Palette.Ink : Color.Clear };
     }
 }

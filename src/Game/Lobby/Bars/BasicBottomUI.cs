@@ -38,9 +38,9 @@ public sealed class BasicBottomUI : Component
     public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
         (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount);
 
-    public void CheckShopNotice()
-    {
-    }
+    /// <summary>One for each part of the shop with something new, and one when the time of all offers is over.</summary>
+    public void CheckShopNotice() => Places[(int)LobbyPage.Shop].SetNotice(
+        Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice) + (Global.Instance.ShopData.RemainTime.IsOver ? 1 : 0));
 
     /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
     public void CheckCardNotice()
@@ -59,6 +59,12 @@ public sealed class BasicBottomUI : Component
 
     public void CheckAchievementNotice() =>
         Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
+
+    /// <summary>Another ball is in use.</summary>
+    public void SetBallImage() => LobbyController.Current?.Home?.Ball.Setting();
+
+    /// <summary>A mode's reward has come or was taken.</summary>
+    public void SetRewardAble() => LobbyController.Current?.Home?.Card.SetRewardAble();
 
     public void Show() => SlideTo(0);
 

@@ -6,8 +6,7 @@ public sealed class MenuPlace : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
 
-    int count;
-    string color = "";
+    (int Number, string Color) shown = (-1, "");
 
     public required Button Button { get; init; }
     public required Widget Closed { get; init; }
@@ -28,15 +27,21 @@ public sealed class MenuPlace : Component
     }
 
     /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
-    public void SetNotice(int count, string color = "coral")
+    public void SetNotice(int number, string color = "coral")
     {
-        if (count == this.count && color == this.color)
-            return;
-        (this.count, this.color) = (count, color);
+        if ((number, color) != shown)
+            SetNotice(number > 0 ? $"{number}" : "", color);
+        shown = (number, color);
+    }
+
+    void SetNotice(string text, string color)
+    {
         var badge = (Image)Notice.Parent!;
         badge.SpriteName = "badge_" + color;
-        badge.SetActive(count > 0);
-        Notice.Show(count);
+        if (badge.ActiveSelf == text.Length > 0 && Notice.Text == text)
+            return;
+        badge.SetActive(text.Length > 0);
+        Notice.Text = text;
         badge.Pop();
     }
 }

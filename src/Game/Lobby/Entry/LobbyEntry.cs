@@ -40,7 +40,7 @@ public sealed class LobbyEntry : Component
     {
         if (!ComesFromTitle)
             yield return Ask(new UserDataLoadReq(), UserDataLoad);
-        if (Global.Instance.LastPlayStadiumId >= 0 && Has(Folder + "InducePurchasePopupUI"))
+        if (Global.Instance.LastPlayStadiumId >= 0)
             yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
         yield return Wait.Until(static () => HasNoPopup);
 
@@ -101,7 +101,7 @@ public sealed class LobbyEntry : Component
         if (!answer.IsOpen)
             return;
         Lobby.TopUI.GoldGemAni();
-        UIManager.Instance.Create<IShows<InducePurchaseCheckRes>>(UIPanelName.Popup, Folder + "InducePurchasePopupUI")!.Setting(answer);
+        UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!.Setting(answer);
     }
 
     /// <summary>Asks twice at most, and only where there is a page to write on. The stage is stored first: a player who goes away isn't asked again.</summary>

@@ -31,14 +31,14 @@ static class LobbyHomeLayout
         friends.Owner.Attach(new FriendTile { Tile = friends });
         left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, Folder + "HomeAdBtn");
         MissionTicket.Build(left, 642, -96);
-        BallInUse.Build(left, 646, -268);
+        var ball = BallInUse.Build(left, 646, -268);
         right.HomePlace("WinBox", -124, 108, Folder + "WinBoxUI");
         var boxes = right.Group("Boxes", -790, -222);
         for (var slot = 0; slot < UserData.BoxSlots; slot++)
             boxes.HomePlace($"{slot}", slot * 160, 0, Folder + "RewardBoxUI");
 
         ScrollBanner.Build(right, -124, -204);
-        screen.Attach(new LobbyHomeUI { Batter = batter, Card = PlayCardLayout.Build(right, -550, 108) });
+        screen.Attach(new LobbyHomeUI { Batter = batter, Ball = ball, Card = PlayCardLayout.Build(right, -550, 108) });
         return screen;
     }
 }

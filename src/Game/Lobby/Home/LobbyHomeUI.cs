@@ -1,12 +1,13 @@
 using Engine;
 
 /// <summary>The lobby's first page: the own batter, what waits to be taken, and the way into a duel.</summary>
-public sealed class LobbyHomeUI : LobbyBaseUI
+public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 {
     IHomePart[] parts = [];
 
     public required BatterView Batter { get; init; }
     public required PlayCard Card { get; init; }
+    public required BallInUse Ball { get; init; }
 
     /// <summary>Shows everything as it is now.</summary>
     public void Setting()
@@ -15,6 +16,8 @@ public sealed class LobbyHomeUI : LobbyBaseUI
         foreach (var part in parts)
             part.Setting();
     }
+
+    public void OnApplicationResume() => Setting();
 
     /// <summary>Lets boxes and stars arrive that came since the last time.</summary>
     public void CheckGetBoxAni()

@@ -17,6 +17,9 @@ public sealed class PlayCard : Component
     /// <summary>Leads to all other ways to play.</summary>
     public required Button BtnModes { get; init; }
 
+    /// <summary>On the way to the modes: the reward of one of them waits.</summary>
+    public required Widget IsRewardObject { get; init; }
+
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
@@ -25,27 +28,31 @@ public sealed class PlayCard : Component
 
     BaseballStadium Park => parks[index];
 
-    /// <summary>Begins with the park that was played last; else with the farthest one that the purse allows.</summary>
+    /// <summary>
+    /// Begins with the park that was played last; else with the farthest one, as long as the purse allows it.
+    /// </summary>
     public void Setting()
     {
         parks.Clear();
-        parks.AddRange(TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-            .Where(park => User.Stadiums.Exists(open => open.StadiumId == park.StadiumId)));
+        parks.AddRange(ParkChoice.All.Where(ParkChoice.IsOpen));
         Owner.SetActive(parks.Count > 0);
+        SetRewardAble();
         if (parks.Count == 0)
             return;
-        var remembered = Global.Instance.StadiumIndex_1vs1;
-        index = remembered >= 0 && remembered < parks.Count
-            ? remembered
-            : Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
+        index = Math.Max(0, parks.IndexOf(ParkChoice.All[ParkChoice.Index]));
+        if (Global.Instance.StadiumIndex_1vs1 < 0 && Park.EntranceFee > User.Gold)
+            index = Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
         ShowPark();
     }
+
+    public void SetRewardAble() =>
+        IsRewardObject.SetActive(User.IsChallengeReward || User.IsBattleRoyaleReward || User.IsMaxTrophyReward);
 
     protected override void OnCreated()
     {
         BtnStart.Clicked = OnClickStart;
         BtnModes.SetActive(LobbyController.HasPage(LobbyPage.GameModeSelect));
-        BtnModes.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.GameModeSelect);
+        BtnModes.Clicked = () => LobbyController.Current?.OpenModes();
         BtnBefore.Clicked = () => Leaf(-1);
         BtnNext.Clicked = () => Leaf(1);
     }
@@ -53,7 +60,7 @@ public sealed class PlayCard : Component
     void Leaf(int step)
     {
         index = (index + step + parks.Count) % parks.Count;
-        Global.Instance.StadiumIndex_1vs1 = index;
+        ParkChoice.Index = ParkChoice.All.IndexOf(Park);
         ShowPark();
     }
 

@@ -35,6 +35,7 @@ static class PlayCardLayout
             EntranceFee = start.AddPrice("ico_gold"),
             BtnStart = start,
             BtnModes = modes,
+            IsRewardObject = modes.Content.GiftMark(56, 46),
             BtnBefore = card.RoundButton("Before", -282, 66, "sun", "sign_back", 66),
             BtnNext = card.RoundButton("Next", 282, 66, "sun", "sign_next", 66),
             PageMarks = window.PageMarks("Pages", 0, -124, MostParks),

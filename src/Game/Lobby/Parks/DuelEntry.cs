@@ -4,16 +4,19 @@ using SwingvaleTable;
 static class DuelEntry
 {
     /// <summary>Looks for an opponent in a ballpark. Who can't pay for it is shown the way to the shop.</summary>
-    public static void Begin(BaseballStadium park)
+    /// <returns>Whether the search has begun.</returns>
+    public static bool Begin(BaseballStadium park)
     {
         var screens = UIManager.Instance;
         if (UserData.Instance.Gold < park.EntranceFee)
         {
             var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage);
             screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: Global.Instance.GoGoldShop);
-            return;
+            return false;
         }
         InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
+        LobbyController.Current?.HideBars();
         screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+        return true;
     }
 }

@@ -26,6 +26,13 @@ public partial class LobbyController
             After(delay, PlayGains);
     }
 
+    /// <summary>After a short pause everything that has a clock is shown anew.</summary>
+    public void OnApplicationResume()
+    {
+        foreach (var part in centerUI[CurrentPage].Owner.AllBelow<IResumes>())
+            part.OnApplicationResume();
+    }
+
     protected override void OnShown() => UIManager.Instance.PopupClosed += OnPopupClosed;
 
     protected override void OnHidden()
@@ -53,4 +60,10 @@ public partial class LobbyController
     }
 
     void OnPopupClosed() => CheckGetAni(WaitAfterPopup);
+}
+
+/// <summary>A part of a page that shows clocks: told when the servers have set them again after a pause.</summary>
+public interface IResumes
+{
+    void OnApplicationResume();
 }

@@ -50,11 +50,30 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
                     Leave(page);
                 });
                 break;
+            case LobbyPage.StadiumSelect:
+                AskForParks(() => Leave(page));
+                break;
             default:
                 Leave(page);
                 break;
         }
     }
+
+    /// <summary>To all ways to play. Who has no batter in use is sent to the cards first.</summary>
+    public void OpenModes() => SwingvaleWebClient.Instance.Request(new GameModeSelectInfoReq(), answer =>
+    {
+        var match = InGameManager.Instance;
+        match.BatterIds = answer.BatterIds ?? [];
+        match.ChallengeDate = answer.ChallengeDate;
+        (match.RankTimeStart, match.RankTimeEnd) = (answer.RankCalcStart, answer.RankCalcEnd);
+        if (UserData.Instance.GetCurrentBatterCard() is not null)
+        {
+            ChangePage(LobbyPage.GameModeSelect);
+            return;
+        }
+        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.CardManageInfo_Equipment);
+        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK, () => ChangePage(LobbyPage.Card));
+    });
 
     /// <summary>What the back key does while no popup is open.</summary>
     public void Back()
@@ -82,9 +101,20 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
         nextPage = HasPage(Global.Instance.LobbyPage) ? Global.Instance.LobbyPage : LobbyPage.Home;
         PlayLobbyBGM();
         ShowNextPage();
+        if (CurrentPage == LobbyPage.StadiumSelect)
+            AskForParks(() => GetPage<LobbyStadiumUI>(CurrentPage)?.ReSetting());
     }
 
     protected override void GoBack() => Back();
+
+    /// <summary>The servers set what duels cost and bring, and know which park's reward waits.</summary>
+    static void AskForParks(Action then) => SwingvaleWebClient.Instance.Request(new PvpStadiumGetReq(), answer =>
+    {
+        var parks = answer.PvpStadiums ?? [];
+        TableManager.Instance.BaseballStadiumTable.ReLoad(parks);
+        UserData.Instance.StadiumRewards = [.. parks.Select(park => new StadiumRewardData(park))];
+        then();
+    });
 
     void Leave(LobbyPage page)
     {

@@ -26,8 +26,10 @@ public partial class LobbyBattlePopupUI
             Searching = urls => Search.Faces.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
             Matched = _ => Meet(),
             Failed = MatchingFail,
+            Refused = RefuseEntry,
             NoConnection = NetworkFailGameLobby,
             Left = Owner.Destroy,
+            Stays = () => BtnBack.Appear(),
         });
         SwingvaleWebClient.Instance.Request(new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
@@ -50,6 +52,13 @@ public partial class LobbyBattlePopupUI
         else
             Fail(SysMessageType.Match_FailMaxTrophyOver, TableManager.Instance.SysMessageTable.GetText((SysMessageType)belongs.StadiumNameId));
     }
+
+    void RefuseEntry(Swingvale.Result reason) => Fail(reason switch
+    {
+        Swingvale.Result.BattleInsufficientGold => SysMessageType.Match_GoldShortage,
+        Swingvale.Result.AuthenticationFailed => SysMessageType.Network_AuthenticationFailed,
+        _ => SysMessageType.Network_FailGameLobby,
+    });
 
     IEnumerator<Wait> MatchingEnd()
     {

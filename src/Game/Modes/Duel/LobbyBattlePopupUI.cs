@@ -58,7 +58,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
     /// <summary>The connection is lost for good, or the opponent has gone too early.</summary>
     public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
 
-    public void PlayEmoticon(bool isMine, int emoticonId) => (isMine ? My : Opp).Emoticon.PlayEmoticon(emoticonId);
+    public void PlayEmoticon(long playerId, int emoticonId) =>
+        (playerId == Match.MyInfo.PlayerId ? My : Opp).Emoticon.PlayEmoticon(emoticonId);
 
     protected override void OnCreated()
     {

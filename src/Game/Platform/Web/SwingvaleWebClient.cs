@@ -14,14 +14,20 @@ public sealed class SwingvaleWebClient
     const int AlivePeriod = 30;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
-    readonly WaitSign sign = new();
+    readonly object ownWait = new();
     WebClient? web;
     double lossTold = double.NaN;
 
-    readonly record struct Waiting(Action<ReqAndRes>? Answered, Action? Failed, bool ShowsSign);
+    /// <param name="Screen">Who asks, if the answer is of no use without him.</param>
+    readonly record struct Waiting(Action<ReqAndRes> Answered, Action? Failed, bool ShowsSign, Component? Screen)
+    {
+        public bool IsWanted => Screen is null || Screen.Alive();
+    }
 
     /// <summary>The one of the running game. The title gives it its address.</summary>
     public static SwingvaleWebClient Instance => App.Current.Service<SwingvaleWebClient>();
+
+    static WaitSign Sign => UIManager.Instance.WaitSign;
 
     /// <summary>While it is off, requests are dropped: the game is on its way back to the title.</summary>
     public bool RequestAble { get; set; } = true;
@@ -51,23 +57,33 @@ public sealed class SwingvaleWebClient
     /// <param name="answered">Runs for a good answer. The purse has its balances already.</param>
     /// <param name="failed">Runs when there will be none, after the player was told.</param>
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
-    public void Request<T>(IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true)
+    /// <param name="screen">Who asks: once it has gone, nobody waits any more and neither callback runs.</param>
+    public void Request<T>(
+        IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null)
         where T : ProtocolRes =>
-        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, showIndicator));
+        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, showIndicator, screen));
 
     /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
     public void Request(Protocol message) => Send(message, null);
 
     /// <summary>Keeps the player waiting for something else than an answer. The next answer takes the sign away.</summary>
-    public void SetIndicator(bool visible) => sign.Show(visible);
+    public void SetIndicator(bool visible)
+    {
+        if (visible)
+            Sign.Begin(ownWait);
+        else
+            Sign.End(ownWait);
+    }
 
-    public bool IsIndicator() => sign.IsShown;
+    public bool IsIndicator() => Sign.IsWaiting;
 
     /// <summary>Forgets who waits for answers.</summary>
     public void InitOnProcess()
     {
+        foreach (var message in waiting.Keys)
+            Sign.End(message);
         waiting.Clear();
-        sign.Show(false);
+        SetIndicator(false);
     }
 
     internal void SetAlivePeriod(int seconds) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
@@ -80,16 +96,20 @@ public sealed class SwingvaleWebClient
         {
             if (expected is not { } asked || StandIn(message) is not { } answer)
                 return;
-            waiting.Add(message, asked);
+            Await(message, asked);
             App.Current.Post(() => OnProcess(new(0, message) { Res = answer }));
             return;
         }
         (web ?? throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.")).Request(message);
-        if (expected is not { } entry)
-            return;
+        if (expected is { } entry)
+            Await(message, entry);
+    }
+
+    void Await(Protocol message, Waiting entry)
+    {
         waiting.Add(message, entry);
         if (entry.ShowsSign)
-            sign.Show(true);
+            Sign.Begin(message, entry.Screen);
     }
 
     /// <summary>The servers of matches want to hear who it is, too.</summary>
@@ -115,7 +135,7 @@ public sealed class SwingvaleWebClient
             UserData.Instance.SetBalances(balances);
         try
         {
-            entry?.Answered?.Invoke(exchange);
+            entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)
         {
@@ -135,12 +155,13 @@ public sealed class SwingvaleWebClient
     }
 
     /// <summary>Removed before anything runs for it: that may ask the same again.</summary>
-    Waiting? TakeOut(Protocol request)
+    Waiting? TakeOut(Protocol message)
     {
-        if (!waiting.Remove(request, out var entry))
+        if (!waiting.Remove(message, out var entry))
             return null;
+        Sign.End(message);
         if (!waiting.Values.Any(other => other.ShowsSign))
-            sign.Show(false);
-        return entry;
+            SetIndicator(false);
+        return entry.IsWanted ? entry : null;
     }
 }

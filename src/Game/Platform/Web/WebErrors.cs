@@ -36,20 +36,15 @@ static class WebErrors
                 break;
             case Result.SuggestedPriceDifferent:
                 Screens.ClearPopup();
-                Tell(SysMessageType.Shop_PriceNoMatch)
-                    .SetDestroyCallback(() => ControllerManager.Instance.ChangeState(GameState.Title));
+                Screens.Tell(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash:
                 Screens.ClearPopup();
                 Screens.CreateDefaultPopup(
                     Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
                 break;
-            case Result.CardLevelUpInsufficientGold:
-                Screens.CreateDefaultPopup(
-                    Texts.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK, Global.Instance.GoGoldShop);
-                break;
             case var _ when request is NicknameChangeReq:
-                Tell(result switch
+                Screens.Tell(result switch
                 {
                     Result.NicknameCursed => SysMessageType.Login_Nickname_Prohibition,
                     Result.NicknameDuplicated => SysMessageType.Login_Nickname_Duplicate,
@@ -60,7 +55,7 @@ static class WebErrors
                 ShowChallengeError(result);
                 break;
             default:
-                Tell(FailureText(result));
+                Screens.Tell(FailureText(result));
                 break;
         }
     }
@@ -79,14 +74,13 @@ static class WebErrors
                 start.RetryVersionCheck();
                 return true;
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
-                Tell(TextManager.GetString(StringTag.Network_FailGameLobby))
-                    .SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
+                Screens.Tell(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
         if (scene is IWebStart title)
         {
             Screens.ClearPopup();
-            Tell(TextManager.GetString(StringTag.Network_FailNRetry)).SetDestroyCallback(title.RetryLogin);
+            Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
         }
         else if (Screens.GetPopupComponent<IMatchSearch>() is { } search)
         {
@@ -95,11 +89,11 @@ static class WebErrors
         else if (ControllerManager.Instance.CurrentState != GameState.InGame)
         {
             Screens.ClearPopup();
-            Tell(TextManager.GetString(StringTag.Network_Fail));
+            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
         }
         else if (isAwaited) // a match goes on without the lobby, but nobody may wait for ever
         {
-            Tell(TextManager.GetString(StringTag.Network_Fail));
+            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
         }
         else
         {
@@ -112,7 +106,7 @@ static class WebErrors
     static void ShowChallengeError(Result result)
     {
         var match = InGameManager.Instance;
-        var popup = Tell(result switch
+        var text = result switch
         {
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
                 Texts.GetText(SysMessageType.Challenge_Timechecking),
@@ -120,12 +114,15 @@ static class WebErrors
                 Texts.GetText(SysMessageType.Challenge_InitializeRankingPopup),
                 LocalTime(match.RankTimeStart), LocalTime(match.RankTimeEnd)),
             _ => FailureText(result),
-        });
-        popup.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        popup.SetDestroyCallback(Global.Instance.NetworkErrGoLobby);
+        };
+        Screens.Tell(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    static string LocalTime(DateTime utc) => utc.ToLocalTime() is var time ? Common.MakeTimeString(time.Hour, time.Minute) : "";
+    static string LocalTime(DateTime utc)
+    {
+        var time = utc.ToLocalTime();
+        return Common.MakeTimeString(time.Hour, time.Minute);
+    }
 
     static string FailureText(Result result) => $"{Texts.GetText(SysMessageType.Network_Fail)}{{{result}}}";
 
@@ -143,7 +140,4 @@ static class WebErrors
         return popupBase;
     }
 
-    static PopupBase Tell(SysMessageType text) => Tell(Texts.GetText(text));
-
-    static PopupBase Tell(string text) => Screens.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK).Get<PopupBase>()!;
 }

@@ -1,4 +1,5 @@
 using Engine;
+using PlacedObject = Swingvale.SkillObject;
 
 /// <summary>Talks with the match server: what is reported, and what its answers set going.</summary>
 public partial class InGameController
@@ -43,10 +44,13 @@ public partial class InGameController
     /// <summary>The server knows that this player is ready; others may not be.</summary>
     public void OnGameStartA() => waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
 
-    public void OnGameStartAll()
+    /// <param name="objects">What stands in the park.</param>
+    public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
     {
         if (!Receive(Awaited.GameStart))
             return;
+        foreach (var placed in objects.OfType<PlacedObject>())
+            ZoneMgr.MakeSkillObject(placed);
         waitPlayer?.Stop();
         UiInGame.ShowWaitPlay(false);
         HasStarted = true;
@@ -123,7 +127,7 @@ public partial class InGameController
 
     void WatchConnection()
     {
-        if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver))
+        if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver or IngameState.GameEnd))
             return;
         if (Match.TcpClient?.GetDisconnect() == true)
             ChangeIngameState(IngameState.Disconnect);

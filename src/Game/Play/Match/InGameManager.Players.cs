@@ -53,15 +53,25 @@ public partial class InGameManager
     public bool CheckBerserk() =>
         MyInfo.Score < (SelectBaseballStadium?.GoalScore ?? 0) * Tables.GameModifier.GetFloat(GMType.Skill_Berserk);
 
-    /// <summary>Takes over the scores that a server tells.</summary>
+    /// <summary>Who plays this match. Seats that stay free forget who sat there before.</summary>
+    public void Seat(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
+    {
+        Sit(MyInfo, own);
+        for (var seat = 0; seat < UserInfos.Length; seat++)
+            Sit(UserInfos[seat], seat < others.Count ? others[seat] : null);
+        OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
+    }
+
+    static void Sit(PVPUserInfo user, UserSlimInfo? profile)
+    {
+        user.UserSlimData = profile is null ? null : new(profile);
+        user.IsAlive = user.IsOpponentExist = profile is not null;
+        user.IsGameEnd = user.BotOn = false;
+    }
+
+    /// <summary>Takes over the scores that a server tells. Who isn't named keeps his own.</summary>
     public void SetUserScore(IEnumerable<UserScore> scores)
     {
-        MyInfo.Score = 0;
-        foreach (var user in UserInfos)
-        {
-            if (!user.IsGameEnd)
-                user.Score = 0;
-        }
         foreach (var score in scores)
         {
             if (GetPVPUser(score.PlayerId) is { } user)

@@ -99,39 +99,16 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         if (SelectPitcher is not { } row)
             return;
         PitchingBallIds.Clear();
-        PitchingBallIds.AddRange(((int[])
-        [
-            row.PitchingBallId1, row.PitchingBallId2, row.PitchingBallId3,
-            row.PitchingBallId4, row.PitchingBallId5, row.PitchingBallId6,
-        ]).Where(ball => ball > 0));
+        PitchingBallIds.AddRange(row.BallIds());
     }
 
     /// <summary>One of the park's five pitchers, by their chances; the last one takes what the others leave.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Choose a park before its pitcher.");
-        ReadOnlySpan<(int Id, int Difficulty, float Ratio)> pitchers =
-        [
-            (park.PitcherId1, park.Pitcher1Difficulty, park.PitcherId1Ratio),
-            (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
-            (park.PitcherId3, park.Pitcher3Difficulty, park.PitcherId3Ratio),
-            (park.PitcherId4, park.Pitcher4Difficulty, park.PitcherId4Ratio),
-            (park.PitcherId5, park.Pitcher5Difficulty, 1),
-        ];
-        var draw = App.Current.Random.NextSingle();
-        var sum = 0f;
-        var chosen = pitchers[0];
-        foreach (var pitcher in pitchers)
-        {
-            if (pitcher.Id == 0)
-                continue;
-            chosen = pitcher;
-            sum += pitcher.Ratio;
-            if (draw < sum)
-                break;
-        }
-        SetSelectPitcherId(chosen.Id);
-        PitcherDifficulty = chosen.Difficulty;
+        var (pitcher, difficulty) = park.DrawPitcher(Tables, App.Current.Random.NextSingle());
+        SetSelectPitcherId(pitcher.PitcherBasicId);
+        PitcherDifficulty = difficulty;
     }
 
     /// <summary>The challenge's pitching machine with its thirty balls; places left empty repeat the first.</summary>

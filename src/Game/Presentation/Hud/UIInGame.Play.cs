@@ -113,31 +113,47 @@ public partial class UIInGame
             OpponentView.SetNetwork();
     }
 
-    public void PlayEnemyScreen(EnemyScreenType result) => OpponentView.PlayAnimation(result);
-
-    public void PlayEnemyScreen(HitSpot spot) => OpponentView.PlayAnimation(spot);
-
-    public void CyclingDirectionUISet(IReadOnlyList<bool> directions) => OpponentView.CyclingDirectionUI.Set(directions);
-
-    public void PlayEmoticon(bool isMine, int emoticonId) => TopGauge.PlayEmoticon(isMine ? 0 : 1, emoticonId);
-
-    public void FlyScore(Action arrived) => Fly("star_sky", OpponentView.Owner.Position, TopGauge.GetGaugePosition(), arrived);
-
-    public void FlySkill(int skillId, bool isMine)
+    public void PlayEnemyScreen(long playerId, EnemyScreenType result)
     {
-        if (DefenseSkill.IconOf(skillId) is not { } icon || TopGauge is not TopGaugePVP duel)
+        if (OpponentView.Shows(playerId))
+            OpponentView.PlayAnimation(result);
+        TopGauge.PlayEnemyScreen(playerId, result);
+    }
+
+    public void PlayEnemyScreen(long playerId, HitSpot spot)
+    {
+        if (OpponentView.Shows(playerId))
+            OpponentView.PlayAnimation(spot);
+        TopGauge.PlayEnemyScreen(playerId, spot);
+    }
+
+    public void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions)
+    {
+        if (OpponentView.Shows(playerId))
+            OpponentView.CyclingDirectionUI.Set(directions);
+    }
+
+    public void PlayEmoticon(long playerId, int emoticonId) => TopGauge.PlayEmoticon(playerId, emoticonId);
+
+    public void FlyScore(long playerId, Action arrived) =>
+        Fly("star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position, TopGauge.GetGaugePosition(), arrived);
+
+    public void FlySkill(int skillId, long fromId, long toId)
+    {
+        if (DefenseSkill.IconOf(skillId) is not { } icon)
             return;
-        var (own, other) = (duel.GetFacePosition(), duel.GetEnemyFacePosition());
-        Fly(icon + "_S", isMine ? own : other, isMine ? other : own, () =>
+        Fly(icon + "_S", TopGauge.GetFacePosition(fromId), TopGauge.GetFacePosition(toId), () =>
         {
-            if (!isMine)
-                DefenseSkill.AddSkillId(skillId);
+            if (toId != Match.MyInfo.PlayerId)
+                return;
+            DefenseSkill.AddSkillId(skillId);
+            Stage.PlayFXSound(SoundType.Effect_InGame_DefensiveSkill);
         });
     }
 
-    public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(), "Sk_SteelMitts_S");
+    public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_SteelMitts_S");
 
-    public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(), "Sk_Umbrella_S");
+    public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_Umbrella_S");
 
     BallCursor? CursorOf(HittingBall ball)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using SwingvaleBattle;
 
 /// <summary>
 /// Everything that stands before the ballpark in a match. Play and the match servers tell it what happened; it owns no
@@ -106,7 +105,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             EmoticonBtn.Send = emoticon => Match.TcpClient?.SendEmoticon(emoticon);
         }
         InitCursors();
-        if (Match.TcpClient is BattleClient client)
+        if (Match.TcpClient is IPlayClient client)
             client.View = this;
         if (!isRematch)
             resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Combo.Owner, Booster.Owner, SkillIcons.Owner]);
@@ -114,7 +113,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     protected override void OnDestroyed()
     {
-        if (Match.TcpClient is BattleClient client && client.View == this)
+        if (Match.TcpClient is IPlayClient client && client.View == this)
             client.View = new NoOpponentView();
     }
 

@@ -20,6 +20,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     public override void Init()
     {
         ChoosePark();
+        ForgetLeftParks();
         pieces.Add(scene.MakePark);
         pieces.Add(scene.MakeCamera);
         pieces.Add(scene.ShowPark);
@@ -66,6 +67,14 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         .. Match.UserInfos.Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource).OfType<string>()
             .Select(batter => $"Model/Batter/{batter}"),
     ];
+
+    /// <summary>Parks are large, and a match needs one.</summary>
+    static void ForgetLeftParks()
+    {
+        const string parks = "Model/Park/";
+        var park = parks + Match.SelectBaseballStadium!.StadiumResource;
+        App.Current.Assets.Forget(path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase) && !path.Equals(park, StringComparison.OrdinalIgnoreCase));
+    }
 
     static void ChoosePark()
     {

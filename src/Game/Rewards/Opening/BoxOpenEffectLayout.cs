@@ -90,7 +90,7 @@ static class BoxOpenEffectLayout
         return plate.Attach(new CardFind
         {
             CardGrade = plate.Label("Grade", -268, 28, 180, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
-            CardType = plate.Label("Type", 0, 28, 230, Style.Heavy(22, Palette.Stone)),
+            CardType = plate.Label("Type", 26, 28, 206, Style.Heavy(20, Palette.Stone) with { SmallestShare = 0.7f }),
             CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
             Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
             LevelMaxObject = max,

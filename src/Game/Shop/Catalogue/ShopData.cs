@@ -54,6 +54,31 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
+    /// <summary>Notes the purchase of a package until the next list tells it.</summary>
+    public void CountPackage(int productId)
+    {
+        if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)
+            return;
+        package.Info.BuyCount++;
+        if (package.Info is { PackageType: PackageType.CountLimited, BuyLimit: > 0 } && !package.BuyAble())
+            Packages.Remove(package);
+        if (package.Info.PackageType == PackageType.MonthlyFixed)
+        {
+            // Today counts, and on the last day it can be bought again; never before the next offers.
+            var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
+            package.PurchaseRemainTime.Time = days + RemainTime.Time;
+        }
+        Packages.Sort();
+    }
+
+    /// <summary>Notes a purchase of cards. What is bought out goes to the end.</summary>
+    public void CountCard(int cardId)
+    {
+        if (Cards.Find(offer => offer.BesBasicId == cardId) is { } card)
+            card.BuyCount++;
+        Cards.Sort();
+    }
+
     /// <summary>There are cards on sale that the player can't use in full any more.</summary>
     public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IsTooMuch());
 }

@@ -25,7 +25,6 @@ public sealed class TillPopupUI : Component
         (thinking, this.decided) = (seconds, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Pay.Caption.Show(SysMessageType.Shop_TillPay, product.Price);
     }
 
     protected override void OnCreated()
@@ -72,8 +71,8 @@ static class TillPopupLayout
         {
             Product = box.Label("Product", 0, 152, 540, Style.Heavy(26, Palette.Ink)),
             Price = box.Label("Price", 0, 94, 540, Style.Lined(48) with { Drop = 0.12f }),
-            Cancel = box.Button("Cancel", -136, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 232),
-            Pay = box.Button("Pay", 120, -146, ButtonLook.Confirm, width: 264),
+            Cancel = box.Button("Cancel", -142, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Pay = box.Button("Pay", 122, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
             Wheel = wheel,
         });

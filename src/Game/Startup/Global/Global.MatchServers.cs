@@ -7,7 +7,11 @@ public partial class Global
 
     public void AllDisconnect() => BattleClient.Disconnect();
 
-    protected override void OnFrame() => BattleClient.Process();
+    protected override void OnFrame()
+    {
+        BattleClient.Process();
+        WatchForSleep();
+    }
 
     protected override void OnQuit() => AllDisconnect();
 }

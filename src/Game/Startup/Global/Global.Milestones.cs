@@ -4,8 +4,6 @@ using Tamrik;
 /// <summary>Tells the servers how far players get.</summary>
 public partial class Global
 {
-    const string PlatformName = "Desktop";
-
     /// <summary>Once for each account.</summary>
     public void RequestKeyCount(string name) => CountOnce(name, name + WebClient.GetInstance().Client.Suid);
 
@@ -24,7 +22,7 @@ public partial class Global
         if (Store.GetInt(flag) != 0)
             return;
         Store.Set(flag, 1);
-        RequestKeyCount2($"{PlatformName}.{name}");
-        RequestKeyCount2($"{PlatformName}.{name}.{Device.Model}");
+        RequestKeyCount2($"{GameConfig.PlatformName}.{name}");
+        RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{Device.Model}");
     }
 }

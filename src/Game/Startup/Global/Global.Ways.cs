@@ -21,6 +21,17 @@ public partial class Global
 
     public void GoGoldShop() => GoShop(ShopItemType.Gold);
 
+    /// <summary>Says that the gold doesn't suffice, and leads to where there is more.</summary>
+    public void TellGoldShortage() => TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop);
+
+    public void TellJewelShortage() => TellShortage(SysMessageType.Shop_Jewelry_Buy_Store, GoJewelShop);
+
+    static void TellShortage(SysMessageType text, Action way)
+    {
+        UIManager.Instance.ClearPopup();
+        UIManager.Instance.CreateDefaultPopup(TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, way);
+    }
+
     void GoShop(ShopItemType part)
     {
         if (Scenes.Controller is not ILobbyPages lobby)

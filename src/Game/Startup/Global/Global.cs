@@ -65,7 +65,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public GameMode PreviousGameMode { get; set; }
 
     /// <summary>The offers of the shop; none before they are loaded.</summary>
-    public ShopData ShopData { get; set; } = new(new());
+    public ShopData ShopData { get; set; } = new(new() { RefreshRemainTime = TimeSpan.MaxValue });
 
     public RemainTime LeagueRemainTime { get; } = new();
 

@@ -19,7 +19,10 @@ public abstract class ControllerBase : Component
     public virtual void ControlEnd()
     {
         if (UIManager.IsValidInstance())
+        {
             UIManager.Instance.Clear();
+            UIManager.Instance.Disconnect(false);
+        }
         ControllerManager.Instance.Forget(this);
         Owner.Destroy();
     }
@@ -36,7 +39,7 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>A request or a dialog of the platform is waited for.</summary>
-    protected virtual bool BackKeyIsHeld => false;
+    protected virtual bool BackKeyIsHeld => UIManager.Instance.WaitSign.IsWaiting;
 
     protected virtual void GoBack()
     {

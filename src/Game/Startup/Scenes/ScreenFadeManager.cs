@@ -13,6 +13,9 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     /// <summary>Lets a sequence that holds the screen dark go on to its end.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
+    /// <summary>Runs when the screen has cleared; also set while a sequence is on its way.</summary>
+    public Action? AfterFadeInCallback { private get; set; }
+
     public bool IsFadeEnd => !fadeImage.ActiveSelf;
 
     protected override void Initialize()
@@ -30,7 +33,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     public void SetFadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
     {
         StopFade();
-        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, afterFadeIn, fadeOutTime, fadeInTime));
+        AfterFadeInCallback = afterFadeIn;
+        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime));
     }
 
     public Routine SetFadeOut(float time, float targetAlpha = 1)
@@ -52,7 +56,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         subRoutine?.Stop();
     }
 
-    IEnumerator<Wait> FadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
+    IEnumerator<Wait> FadeOutAndIn(Action? afterFadeOut, float fadeOutTime, float fadeInTime)
     {
         StopWaitingForFadeIn = false;
         subRoutine = StartRoutine(Fade(fadeImage.ActiveSelf ? fadeImage.Alpha : 0, 1, fadeOutTime));
@@ -65,7 +69,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
             yield return Wait.Frame;
         subRoutine = StartRoutine(Fade(1, 0, fadeInTime));
         yield return Wait.For(subRoutine);
-        afterFadeIn?.Invoke();
+        AfterFadeInCallback?.Invoke();
     }
 
     IEnumerator<Wait> Fade(float from, float to, float time)

@@ -48,12 +48,12 @@ sealed class WinBox
 
     [JsonIgnore] public int Left => WinBoxLimits.Boxes - Opened;
 
-    /// <summary>Begins a new period, with no stars, when the old one is over.</summary>
+    /// <summary>Begins a new period when the old one is over. Stars that were won stay.</summary>
     public void Renew(DateTimeOffset now)
     {
         if (now < PeriodEnd)
             return;
-        (Stars, Opened) = (0, 0);
+        Opened = 0;
         PeriodEnd = now + Period;
     }
 }

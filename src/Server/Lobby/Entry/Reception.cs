@@ -6,7 +6,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
-sealed class Reception(LobbyHall hall, Sessions sessions, DuelLedger duels)
+sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrances)
 {
     const int PassLength = 16;
 
@@ -50,8 +50,7 @@ sealed class Reception(LobbyHall hall, Sessions sessions, DuelLedger duels)
             : hall.Store.FindByPass(pass);
         if (suid is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        if (!sessions.Knows(player))
-            duels.RefundCutShort(player);
+        entrances.RefundCutShort(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None };
     }
 }

@@ -15,13 +15,6 @@ sealed class Sessions
 
     public LobbyKeys LoginKeys { get; } = new();
 
-    /// <summary>The player has been here since the servers have started.</summary>
-    public bool Knows(long suid)
-    {
-        lock (gate)
-            return byPlayer.ContainsKey(suid);
-    }
-
     /// <summary>Begins a session and ends the player's last one.</summary>
     public uint Begin(long suid)
     {

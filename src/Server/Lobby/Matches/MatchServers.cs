@@ -1,16 +1,48 @@
+using G.Network;
 using Swingvale;
 using SwingvaleGame;
 
 namespace Server;
 
 /// <summary>The servers to which the lobby sends players for their matches.</summary>
-sealed class MatchServers(DuelServer duels)
+sealed class MatchServers : IDisposable
 {
+    readonly DuelServer duels;
+
+    /// <param name="hall">Keeps the accounts.</param>
+    /// <param name="content">Makes anew what each server needs for itself.</param>
+    public MatchServers(LobbyHall hall, Func<MatchContent> content)
+    {
+        Entrances = new(hall);
+        DuelAccounts = new(hall, Entrances);
+        duels = new(content(), DuelAccounts);
+    }
+
+    public OpenEntrances Entrances { get; }
+
+    public DuelAccounts DuelAccounts { get; }
+
+    IMatchServer[] All => [duels];
+
     public void Register(Routes routes)
     {
-        routes.On<BattleConnectReq>((visit, _) => duels.Invite(visit.Account.Suid));
+        routes.On<BattleConnectReq>((visit, _) =>
+        {
+            var (host, port, key) = duels.Invite(visit.Account.Suid);
+            return new BattleConnectRes { BattleHost = host, BattlePort = port, BattleKey = key };
+        });
         routes.On<TournamentConnectReq>((_, _) => Routes.Refuse(Result.TournamentConnectFailed));
         routes.On<BattleRoyaleConnectReq>((_, _) => Routes.Refuse(Result.BattleRoyaleConnectFailed));
         routes.On<ChallengeConnectReq>((_, _) => new ChallengeConnectRes { Result = Result.ChallengeConnectFailed });
+    }
+
+    /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
+    public bool IsSettledWith(FrameConnection player) =>
+        Array.Find(All, server => server.IsOtherEndOf(player))?.IsSettledWith(player) ?? player.Closed;
+
+    public void Dispose()
+    {
+        foreach (var server in All)
+            server.Dispose();
     }
 }

@@ -26,7 +26,7 @@ static class Missions
             return Routes.Refuse(Result.OpeningMissionWrongId);
         var park = visit.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
         var pitcher = visit.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
-        var balls = Duel.BallKinds(pitcher).Count;
+        var balls = pitcher.BallIds().Count;
         return new OpeningMissionGameStartRes
         {
             PitcherId = park.PitcherId1,

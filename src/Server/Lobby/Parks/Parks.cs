@@ -9,9 +9,6 @@ sealed class Parks
     /// <summary>Ballparks whose reward for all trophies was taken.</summary>
     public List<int> Rewarded { get; set; } = [];
 
-    /// <summary>The ballpark whose entrance fee was paid for a duel that isn't over; 0 for none.</summary>
-    public int Entered { get; set; }
-
     public int AllTrophies => Trophies.Values.Sum();
 
     public bool Has(int stadiumId) => Trophies.ContainsKey(stadiumId);

@@ -43,7 +43,7 @@ static class ProfileRequests
     static ProtocolRes ChangeFlag(Visit visit, WorldFlagChangeReq request)
     {
         var profile = visit.Account.Profile;
-        if (request.Country is not [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] country)
+        if (request.Country is not { } country || !CountriesFlags.Exists(country))
             return Routes.Refuse(Result.ProtocolFormatError);
         if (!visit.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);

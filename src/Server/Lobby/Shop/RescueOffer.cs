@@ -30,7 +30,7 @@ static class RescueOffer
             OriginPrice = FullPrice(visit, park),
             Price = Price(visit, park),
             ProductValue = GoldOf(visit, park),
-            ProductBonusRate = visit.Rules.RescueDiscountPercent,
+            ProductBonusRate = (FullPrice(visit, park) * 100 / Price(visit, park)) - 100, // more gold for as many gems
         };
     }
 

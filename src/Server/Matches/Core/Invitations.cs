@@ -1,15 +1,18 @@
 using G.Util;
 using MessagePack;
 using Swingvale;
-using SwingvaleBattle;
 
 namespace Server;
+
+/// <summary>What the lobby tells a player whom a match server expects.</summary>
+/// <param name="Key">Text of the key for the login.</param>
+public readonly record struct Invitation(string Host, int Port, string Key);
 
 /// <summary>
 /// The keys that the lobby has handed out. A frame doesn't say who sent it: the one key that makes sense of a login
 /// tells the player.
 /// </summary>
-sealed class Invitations
+sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
 {
     static readonly TimeSpan validity = TimeSpan.FromMinutes(30);
 
@@ -25,28 +28,23 @@ sealed class Invitations
         return ConvertEx.ToBase62(key.Key);
     }
 
-    /// <returns>The key of the player who sent this login, or null when it is nobody's.</returns>
-    public XXTea? Recognise(ReadOnlyMemory<byte> body)
+    /// <returns>The player who sent this login, with his key, or null when it is nobody's.</returns>
+    public (long Suid, XXTea Key)? Recognise(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();
         foreach (var (suid, (key, _)) in keys)
         {
             if (SuidIn(key, bytes) == suid)
-                return key;
+                return (suid, key);
         }
         return null;
     }
 
-    static long? SuidIn(XXTea key, byte[] bytes)
+    long? SuidIn(XXTea key, byte[] bytes)
     {
         try
         {
-            return Wire.Read<Protocol?>(key.Decrypt(bytes)) switch
-            {
-                AuthQ login => login.Suid,
-                ReconnectQ login => login.Suid,
-                _ => null,
-            };
+            return (read(key.Decrypt(bytes)) as ILogin)?.Suid;
         }
         catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
         {

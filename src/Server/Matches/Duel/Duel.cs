@@ -1,172 +1,127 @@
-using G.Util;
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleBattle;
 using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// One duel from the match to the rematch or farewell. Both players bat at the same time, each in turns of his own; here
-/// stand the clock and both scores.
-/// </summary>
-sealed partial class Duel
+/// <summary>A match of two. What one wins, the other loses; afterwards they may want another one.</summary>
+sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
+    : Match(hall, Vocabulary.Of<Protocol>(), park, [first, second])
 {
-    const int PitchCount = 20;
-    const int Cells = 9;
-    const int MostGames = 3;
     const long NoWinner = -1;
 
-    static readonly TimeSpan gameTime = TimeSpan.FromSeconds(90);
-
-    /// <summary>How long a running turn may go on after the clock has run out.</summary>
-    static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
-
-    /// <summary>How long one person waits for another to load.</summary>
-    static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
-
-    /// <summary>How long a player who has lost the connection keeps the seat.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
-
-    readonly DuelHall hall;
-    readonly BaseballStadium park;
-    readonly DuelSeat[] seats;
-    readonly Rival? rival;
-    readonly FieldObjects objects;
-    readonly PitcherBasic pitcher;
-    readonly List<PitchingBallData> pitches = [];
-    readonly int difficulty;
-    readonly int ballPower;
-
-    IDisposable? deadline;
-    DateTimeOffset endsAt;
-    int games;
-    bool isPlaying;
-    bool isFinished;
     long winner = NoWinner;
 
-    public Duel(int id, DuelHall hall, BaseballStadium park, DuelSeat first, DuelSeat second)
-    {
-        (Id, this.hall, this.park) = (id, hall, park);
-        seats = [first, second];
-        Key = ConvertEx.ToBase62(new XXTea().Key);
-        (pitcher, difficulty) = DrawPitcher();
-        var kinds = BallKinds(pitcher);
-        for (var i = 0; i < PitchCount; i++)
-            pitches.Add(new() { StrikeZoneId = hall.Random.Next(Cells) + 1, BallType = hall.Random.Next(kinds.Count) + 1 });
+    /// <summary>Trophies before the present game, for the other one's result.</summary>
+    readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
-        ballPower = (int)seats.Average(seat => seat.Batter.Stats.Power);
-        objects = new(hall, park, ToAll);
-        if (second.IsRival)
-            rival = new Rival(hall, this, second, pitcher, ballPower);
-    }
-
-    public int Id { get; }
-
-    /// <summary>Proves after a lost connection that a player belongs here.</summary>
-    public string Key { get; }
-
-    /// <summary>Called when nobody is left.</summary>
-    public required Action Over { get; init; }
-
-    public int GoalScore => park.GoalScore;
-
-    public TimeSpan RemainTime => endsAt > hall.Schedule.Now ? endsAt - hall.Schedule.Now : TimeSpan.Zero;
-
-    /// <summary>Another turn may begin.</summary>
-    public bool GoesOn => isPlaying && !isFinished && RemainTime > TimeSpan.Zero
-        && seats.All(seat => seat.Score > 0 && !seat.HasLeft);
-
-    public bool Has(DuelSeat seat) => seats.Contains(seat);
-
-    /// <summary>A person's seat, unless he has left it.</summary>
-    public DuelSeat? SeatOf(long suid) => Array.Find(seats, seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
-
-    public DuelSeat OpponentOf(DuelSeat seat) => seat == seats[0] ? seats[1] : seats[0];
-
-    public void Handle(DuelSeat seat, Protocol message)
+    public override void Handle(MatchSeat seat, IMessage message)
     {
         switch (message)
         {
-            case LoadingEndQ: OnLoadingEnd(seat); break;
-            case GameStartQ: OnGameStart(seat); break;
-            case TurnStartQ turn when isPlaying: StartTurn(seat, turn.ConsumableBallBasicId); break;
-            case TurnEndQ when isPlaying: EndTurn(seat); break;
-            case ScoreResultQ score when isPlaying: OnScore(seat, score); break;
-            case SkillObjectCrashQ crash when isPlaying: objects.Crash(seat, OpponentOf(seat), crash.ObjectId); break;
-            case EmoticonQ emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
-            case GameEndQ: OnGameEnd(seat); break;
-            case GameResultQ statistics: OnGameResult(seat, statistics); break;
             case GameRetryQ: AskForRematch(seat); break;
             case GameOutQ: Leave(seat); break;
-            default:
-                if (isPlaying && Relay.Of(message) is { } relayed)
-                    OpponentOf(seat).Send(relayed);
-                if (isPlaying && message is PitchingStartQ pitch)
-                    seat.ThrowBall(pitch.ConsumableBallBasicId);
-                break;
+            default: base.Handle(seat, message); break;
         }
     }
 
-    public void ToAll(Protocol message)
-    {
-        foreach (var seat in seats)
-            seat.Send(message);
-    }
+    public override MatchSeat VictimOf(MatchSeat striker) => OpponentOf(striker);
 
-    /// <summary>Tells both players whom they meet.</summary>
-    public void Begin()
-    {
-        foreach (var seat in seats)
-        {
-            seat.StartGame(GoalScore);
-            seat.Send(Announcement(seat.Purse));
-        }
-        LimitLoading();
-    }
-
-    BattleMatch Announcement(Purse purse) => new()
+    protected override void Announce(MatchSeat seat) => seat.Send(new BattleMatch
     {
         BattleId = Id,
         BattleKey = Key,
-        UserInfo1 = seats[0].Profile,
-        UserInfo2 = seats[1].Profile,
-        PitcherId = pitcher.PitcherBasicId,
-        BallPower = ballPower,
-        PitcherDifficulty = difficulty,
-        PitchingBalls = pitches,
-        TotalGold = purse.Gold,
-        TotalFreeGold = purse.FreeGold,
-        GameTime = gameTime,
-    };
+        UserInfo1 = first.Profile,
+        UserInfo2 = second.Profile,
+        PitcherId = Pitcher.PitcherBasicId,
+        BallPower = BallPower,
+        PitcherDifficulty = Difficulty,
+        PitchingBalls = Pitches,
+        TotalGold = seat.Entrance.Purse.Gold,
+        TotalFreeGold = seat.Entrance.Purse.FreeGold,
+        GameTime = GameTime,
+    });
 
-    /// <summary>One of the ballpark's five pitchers, by their shares.</summary>
-    (PitcherBasic, int Difficulty) DrawPitcher()
+    /// <summary>One's end is the end of both.</summary>
+    protected override bool IsIn(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
+
+    protected override void Award(MatchSeat seat, int points)
     {
-        ReadOnlySpan<(int Id, int Difficulty, float Share)> choice =
-        [
-            (park.PitcherId1, park.Pitcher1Difficulty, park.PitcherId1Ratio),
-            (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
-            (park.PitcherId3, park.Pitcher3Difficulty, park.PitcherId3Ratio),
-            (park.PitcherId4, park.Pitcher4Difficulty, park.PitcherId4Ratio),
-            (park.PitcherId5, park.Pitcher5Difficulty, 1),
-        ];
-        var draw = hall.Random.NextSingle();
-        foreach (var (id, level, share) in choice)
-        {
-            draw -= share;
-            if (draw < 0 && hall.Tables.PitcherBasicTable.Item(id) is { } row)
-                return (row, level);
-        }
-        throw new InvalidDataException($"Ballpark {park.StadiumId} has no fifth pitcher: give it one in its table.");
+        var other = OpponentOf(seat);
+        if (points > 0)
+            points = TugOfWar.Guard(other.Batter.Passives, points, Hall.Random, other.Guards);
+        (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
     }
 
-    /// <summary>Players' games number a pitcher's balls in this order, from 1.</summary>
-    public static List<int> BallKinds(PitcherBasic pitcher) =>
-    [
-        .. new[]
+    protected override void OnFinished() => winner = Winner();
+
+    protected override IMessage Ending() => new GameEndAll { WinnerId = winner };
+
+    protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
+    {
+        var other = OpponentOf(seat);
+        var outcome = OutcomeOf(seat);
+        var report = new DuelReport
         {
-            pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
-            pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
-        }.Where(id => id > 0),
-    ];
+            StadiumId = Park.StadiumId,
+            Outcome = outcome,
+            Score = seat.Score,
+            OpponentScore = other.Score,
+            Trophies = TrophiesOf(outcome),
+            Entrance = seat.Entrance,
+            IsRematch = games > 1,
+            Balls = seat.Balls.ToDictionary(),
+            Statistics = statistics,
+        };
+        var othersChange = Math.Max(TrophiesOf(Opposite(outcome)), -trophies[other]);
+        var othersTotal = trophies[other] + othersChange;
+        return () =>
+        {
+            var result = accounts.Settle(seat.Suid, report);
+            result.PlayerId = seat.PlayerId;
+            result.OpponentEarnedTrophy = othersChange;
+            result.OpponentTotalTrophy = othersTotal;
+            Hall.Log.LogInformation(
+                "Duel {Id}: player {PlayerId} has {Outcome} with {Score} to {OpponentScore}.",
+                Id, seat.PlayerId, outcome, report.Score, report.OpponentScore);
+            return result;
+        };
+    }
+
+    protected override void SendResult(MatchSeat seat)
+    {
+        base.SendResult(seat);
+        seat.Send(new GameResultA
+        {
+            PlayerId = OpponentOf(seat).PlayerId,
+            Stadiums = [new StadiumData { StadiumId = Park.StadiumId, Trophy = ((GameResultA)seat.Result!).OpponentTotalTrophy }],
+            OpenedStadiums = [],
+            Achievements = [],
+        });
+    }
+
+    MatchSeat OpponentOf(MatchSeat seat) => seat == first ? second : first;
+
+    /// <summary>Who leaves has lost; else the higher score wins.</summary>
+    long Winner()
+    {
+        if (first.HasLeft != second.HasLeft)
+            return first.HasLeft ? second.PlayerId : first.PlayerId;
+        return first.Score == second.Score ? NoWinner : first.Score > second.Score ? first.PlayerId : second.PlayerId;
+    }
+
+    DuelOutcome OutcomeOf(MatchSeat seat) => !IsFinished ? (OpponentOf(seat).HasLeft ? DuelOutcome.Won : DuelOutcome.Lost)
+        : winner == seat.PlayerId ? DuelOutcome.Won
+        : winner == NoWinner ? DuelOutcome.Draw
+        : DuelOutcome.Lost;
+
+    static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
+
+    int TrophiesOf(DuelOutcome outcome) => outcome switch
+    {
+        DuelOutcome.Won => Park.WinTrophy,
+        DuelOutcome.Lost => -Park.DefeatTrophy,
+        _ => 0,
+    };
 }

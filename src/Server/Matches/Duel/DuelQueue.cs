@@ -1,58 +1,43 @@
-using Swingvale;
 using SwingvaleTable;
 
 namespace Server;
 
 /// <summary>Players who look for an opponent. Whoever waits in the same ballpark is taken first, else a rival comes.</summary>
-sealed class DuelQueue(DuelHall hall, Action<BaseballStadium, DuelSeat, DuelSeat> begin)
+/// <param name="pair">Gets the two who meet; nobody for the second calls a rival.</param>
+sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {
     readonly List<Waiting> waiting = [];
 
-    public void Join(DuelVisitor visitor, long suid, UserSlimInfo profile, Purse purse, BaseballStadium park)
+    public void Join(Waiting player)
     {
-        var entry = new Waiting(visitor, suid, profile, purse, park);
-        waiting.Add(entry);
-        entry.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(entry));
+        waiting.Add(player);
+        player.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(player));
     }
 
-    /// <summary>The fee goes back to whoever leaves before a match.</summary>
-    /// <returns>False for somebody who doesn't wait, or no longer.</returns>
-    public bool Leave(DuelVisitor visitor)
+    /// <returns>Those who waited until now.</returns>
+    public List<Waiting> Leave(Predicate<Waiting> isLeaving)
     {
-        if (waiting.Find(entry => entry.Visitor == visitor) is not { } leaving)
-            return false;
-        Take(leaving);
-        hall.Ledger.Refund(leaving.Suid, leaving.Park.StadiumId);
-        return true;
+        var leaving = waiting.FindAll(isLeaving);
+        leaving.ForEach(Take);
+        return leaving;
     }
 
-    void Take(Waiting entry)
+    void Take(Waiting player)
     {
-        entry.End?.Dispose();
-        waiting.Remove(entry);
+        player.End?.Dispose();
+        waiting.Remove(player);
     }
 
     void FindOpponent(Waiting player)
     {
         Take(player);
-        var other = waiting.Find(entry => entry.Park == player.Park && entry.Suid != player.Suid);
+        var other = waiting.Find(other => other.Park == player.Park);
         if (other is not null)
             Take(other);
-        begin(player.Park, TakeSeat(player), other is not null ? TakeSeat(other) : RivalProfile.Draw(hall, player.Profile));
+        pair(player, other);
     }
 
-    DuelSeat TakeSeat(Waiting player)
-    {
-        var batter = BatterProfile.Of(hall.Tables, player.Profile.Batter);
-        return player.Visitor.Seat = new(player.Profile, batter)
-        {
-            Suid = player.Suid,
-            Visitor = player.Visitor,
-            Purse = player.Purse,
-        };
-    }
-
-    sealed record Waiting(DuelVisitor Visitor, long Suid, UserSlimInfo Profile, Purse Purse, BaseballStadium Park)
+    internal sealed record Waiting(Visitor Visitor, Entrant Player, Entrance Entrance, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
     }

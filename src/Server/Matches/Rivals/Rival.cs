@@ -1,12 +1,10 @@
 using Swingvale;
-using SwingvaleBattle;
-using SwingvaleTable;
 
 namespace Server;
 
 /// <summary>
-/// Plays a duel for somebody who isn't there. Pitches, swings and flights come from the rules of play, so this player errs,
-/// fouls and shines as people do; the other one sees it all at a person's pace.
+/// Plays a match for somebody who isn't there. Pitches, swings and flights come from the rules of play, so this player errs,
+/// fouls and shines as people do; the others see it all at a person's pace.
 /// </summary>
 sealed class Rival
 {
@@ -19,19 +17,19 @@ sealed class Rival
 
     const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
 
-    readonly DuelHall hall;
-    readonly Duel duel;
+    readonly MatchHall hall;
+    readonly Match match;
     readonly RivalBat bat;
     IDisposable? turns;
     IDisposable? emoticon;
 
-    public Rival(DuelHall hall, Duel duel, DuelSeat seat, PitcherBasic pitcher, int ballPower)
+    public Rival(Match match, MatchSeat seat)
     {
-        (this.hall, this.duel, Seat) = (hall, duel, seat);
-        bat = new(hall, seat.Batter, pitcher, ballPower, seat.Profile.Trophy);
+        (hall, this.match, Seat) = (match.Hall, match, seat);
+        bat = new(hall, seat.Batter, match.Pitcher, match.BallPower, seat.Profile.Trophy);
     }
 
-    public DuelSeat Seat { get; }
+    public MatchSeat Seat { get; }
 
     public void Play()
     {
@@ -45,15 +43,6 @@ sealed class Rival
         emoticon?.Dispose();
     }
 
-    /// <summary>Most rivals like another game.</summary>
-    public void AnswerRematch() => hall.Schedule.After(hall.Between(1, 2.5), () =>
-    {
-        if (hall.Random.NextDouble() < 0.85)
-            duel.Handle(Seat, new GameRetryQ());
-        else
-            duel.Leave(Seat);
-    });
-
     /// <summary>A greeting is often returned.</summary>
     public void AnswerEmoticon()
     {
@@ -61,50 +50,44 @@ sealed class Rival
             Show(hall.Random.Next(2) == 0 ? Cheer : Wink);
     }
 
-    /// <summary>The other one has scored.</summary>
+    /// <summary>Another player has scored.</summary>
     public void Watch(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
         if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
-            Show(Seat.Score < duel.GoalScore / 2 ? Tears : Cross);
+            Show(Seat.Score < match.Park.GoalScore / 2 ? Tears : Cross);
     }
 
     IEnumerator<TimeSpan> PlayTurns()
     {
         yield return hall.Between(Countdown, Countdown + 1);
-        while (duel.GoesOn)
+        while (match.GoesOnFor(Seat))
         {
-            duel.StartTurn(Seat, ballItem: 0);
+            match.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(1, 1.4);
 
             var ball = bat.Choose();
-            duel.ToAll(new PitchingStartA
-            {
-                BallType = ball.Pitch.PitchingBallId,
-                BallSpeed = ball.Speed,
-                StrikeZoneId = ball.Cell,
-                EffectEnumIds = [],
-            });
+            match.Show(Seat, Pitch(ball));
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)
-                duel.ToAll(new HittingStartA());
+                match.Show(Seat, match.About<IHittingStartA>(Seat));
             yield return TimeSpan.FromSeconds(Contact);
 
             if (!ball.IsHit)
             {
-                duel.ToAll(new HitJudgeA { HitJudge = (int)HitSpot.Miss });
+                match.Show(Seat, Miss());
                 yield return hall.Between(0.8, 1.2);
             }
             else
             {
-                duel.ToAll(ball.Launch);
+                match.Show(Seat, Hit(ball));
                 yield return TimeSpan.FromSeconds(Math.Max(LeastJudgement, ball.FlightSteps * StepLength));
-                duel.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
+                match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
                     Show(hall.Random.Next(3) == 0 ? Wink : Cheer);
                 yield return hall.Between(1.4, 1.8);
             }
-            duel.EndTurn(Seat);
+            match.EndTurn(Seat);
         }
     }
 
@@ -113,6 +96,30 @@ sealed class Rival
     {
         emoticon?.Dispose();
         emoticon = hall.Schedule.After(hall.Between(0.7, 1.8),
-            () => duel.ToAll(new EmoticonA { PlayerId = Seat.PlayerId, EmoticonId = id }));
+            () => match.ShowEmoticon(Seat, id));
+    }
+
+    IPitchingStartA Pitch(in RivalBall ball)
+    {
+        var pitch = match.About<IPitchingStartA>(Seat);
+        pitch.BallType = ball.Pitch.PitchingBallId;
+        pitch.BallSpeed = ball.Speed;
+        pitch.StrikeZoneId = ball.Cell;
+        pitch.EffectEnumIds = [];
+        return pitch;
+    }
+
+    IHitJudgeA Miss()
+    {
+        var judge = match.About<IHitJudgeA>(Seat);
+        judge.HitJudge = (int)HitSpot.Miss;
+        return judge;
+    }
+
+    IHittingBallDataA Hit(in RivalBall ball)
+    {
+        var hit = match.About<IHittingBallDataA>(Seat);
+        (hit.X, hit.Y, hit.V, hit.HitSpot) = (ball.AngleX, ball.AngleY, ball.LaunchSpeed, (int)ball.Spot);
+        return hit;
     }
 }

@@ -1,4 +1,3 @@
-using SwingvaleBattle;
 using SwingvaleTable;
 
 namespace Server;
@@ -17,7 +16,14 @@ readonly record struct RivalBall
 
     public bool Swings { get; init; }
     public bool IsHit { get; init; }
-    public HittingBallDataA Launch { get; init; }
+
+    /// <summary>Launch angles in whole degrees.</summary>
+    public int AngleX { get; init; }
+    public int AngleY { get; init; }
+
+    /// <summary>Metres per second.</summary>
+    public float LaunchSpeed { get; init; }
+    public HitSpot Spot { get; init; }
 
     /// <summary>Until the ball first touches down.</summary>
     public int FlightSteps { get; init; }
@@ -32,12 +38,12 @@ sealed class RivalBat
     const double StepLength = 0.02;
     const double NoSwing = 0.04;
 
-    readonly DuelHall hall;
+    readonly MatchHall hall;
     readonly BattingCage cage;
     readonly RivalForm form;
     int homeruns;
 
-    public RivalBat(DuelHall hall, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
+    public RivalBat(MatchHall hall, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
     {
         this.hall = hall;
         form = new(trophies, hall.Random);
@@ -87,13 +93,10 @@ sealed class RivalBat
         return ball with
         {
             IsHit = true,
-            Launch = new()
-            {
-                X = (int)flight.StartHitAngleX,
-                Y = (int)flight.StartHitAngleY,
-                V = flight.StartHitV,
-                HitSpot = (int)cage.Swing.Spot,
-            },
+            AngleX = (int)flight.StartHitAngleX,
+            AngleY = (int)flight.StartHitAngleY,
+            LaunchSpeed = flight.StartHitV,
+            Spot = cage.Swing.Spot,
             FlightSteps = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame,
             Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,

@@ -17,31 +17,35 @@ static class RivalProfile
 
     static readonly string[] countries = ["US", "KR", "JP", "TW", "CA", "MX", "BR", "DE", "FR", "IT", "NL", "AU"];
 
-    public static DuelSeat Draw(DuelHall hall, UserSlimInfo player)
+    /// <param name="present">Who is there already. Nobody meets himself, and nobody the same stranger twice.</param>
+    public static Entrant Draw(MatchHall hall, IReadOnlyList<UserSlimInfo> present)
     {
-        var card = DrawCard(hall, player.Batter);
+        var persons = present.Where(player => player.PlayerId < FirstId).ToList();
+        var card = DrawCard(hall, persons[0].Batter, [.. present.Select(player => player.Batter?.BesBasicId ?? 0)]);
         var face = hall.Tables.ProfilePicTable.Container.FirstOrDefault(row => row.BatterBasicId == card.BesBasicId);
-        return new DuelSeat(new UserSlimInfo
+        var profile = new UserSlimInfo
         {
-            Nickname = Pick(hall, names),
+            Nickname = Pick(hall, [.. names.Except(present.Select(player => player.Nickname))]),
             PlayerId = FirstId + hall.NextId(),
-            Trophy = Math.Max(0, player.Trophy + hall.Random.Next(-15, 26)),
+            Trophy = Math.Max(0, (int)persons.Average(player => player.Trophy) + hall.Random.Next(-15, 26)),
             PhotoUrl = face is null ? "" : $"PicId:{face.PicId}",
             Batter = card,
             Country = Pick(hall, countries),
-            CurrentLeagueGrade = player.CurrentLeagueGrade,
+            CurrentLeagueGrade = persons[0].CurrentLeagueGrade,
             CurrentBattleContinueWinCount = hall.Random.Next(4),
-        }, BatterProfile.Of(hall.Tables, card));
+        };
+        return new(Suid: 0, profile, new Dictionary<int, int>());
     }
 
-    static BatterData2 DrawCard(DuelHall hall, BatterData2? players)
+    static BatterData2 DrawCard(MatchHall hall, BatterData2? players, IReadOnlyCollection<int> taken)
     {
         var cards = hall.Tables.BatterBasicTable;
         var grade = players is null ? null : cards.Item(players.BesBasicId)?.GradeType;
-        var alike = cards.Container.Values.OfType<BatterBasic>() // nobody meets himself
-            .Where(card => card.GradeType == (grade ?? card.GradeType) && card.BatterBasicId != players?.BesBasicId).ToArray();
-        return new() { BesBasicId = Pick(hall, alike).BatterBasicId, Level = players?.Level ?? 1, Equipments = [], Skills = [] };
+        var free = cards.Container.Values.OfType<BatterBasic>().Where(card => !taken.Contains(card.BatterBasicId)).ToArray();
+        var alike = Array.FindAll(free, card => card.GradeType == (grade ?? card.GradeType));
+        var card = Pick(hall, alike.Length > 0 ? alike : free);
+        return new() { BesBasicId = card.BatterBasicId, Level = players?.Level ?? 1, Equipments = [], Skills = [] };
     }
 
-    static T Pick<T>(DuelHall hall, T[] choice) => choice[hall.Random.Next(choice.Length)];
+    static T Pick<T>(MatchHall hall, T[] choice) => choice[hall.Random.Next(choice.Length)];
 }

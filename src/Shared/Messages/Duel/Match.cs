@@ -4,17 +4,19 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ);
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA)
+public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
+
+    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfo is null ? [] : [AliveInfo]; set => AliveInfo = value.FirstOrDefault(); }
 }
 
 /// <summary>Logs in and asks for an opponent.</summary>
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ)
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -30,13 +32,13 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error)
+public class Error() : Protocol(ProtocolId.Error), IError
 {
     [Key(1)] public Result Result { get; set; }
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -45,7 +47,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -54,7 +56,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 
 /// <summary>The other player is back.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
     [Key(1)] public long PlayerId { get; set; }
 }
@@ -87,23 +89,23 @@ public class BattleMatch() : Protocol(ProtocolId.BattleMatch)
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA)
+public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
@@ -111,22 +113,22 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
 
 /// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll)
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 {
     [Key(1)] public long WinnerId { get; set; } // -1 for a draw
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public float HitDistance { get; set; } // feet
     [Key(2)] public int Combo { get; set; } // home runs in a row
@@ -189,7 +191,7 @@ public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected)
+public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public long PlayerId { get; set; }
 }

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ)
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball to play with
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; } // works at once on this player's batter; 0 for none
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; } // false when this player's game is over
@@ -30,7 +30,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 
 /// <summary>Shows the others the pitch that this player faces.</summary>
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
     [Key(1)] public int BallType { get; set; } // ball id
     [Key(2)] public int BallSpeed { get; set; } // miles per hour
@@ -48,7 +48,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -63,24 +63,28 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
     [Key(13)] public int ConsumableBallBasicId { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the others the player's swing.</summary>
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
     [Key(1)] public int State { get; set; } // hash of the swing's animation state
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
 {
     [Key(1)] public int State { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the others where the player's ball flies.</summary>
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
     [Key(1)] public int X { get; set; } // launch angle in whole degrees: 90 is straight to centre field, less to the right
     [Key(2)] public int Y { get; set; } // launch angle upward, in whole degrees
@@ -95,7 +99,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -107,11 +111,13 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Reports what a ball was worth.</summary>
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -123,7 +129,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -132,46 +138,50 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; } // the skill with which the other player defended; 0 for none
+
+    long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }
 
 /// <summary>Shows the others that the player has missed.</summary>
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ)
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {
     [Key(1)] public int HitJudge { get; set; } // a HitSpot
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA)
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
 {
     [Key(1)] public int HitJudge { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
 {
     [Key(1)] public int EmoticonId { get; set; } // 0 to 3
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

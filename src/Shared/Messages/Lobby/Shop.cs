@@ -22,8 +22,12 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
     [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // of the sale for the best countries
 }
 
+/// <summary>
+/// Buys a product or a package for gold or gems. A product is answered with a <see cref="ShopProductBuyRes"/>, a package with a
+/// <see cref="ShopPackageBuyRes"/>.
+/// </summary>
 [MessagePackObject]
-public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAsk<ShopProductBuyRes>
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAsk<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another

@@ -4,16 +4,18 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ);
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA)
+public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 {
     [Key(1)] public List<AliveInfo>? AliveInfos { get; set; }
+
+    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfos ?? []; set => AliveInfos = [.. value]; }
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ)
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -28,7 +30,7 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error)
+public class Error() : Protocol(ProtocolId.Error), IError
 {
     [Key(1)] public Result Result { get; set; }
 }
@@ -42,7 +44,7 @@ public class BattleKey() : Protocol(ProtocolId.BattleKey)
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -52,7 +54,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -61,29 +63,29 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
 
 /// <summary>A player is back.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ);
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA)
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Everybody has loaded.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll);
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA)
+public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
@@ -91,13 +93,13 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
 
 /// <summary>Everybody is ready: play begins.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll)
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ);
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
 
 [MessagePackObject]
 public class GameEndA() : Protocol(ProtocolId.GameEndA)
@@ -106,10 +108,13 @@ public class GameEndA() : Protocol(ProtocolId.GameEndA)
 }
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll);
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+{
+    long IGameEndAll.WinnerId { get => 0; set { } }
+}
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public float HitDistance { get; set; } // feet
     [Key(2)] public int Combo { get; set; }
@@ -169,7 +174,7 @@ public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart)
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected)
+public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public long PlayerId { get; set; }
 }

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ)
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; }
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; }
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA)
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ);
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; }
@@ -29,7 +29,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA)
 }
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -47,7 +47,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int BallType { get; set; }
@@ -66,20 +66,20 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -94,7 +94,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int X { get; set; }
@@ -110,7 +110,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -121,7 +121,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -130,46 +130,58 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public List<UsePassive>? Passives { get; set; }
+
+    long ISkillObjectCrashA.VictimId
+    {
+        get => Passives is [var victim, ..] ? victim.PlayerId : 0;
+        set => Passives = [new() { PlayerId = value, PassiveId = ((ISkillObjectCrashA)this).PassiveId }];
+    }
+
+    int ISkillObjectCrashA.PassiveId
+    {
+        get => Passives is [var victim, ..] ? victim.PassiveId : 0;
+        set => Passives = [new() { PlayerId = ((ISkillObjectCrashA)this).VictimId, PassiveId = value }];
+    }
 }
 
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ)
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {
     [Key(1)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA)
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ)
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
 {
     [Key(1)] public int EmoticonId { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA)
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

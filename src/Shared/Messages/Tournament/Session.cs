@@ -4,16 +4,18 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ);
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA)
+public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
+
+    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfo is null ? [] : [AliveInfo]; set => AliveInfo = value.FirstOrDefault(); }
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ)
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -30,13 +32,13 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error)
+public class Error() : Protocol(ProtocolId.Error), IError
 {
     [Key(1)] public Result Result { get; set; }
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -46,24 +48,30 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ)
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA)
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public int RemoteId { get; set; }
     [Key(3)] public string? RemoteKey { get; set; }
+
+    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 /// <summary>The other player is back, under a new id.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB)
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
     [Key(1)] public int OldRemoteId { get; set; }
     [Key(2)] public int NewRemoteId { get; set; }
+
+    long IOfPlayer.PlayerId { get => OldRemoteId; set => OldRemoteId = NewRemoteId = (int)value; }
 }
 
 /// <summary>A player's connection has broken.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected)
+public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public int RemoteId { get; set; }
+
+    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }

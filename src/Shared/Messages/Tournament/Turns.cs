@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -18,10 +18,12 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ)
     [Key(10)] public int PredictedHomerunArea { get; set; }
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
+
+    int IPitch.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -35,22 +37,27 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA)
     [Key(10)] public int PredictedHomerunArea { get; set; }
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
+    int IPitch.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ)
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA)
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
 {
     [Key(1)] public int State { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -61,10 +68,12 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ)
     [Key(7)] public int EffectCacheId { get; set; }
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
+
+    int IHit.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -75,43 +84,53 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA)
     [Key(7)] public int EffectCacheId { get; set; }
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
+
+    long IOfPlayer.PlayerId { get => 0; set { } }
+    int IHit.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; }
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
     [Key(5)] public int Id { get; set; }
+
+    int IScoreResultQ.SecureScore { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
     [Key(3)] public int ResultType { get; set; }
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
+
+    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake)
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ)
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA)
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; }
+
+    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }

@@ -14,14 +14,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
     const float StepLength = 0.02f;
 
     readonly GameModifierTable tuning = tables.GameModifier;
-    readonly PitchingBall[] pitches =
-    [
-        .. new[]
-        {
-            pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
-            pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
-        }.Select(tables.PitchingBallTable.Item).OfType<PitchingBall>(),
-    ];
+    readonly PitchingBall[] pitches = [.. pitcher.BallIds().Select(tables.PitchingBallTable.Item).OfType<PitchingBall>()];
 
     readonly BallPark park = new(BallPark.StandardFence);
     readonly InGameRandom random = new((ulong)seed);

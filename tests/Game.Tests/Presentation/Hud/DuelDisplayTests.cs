@@ -86,11 +86,11 @@ public sealed class DuelDisplayTests
         var client = Global.Instance.BattleClient;
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
-        client.View.PlayEnemyScreen(EnemyScreenType.Homerun);
+        client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         Assert.True(display.OpponentView.Result.ActiveSelf);
 
         display.Owner.DestroyImmediate();
-        client.View.PlayEnemyScreen(EnemyScreenType.Homerun);
+        client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
     [Fact]

@@ -19,12 +19,12 @@ public sealed class HudTextTests
         {
             display.HitJudge.PlayHitJudge(spot, stage);
             Check(display.HitJudge.Word);
-            display.PlayEnemyScreen(spot);
+            display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
         }
         for (var result = EnemyScreenType.Foul; result < EnemyScreenType.Max; result++)
         {
-            display.PlayEnemyScreen(result);
+            display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, result);
             Check(display.OpponentView.Result);
         }
         foreach (var banner in Enum.GetValues<BallScoreBanner>())

@@ -80,6 +80,8 @@ public sealed class OpponentView : InGameMember
         SetNetwork();
     }
 
+    public bool Shows(long playerId) => Match.UserInfos[followed].PlayerId == playerId;
+
     /// <summary>Shows one opponent, and no other.</summary>
     public void ShowLayer(int seat)
     {

@@ -46,16 +46,19 @@ public abstract class TopGaugeBase : InGameMember
     /// <summary>Where points fly to, in the screens' world.</summary>
     public virtual Vector3 GetGaugePosition() => Owner.Position;
 
-    public virtual Vector3 GetFacePosition() => Owner.Position;
+    /// <summary>Where the picture of a player is.</summary>
+    public virtual Vector3 GetFacePosition(long playerId) => Owner.Position;
 
     public virtual void PlayEnemyScreen(long playerId, EnemyScreenType type) { }
 
     public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    public virtual int GetEmoticonTransIndex(long playerId) => 0;
+    /// <returns>-1 for a stranger.</returns>
+    public virtual int GetEmoticonTransIndex(long playerId) => playerId == Match.MyInfo.PlayerId ? 0 : -1;
 
-    public void PlayEmoticon(int index, int emoticonId)
+    public void PlayEmoticon(long playerId, int emoticonId)
     {
+        var index = GetEmoticonTransIndex(playerId);
         if (index >= 0 && index < EmoticonTrans.Length)
             EmoticonTrans[index].PlayEmoticon(emoticonId);
     }

@@ -44,15 +44,16 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     public override Vector3 GetGaugePosition() => MyGauge.Owner.Position;
 
-    public override Vector3 GetFacePosition() => MyGauge.Owner.Position;
+    public override Vector3 GetFacePosition(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner.Position;
 
-    public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId).PlayEnemyScreen(type);
+    public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId)?.PlayEnemyScreen(type);
 
-    public override void PlayEnemyScreen(long playerId, HitSpot spot) => GaugeOf(playerId).PlayEnemyScreen(spot);
+    public override void PlayEnemyScreen(long playerId, HitSpot spot) => GaugeOf(playerId)?.PlayEnemyScreen(spot);
 
-    public override int GetEmoticonTransIndex(long playerId) => 1 + Array.FindIndex(OpponentGauges, gauge => gauge.PlayerId == playerId);
+    public override int GetEmoticonTransIndex(long playerId) =>
+        Array.FindIndex(OpponentGauges, gauge => gauge.PlayerId == playerId) is >= 0 and var seat ? seat + 1 : base.GetEmoticonTransIndex(playerId);
 
-    UserGauge GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId) ?? MyGauge;
+    UserGauge? GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId);
 
     static float PlaceOf(int rank) => FirstPlace - PlaceStep * (rank - 1);
 }

@@ -70,9 +70,10 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override Vector3 GetGaugePosition() => EffPos.Position;
 
-    public override Vector3 GetFacePosition() => UiUserInfos[0].Owner.Position;
+    public override Vector3 GetFacePosition(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner.Position;
 
-    public Vector3 GetEnemyFacePosition() => UiUserInfos[1].Owner.Position;
+    public override int GetEmoticonTransIndex(long playerId) =>
+        playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);
 
     static void Count(Label label, ref long shown, long score)
     {

@@ -56,7 +56,10 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
             return;
         Fade.StopWaitingForFadeIn = true;
         controller.ControlStart();
-        controller.FadeInCallback();
+        if (Fade.IsFadeEnd)
+            controller.FadeInCallback(); // the first scene of all comes without a fade
+        else
+            Fade.AfterFadeInCallback = controller.FadeInCallback;
     }
 
     /// <summary>All is loaded here, but the other players are not ready yet.</summary>

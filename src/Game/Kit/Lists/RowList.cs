@@ -1,0 +1,158 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A list of any length whose rows exist only while they are in view: there are as many as fit, and each is filled again for
+/// the item that comes next. The list that scrolls is its owner.
+/// </summary>
+public sealed class RowList<TRow> : Component where TRow : Component
+{
+    const float EnterGap = 0.03f, EnterTime = 0.12f, EnterWay = 40;
+
+    readonly List<(Widget Widget, TRow Row)> rows = [];
+
+    /// <summary>The item that each row shows; -1 for a row that waits.</summary>
+    readonly List<int> items = [];
+
+    /// <summary>The upper edge of each line of items, from the list's beginning down; the last is the end.</summary>
+    readonly List<float> edges = [0];
+
+    Action<TRow, int> fill = static (_, _) => { };
+    int count;
+
+    public required ScrollList List { get; init; }
+
+    /// <summary>Builds one row, which carries the component. Its origin is its middle.</summary>
+    public required Func<SceneObject> MakeRow { get; init; }
+
+    /// <summary>How many items stand side by side, and how far apart.</summary>
+    public int Columns { get; init; } = 1;
+
+    public float ColumnWidth { get; init; }
+
+    /// <summary>From one line to the next.</summary>
+    public required float Step { get; init; }
+
+    /// <summary>Room above the first line.</summary>
+    public float Margin { get; init; } = 8;
+
+    /// <summary>Shows other items, from the beginning.</summary>
+    /// <param name="fillRow">Writes an item on a row, which may have shown another one before.</param>
+    /// <param name="heightOf">For items that take more or less room than <see cref="Step"/>.</param>
+    public void Show(int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null)
+    {
+        (count, fill) = (itemCount, fillRow);
+        edges.Clear();
+        edges.Add(Margin);
+        for (var first = 0; first < count; first += Columns)
+            edges.Add(edges[^1] + (heightOf?.Invoke(first) ?? Step));
+        List.ContentLength = edges[^1];
+        List.Reset();
+        Refill();
+    }
+
+    /// <summary>Fills all rows in view again: what their items say has changed.</summary>
+    public void Refill()
+    {
+        for (var i = 0; i < rows.Count; i++)
+            Free(i);
+        Follow();
+    }
+
+    /// <summary>Brings an item into the middle; at both ends of the list as near to it as it goes.</summary>
+    public void ScrollTo(int item, bool atOnce = false)
+    {
+        var offset = item < 0 || item >= count ? 0 : MiddleOf(item) - (List.Height / 2);
+        if (atOnce)
+        {
+            List.Offset = Math.Clamp(offset, 0, List.MostOffset);
+            Follow();
+        }
+        else
+        {
+            List.ScrollTo(offset);
+        }
+    }
+
+    /// <summary>The row that shows an item now; none for one out of view.</summary>
+    public TRow? RowOf(int item)
+    {
+        var row = items.IndexOf(item);
+        return row < 0 ? null : rows[row].Row;
+    }
+
+    /// <summary>Lets the rows in view come in from the right, one after another.</summary>
+    public void Enter()
+    {
+        var order = items.Where(item => item >= 0).Order().ToList();
+        for (var i = 0; i < rows.Count; i++)
+        {
+            if (items[i] < 0)
+                continue;
+            var row = rows[i].Widget;
+            var place = row.LocalPosition;
+            App.Tweens.StopAllOf(row);
+            row.Alpha = 0;
+            row.Animate(EnterTime, share =>
+            {
+                row.Alpha = share;
+                row.LocalPosition = row.LocalPosition with { X = place.X + (EnterWay * (1 - share)) };
+            }).With(Ease.QuadOut).AfterDelay(order.IndexOf(items[i]) * EnterGap).RealTime();
+        }
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    /// <summary>Gives the rows that have left the view to the items that have come into it.</summary>
+    void Follow()
+    {
+        if (count == 0)
+            return;
+        var first = LineAt(List.Offset - Step) * Columns;
+        var end = Math.Min(count, (LineAt(List.Offset + List.Height + Step) + 1) * Columns);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            if (items[i] >= 0 && (items[i] < first || items[i] >= end))
+                Free(i);
+        }
+        for (var item = first; item < end; item++)
+        {
+            if (!items.Contains(item))
+                Put(item);
+        }
+    }
+
+    void Put(int item)
+    {
+        var free = items.IndexOf(-1);
+        if (free < 0)
+        {
+            free = rows.Count;
+            var made = (Widget)List.Content.AddChild(MakeRow());
+            rows.Add((made, made.GetBelow<TRow>()!));
+            items.Add(-1);
+        }
+        items[free] = item;
+        var row = rows[free].Widget;
+        App.Tweens.StopAllOf(row);
+        row.Alpha = 1;
+        row.LocalPosition = new Vector3(((item % Columns) - ((Columns - 1) / 2f)) * ColumnWidth, -MiddleOf(item), 0);
+        row.Show();
+        fill(rows[free].Row, item);
+    }
+
+    void Free(int row)
+    {
+        items[row] = -1;
+        rows[row].Widget.Hide();
+    }
+
+    float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
+
+    /// <summary>The line of items that stands so far from the list's beginning.</summary>
+    int LineAt(float offset)
+    {
+        var found = edges.BinarySearch(offset);
+        return Math.Clamp(found < 0 ? ~found - 1 : found, 0, edges.Count - 2);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Tells where in a long list one is. Its ball can be dragged; a list that has room for everything has no track.</summary>
+public sealed class ScrollTrack : Component
+{
+    public required ScrollList List { get; init; }
+    public required Widget Bar { get; init; }
+    public required Image Ball { get; init; }
+
+    /// <summary>Parts of the track in colours: who rises and who falls.</summary>
+    public required Image[] Marks { get; init; }
+
+    float Length => Bar.Width;
+
+    /// <summary>Colours a part of the track.</summary>
+    /// <param name="mark">Its number; a part without length is hidden.</param>
+    public void Mark(int mark, float from, float to)
+    {
+        var image = Marks[mark];
+        image.SetActive(to > from);
+        image.LocalPosition = new Vector3((((from + to) / 2) - 0.5f) * Length, 0, 0);
+        image.Width = MathF.Max(image.Height, (to - from) * Length);
+    }
+
+    protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
+
+    protected override void OnLateFrame()
+    {
+        var most = List.MostOffset;
+        ((Widget)Owner).Alpha = most > 0 ? 1 : 0;
+        var share = most > 0 ? Math.Clamp(List.Offset / most, 0, 1) : 0;
+        Ball.LocalPosition = new Vector3(0, (0.5f - share) * Length, 0);
+    }
+
+    void Drag(Touch touch) =>
+        List.Offset = Math.Clamp(List.Offset - (touch.Moved.Y / Length * List.MostOffset), 0, List.MostOffset);
+}
+
+public static class KitLists
+{
+    /// <summary>Over the panel of a popup, under its tooltips.</summary>
+    const int ListDepth = 12;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>A window for rows that are made as they come into view. x and y are its middle.</summary>
+        /// <param name="step">From one line of rows to the next.</param>
+        public RowList<TRow> RowList<TRow>(
+            string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1, float columnWidth = 0)
+            where TRow : Component
+        {
+            var list = parent.AddChild(new ScrollList(name, x, y, width, height, depth: ListDepth));
+            return list.Attach(new RowList<TRow> { List = list, MakeRow = makeRow, Step = step, Columns = columns, ColumnWidth = columnWidth });
+        }
+
+        /// <param name="marks">Colours of the parts that can be marked.</param>
+        public ScrollTrack ScrollTrack(string name, float x, float y, float length, ScrollList list, params string[] marks)
+        {
+            const float thick = 18, ball = 42;
+            var track = parent.AddChild(new Panel(name, x, y, ball, length, depth: ListDepth + 1));
+            track.Attach(new Touchable());
+            var bar = track.Group("Bar", 0, 0, length, thick);
+            bar.LocalEuler = new Vector3(0, 0, -90);
+            bar.Sprite("Back", "gauge_back_S", 0, 0, length, thick);
+            return track.Attach(new ScrollTrack
+            {
+                List = list,
+                Bar = bar,
+                Marks = [.. marks.Select(color => Hidden(bar.Sprite(color, $"gauge_{color}_S", 0, 0, thick, thick)))],
+                Ball = track.Sprite("Ball", "knob_ball", 0, length / 2, ball, ball),
+            });
+        }
+    }
+
+    static Image Hidden(Image mark)
+    {
+        mark.Hide();
+        return mark;
+    }
+}

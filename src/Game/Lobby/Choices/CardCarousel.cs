@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A row of large cards, one of which always stands in the middle: only that one can be used. The others are smaller and in
+/// the shade, and come to the middle when they are pressed. Drag, wheel, arrows and keys move the row.
+/// </summary>
+public sealed class CardCarousel : Component
+{
+    const float AsideScale = 0.8f;
+    const string SlidingSound = "Sound/FX/UI_Common_Sliding";
+    static readonly Color shade = Color.Hex("A6A1D8");
+
+    readonly List<Widget> cards = [];
+    readonly List<Button> covers = [];
+    float shownAt = float.NaN;
+
+    public required ScrollList List { get; init; }
+    public required Button BtnBefore { get; init; }
+    public required Button BtnNext { get; init; }
+
+    /// <summary>The card in the middle, or on its way there.</summary>
+    public int Current { get; private set; }
+
+    /// <summary>Told when another card has come to the middle.</summary>
+    public Action<int>? Centred { get; set; }
+
+    /// <summary>Lays out the cards that were built into the row, from left to right.</summary>
+    public void SetCards(IEnumerable<Widget> row)
+    {
+        foreach (var cover in covers)
+            cover.Destroy();
+        cards.Clear();
+        covers.Clear();
+        foreach (var card in row)
+        {
+            var place = cards.Count;
+            card.LocalPosition = new Vector3(place * List.CentringStep, 0, 0);
+            cards.Add(card);
+            var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
+            cover.Clicked = () => Move(place);
+            covers.Add(cover);
+        }
+        List.ContentLength = cards.Count * List.CentringStep;
+        shownAt = float.NaN;
+        Open(Current);
+    }
+
+    /// <summary>Begins with a card in the middle, without any motion.</summary>
+    public void Open(int card)
+    {
+        Current = Math.Clamp(card, 0, Math.Max(0, cards.Count - 1));
+        List.Offset = Current * List.CentringStep;
+        Lay();
+        Centred?.Invoke(Current);
+    }
+
+    public void Move(int card)
+    {
+        if (card >= 0 && card < cards.Count)
+            List.CentreOn(card);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnBefore.Clicked = () => Move(Current - 1);
+        BtnNext.Clicked = () => Move(Current + 1);
+    }
+
+    protected override void OnFrame()
+    {
+        if (UIManager.Instance.GetPopupCount() > 0)
+            return;
+        if (App.Input.WentDown(Key.Left))
+            Move(Current - 1);
+        if (App.Input.WentDown(Key.Right))
+            Move(Current + 1);
+    }
+
+    protected override void OnLateFrame() => Lay();
+
+    /// <summary>Sizes and shades follow the row's place, however it is moved.</summary>
+    void Lay()
+    {
+        var offset = List.Offset;
+        if (offset == shownAt || cards.Count == 0)
+            return;
+        shownAt = offset;
+        var step = List.CentringStep;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
+            cards[i].LocalScale = new Vector3(float.Lerp(AsideScale, 1, nearness));
+            cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
+        }
+
+        var middle = Math.Clamp((int)MathF.Round(offset / step), 0, cards.Count - 1);
+        var isAtRest = MathF.Abs(middle * step - offset) < 1;
+        for (var i = 0; i < covers.Count; i++)
+            covers[i].SetActive(i != middle || !isAtRest);
+        BtnBefore.SetActive(isAtRest && middle > 0);
+        BtnNext.SetActive(isAtRest && middle < cards.Count - 1);
+        if (middle == Current)
+            return;
+        Current = middle;
+        AudioManager.Instance.PlaySFX(SlidingSound);
+        Centred?.Invoke(middle);
+    }
+}
+
+public static class KitCarousels
+{
+    extension(SceneObject page)
+    {
+        /// <summary>A row across the whole page. Build the cards into <c>List.Content</c>, then hand them over.</summary>
+        /// <param name="card">Size of a card.</param>
+        /// <param name="step">From the middle of a card to the next one's.</param>
+        public CardCarousel Carousel(string name, float y, Vector2 card, float step, float arrowY = 180)
+        {
+            const float arrowSize = 78, widest = 3200, aside = 18, above = 90; // marks may stand over a card's edge
+            var list = page.AddChild(new ScrollList(name, 0, y, widest, card.Y + above, isHorizontal: true, depth: 1) { CentringStep = step });
+            list.Reset();
+            var arrows = page.AddChild(new Panel(name + "Arrows", 0, y, depth: 3));
+            return list.Attach(new CardCarousel
+            {
+                List = list,
+                BtnBefore = arrows.RoundButton("Before", -card.X / 2 - aside, arrowY, "sun", "sign_back", arrowSize),
+                BtnNext = arrows.RoundButton("Next", card.X / 2 + aside, arrowY, "sun", "sign_next", arrowSize),
+            });
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Hangs before what is locked. It swings while the row moves that it hangs on, and rattles when it is pressed.</summary>
+public sealed class Padlock : Component
+{
+    /// <summary>Degrees for a unit of the screen that it is moved in a second; the pull back; the loss of swing.</summary>
+    const float Push = 0.9f, Pull = 90, Loss = 4;
+
+    const float Widest = 38, RattleSpeed = 420;
+    float angle, speed;
+    float before = float.NaN;
+
+    public void Rattle() => speed = RattleSpeed;
+
+    protected override void OnShown() => (angle, speed, before) = (0, 0, float.NaN);
+
+    protected override void OnLateFrame()
+    {
+        var x = Owner.Position.X / ScreenSpace.WorldScale;
+        var moved = float.IsNaN(before) ? 0 : x - before;
+        before = x;
+        if (moved == 0 && speed == 0 && angle == 0)
+            return;
+        var seconds = MathF.Min(App.Time.RealDelta, 0.05f);
+        speed += (-Pull * angle - Loss * speed) * seconds + moved * Push;
+        angle = Math.Clamp(angle + speed * seconds, -Widest, Widest);
+        if (MathF.Abs(angle) < 0.05f && MathF.Abs(speed) < 0.5f && moved == 0)
+            (angle, speed) = (0, 0);
+        Owner.LocalEuler = new Vector3(0, 0, angle);
+    }
+}
+
+public static class KitPadlocks
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>x and y are its middle; it hangs by its bow.</summary>
+        public Padlock Padlock(string name, float x, float y, float size = 120)
+        {
+            var nail = parent.Group(name, x, y + size / 2);
+            nail.Sprite("Line", "sign_lock", 0, -size / 2, size * 1.12f, size * 1.1f).Color = Palette.Ink;
+            nail.Sprite("Lock", "sign_lock", 0, -size / 2, size, size).Color = Palette.Stone;
+            return nail.Attach(new Padlock());
+        }
+    }
+}

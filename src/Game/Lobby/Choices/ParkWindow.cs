@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A picture that fills a window of any shape: what doesn't fit is cut off at the sides or above.</summary>
+public sealed class ParkWindow : Component
+{
+    public required Image Picture { get; init; }
+
+    public void Show(string picture)
+    {
+        Picture.SetPicture(picture);
+        if (Picture.Picture is not { } found)
+            return;
+        var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
+        Picture.PictureBox = high <= 1 ? new Vector4(0, 1 - high, 1, 1) : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
+    }
+}
+
+public static class KitParkWindows
+{
+    extension(SceneObject parent)
+    {
+        public ParkWindow ParkWindow(string name, float x, float y, float width, float height)
+        {
+            var window = parent.Group(name, x, y, width, height);
+            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 12, height - 10));
+            window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2).Color = Palette.Ink;
+            return window.Attach(new ParkWindow { Picture = picture });
+        }
+    }
+}

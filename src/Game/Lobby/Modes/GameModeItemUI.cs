@@ -1,0 +1,89 @@
+using Engine;
+
+/// <summary>The card of a way to play: what it is, what belongs to it, and whether it is open now.</summary>
+public sealed class GameModeItemUI : Component
+{
+    /// <summary>What is open for longer needs no clock.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromDays(3);
+
+    public required ParkWindow Window { get; init; }
+    public required Label ModeName { get; init; }
+    public required Label Info { get; init; }
+    public required Button BtnPlay { get; init; }
+
+    /// <summary>Stands in the button's place while the mode is closed.</summary>
+    public required Widget LockObject { get; init; }
+
+    public required Padlock LockIcon { get; init; }
+    public required Label LockInfo { get; init; }
+
+    /// <summary>A reward of this mode waits.</summary>
+    public required Widget RewardAble { get; init; }
+
+    /// <summary>Small round pictures of what belongs to the mode.</summary>
+    public required ModeThing[] Things { get; init; }
+
+    /// <summary>How long the mode is still open.</summary>
+    public required Label Remaintime { get; init; }
+
+    public ModeKind Kind { get; private set; } = null!;
+
+    public bool IsLock { get; private set; }
+
+    public void Setting(ModeKind kind)
+    {
+        Kind = kind;
+        Window.Show(kind.Picture);
+        ModeName.Show(kind.Name);
+        Info.Show(kind.Info);
+        RewardAble.SetActive(kind.HasReward());
+        var things = kind.Things();
+        for (var i = 0; i < Things.Length; i++)
+            Things[i].Setting(i < things.Count ? things[i] : null);
+        SetLock(kind.IsLock());
+        StopAllRoutines();
+        Remaintime.Parent!.Hide();
+        if (kind.Time is not null)
+            this.CountDown(kind.Time(), ShowTime);
+    }
+
+    /// <summary>The clock itself closes the card, and a new beginning that the servers tell opens it again.</summary>
+    void ShowTime(TimeSpan left)
+    {
+        Remaintime.Parent!.SetActive(left > TimeSpan.Zero && left < longest);
+        Remaintime.Text = Common.GetRemindTimeStr(left);
+        if (IsLock != Kind.IsLock())
+            SetLock(!IsLock);
+    }
+
+    void SetLock(bool isLock)
+    {
+        IsLock = isLock;
+        LockObject.SetActive(isLock);
+        LockIcon.Owner.SetActive(isLock);
+        BtnPlay.SetActive(!isLock);
+        Window.Picture.Color = isLock ? Palette.StoneShade : Color.White;
+        LockInfo.Show(Kind.LockText);
+    }
+}
+
+/// <summary>One of the things that belong to a mode: a park or a batter.</summary>
+public sealed class ModeThing : Component
+{
+    public required Image Ring { get; init; }
+    public required Image Picture { get; init; }
+    public required Widget Lock { get; init; }
+
+    public void Setting(Look? look)
+    {
+        Owner.SetActive(look is not null);
+        if (look is null)
+            return;
+        Picture.SetPicture(look.Picture);
+        Picture.Color = look.IsLocked ? Palette.StoneShade : Color.White;
+        Ring.SpriteName = look.IsLocked ? "photo_ring_stone" : "photo_ring_sun";
+        Lock.SetActive(look.IsLocked);
+    }
+
+    public sealed record Look(string Picture, bool IsLocked);
+}

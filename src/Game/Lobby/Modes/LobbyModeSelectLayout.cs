@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>From above: the mode's picture with its name, a sentence, what belongs to it, and the button.</summary>
+static class LobbyModeSelectLayout
+{
+    const float Width = 560, Height = 636, Inner = 530, Step = 536;
+    const int MostThings = 5;
+
+    [Template(LobbyModeSelectUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyModeSelectUI");
+        var carousel = page.Carousel("Modes", 10, new Vector2(Width, Height), Step);
+        page.Attach(new LobbyModeSelectUI
+        {
+            Carousel = carousel,
+            Items = [.. ModeKind.All.Where(kind => kind.Exists()).Select(kind => Card(carousel.List.Content, kind))],
+        });
+        return page;
+    }
+
+    static GameModeItemUI Card(Widget list, ModeKind kind)
+    {
+        var card = list.Group($"{kind.Index}", 0, 0, Width, Height);
+        var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var window = back.ParkWindow("Window", 0, 168, Inner, 270);
+        var view = (Widget)window.Owner;
+        kind.Dress(view);
+        view.Find("Line")!.MoveToFront();
+        var words = back.Tile("Words", 0, -12, Inner, 70, "night");
+        var things = back.Frame("Things", 0, -108, Inner, 102, "white", hasSeam: false);
+        var row = things.Group("Row", 0, 4, Inner - 30, 80);
+        row.Attach(new LineUp { Gap = 12 });
+        var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
+        play.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        var plate = back.Tile("Locked", 0, -236, 450, 90, "stone");
+        return card.Attach(new GameModeItemUI
+        {
+            Window = window,
+            ModeName = view.Label("Name", 0, -106, 500, Style.Title with { Size = 60, SmallestShare = 0.6f }),
+            Info = words.Label("Info", 0, 2, Inner - 50, Style.TextLight with { Size = 21 }, "", lines: 2),
+            BtnPlay = play,
+            LockObject = plate,
+            LockInfo = plate.Label("Info", 0, 2, 420, Style.Lined(21), "", lines: 2),
+            LockIcon = view.Padlock("Padlock", 0, 20, 130),
+            RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
+            Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
+            Remaintime = things.Timer("Time", 0, 54, "tangerine", 260),
+        });
+    }
+
+    static ModeThing Thing(Widget row, string name)
+    {
+        var thing = row.Group(name, 0, 0, 80, 80);
+        var ring = thing.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
+        var picture = thing.Sprite("Picture", "", 0, 0, 70, 70);
+        picture.IsRound = true;
+        return thing.Attach(new ModeThing { Ring = ring, Picture = picture, Lock = thing.Sprite("Lock", "sign_lock", 0, 0, 36, 36) });
+    }
+}

@@ -1,0 +1,31 @@
+using SwingvaleGame;
+
+/// <summary>Into the daily challenge.</summary>
+static class ChallengeEntry
+{
+    const string Popup = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
+
+    public static bool Exists() => Engine.App.Current.Scenes.FindTemplate(Popup) is not null;
+
+    public static void Begin() => SwingvaleWebClient.Instance.Request(new ChallengeInfoGetReq(), answer =>
+    {
+        var match = InGameManager.Instance;
+        match.PlayGold = match.PlayCash = 0;
+        match.ChallengeInfoGetRes = answer;
+        UIManager.Instance.Create(UIPanelName.Popup, Popup)?.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+    });
+}
+
+/// <summary>Into practice: alone, and at once.</summary>
+static class PracticeEntry
+{
+    public static void Begin()
+    {
+        var match = InGameManager.Instance;
+        match.GameMode = GameMode.Single;
+        match.MyInfo.UserSlimData = new(UserData.Instance);
+        match.OpponentInfo.UserSlimData = new(UserData.Instance);
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+using SwingvaleTable;
+
+/// <summary>The row of ballparks from which duels are started.</summary>
+public sealed class LobbyStadiumUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyStadiumUI";
+
+    readonly List<StadiumItemUI> items = [];
+
+    public required CardCarousel Carousel { get; init; }
+
+    static List<BaseballStadium> Parks => ParkChoice.All;
+
+    /// <summary>Fills all cards anew: terms, trophies, rewards and locks may have changed.</summary>
+    public void ReSetting()
+    {
+        for (var i = 0; i < items.Count; i++)
+            items[i].Setting(Parks[i]);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var park in Parks)
+        {
+            var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
+            item.BtnPlay.Clicked = () => Play(park);
+            item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
+            items.Add(item);
+        }
+        Carousel.SetCards(items.Select(item => (Widget)item.Owner));
+        Carousel.Centred = ShowGround;
+    }
+
+    protected override void OnShown()
+    {
+        ReSetting();
+        Carousel.Open(ParkChoice.Index);
+    }
+
+    static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
+
+    void Play(BaseballStadium park)
+    {
+        if (DuelEntry.Begin(park))
+            ParkChoice.Index = Carousel.Current;
+    }
+
+    static void ShowLock(StadiumItemUI item)
+    {
+        item.LockIcon.Rattle();
+        UIManager.Instance.CreateDefaultPopup(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Stadium_PopUpUnlockinfo), DefaultPopupUI.ButtonType.OK);
+    }
+}
+
+static class LobbyStadiumLayout
+{
+    [Template(LobbyStadiumUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyStadiumUI");
+        page.Attach(new LobbyStadiumUI
+        {
+            Carousel = page.Carousel("Parks", 10, new Vector2(StadiumItemLayout.Width, StadiumItemLayout.Height), 536),
+        });
+        return page;
+    }
+}

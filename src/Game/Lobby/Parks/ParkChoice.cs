@@ -1,0 +1,24 @@
+using SwingvaleTable;
+
+/// <summary>The ballparks for duels, which of them are open, and the one that the player chose last.</summary>
+static class ParkChoice
+{
+    static UserData User => UserData.Instance;
+
+    public static List<BaseballStadium> All => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+
+    /// <summary>The servers open parks; trophies alone don't. One that isn't to be had for trophies is closed for everybody.</summary>
+    public static bool IsOpen(BaseballStadium park) =>
+        park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
+
+    public static int TrophiesIn(BaseballStadium park) => User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
+
+    /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
+    public static int Index
+    {
+        get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count
+            ? stored
+            : Math.Max(0, All.FindLastIndex(IsOpen));
+        set => Global.Instance.StadiumIndex_1vs1 = value;
+    }
+}

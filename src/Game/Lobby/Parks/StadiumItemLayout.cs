@@ -1,0 +1,102 @@
+using Engine;
+
+/// <summary>From above: the park in its window, its pranks, the way to its reward, and the button into a duel.</summary>
+static class StadiumItemLayout
+{
+    public const float Width = 560, Height = 636;
+    const float Inner = 530;
+
+    [Template(StadiumItemUI.Path)]
+    static SceneObject Build()
+    {
+        var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
+        var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var window = back.ParkWindow("Window", 0, 168, Inner, 270);
+        var view = (Widget)window.Owner;
+        var tooltip = back.RoundButton("Season", Inner / 2 - 26, 22, "stone", "sign_question", 44);
+        card.Attach(new StadiumItemUI
+        {
+            StadiumTexture = window,
+            StadiumName = view.Label("Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ChannelName = view.Label("Channel", -242, 46, 300, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            WinTrophy = Trophies(view, out var lose),
+            LoseTrophy = lose,
+            RewardGold = Prize(view),
+            SkillIcon = Pranks(back),
+            RewardUI = Reward(back),
+            BtnPlay = Play(back, out var fee),
+            EntryGold = fee,
+            LockObject = Lock(back, out var trophy, out var missing),
+            LockTrophyIcon = trophy,
+            LockInfo = missing,
+            LockIcon = view.Padlock("Padlock", 0, -40, 130),
+            Tooltip = tooltip.Tooltip(0, 26),
+        });
+        return card;
+    }
+
+    static Label Trophies(Widget window, out Label lose)
+    {
+        var chip = window.Sprite("Trophies", "chip_night", 168, 44, 164, 52);
+        chip.Sprite("Trophy", "ico_trophy", -54, 0, 44, 44);
+        lose = chip.Label("Lose", 50, 0, 54, Style.Heavy(23, Palette.CoralLight));
+        return chip.Label("Win", -6, 0, 60, Style.Heavy(23, Palette.MintLight));
+    }
+
+    static Label Prize(Widget window)
+    {
+        var prize = window.Group("Prize");
+        prize.AddChild(new Image("Pile", "", 0, -34, 150, 150)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return prize.Label("Amount", 0, -92, 340, Style.Title with { Size = 58 });
+    }
+
+    static ParkPrank[] Pranks(Widget card)
+    {
+        var row = card.Tile("Pranks", 0, -12, Inner, 70, "night");
+        row.Label("Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f }, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
+        return
+        [
+            .. Enumerable.Range(0, 4).Select(i =>
+            {
+                var button = row.AddChild(new Button($"{i}", 58 + i * 58, 2, 50, 50));
+                return button.Attach(new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 48, 48), Tooltip = button.Tooltip(0, 28) });
+            }),
+        ];
+    }
+
+    static StadiumRewardUI Reward(Widget card)
+    {
+        var row = card.Frame("Reward", 0, -108, Inner, 102, "white", hasSeam: false);
+        row.Label("Title", -72, 26, 330, Style.Heavy(22, Palette.Ink), SysMessageType.SelectChannel_TrophyReward);
+        var gauge = row.Gauge("Trophies", -62, -14, 340, "L");
+        row.Sprite("Trophy", "ico_trophy", -226, -8, 58, 58);
+        var box = row.Group("Box", 150, 6);
+        var gems = row.Group("Gems", 220, 12);
+        return row.Attach(new StadiumRewardUI
+        {
+            Trophies = gauge,
+            ItemTexture = [box.Sprite("Picture", "", 0, 0, 96, 96), gems.Sprite("Picture", "", 0, 4, 50, 50)],
+            ItemCount = [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
+            RewardReceive = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
+            RewardComplete = row.Sprite("Taken", "sign_tick", 190, 4, 64, 64).Tinted(Palette.Mint),
+        });
+    }
+
+    static Button Play(Widget card, out Label fee)
+    {
+        var button = card.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
+        button.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        fee = button.AddPrice("ico_gold");
+        return button;
+    }
+
+    static Widget Lock(Widget card, out Image trophy, out Label missing)
+    {
+        var plate = card.Tile("Locked", 0, -236, 450, 90, "stone");
+        var line = plate.Group("Line", 0, 2, 410, 60);
+        line.Attach(new LineUp { Gap = 12 });
+        trophy = line.Sprite("Trophy", "ico_trophy", 0, 0, 54, 54);
+        missing = line.Label("Missing", 0, 0, 0, Style.Lined(27));
+        return plate;
+    }
+}

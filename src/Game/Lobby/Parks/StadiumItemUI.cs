@@ -1,0 +1,85 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>The card of a ballpark: what a duel there costs and brings, and how far the player has come in it.</summary>
+public sealed class StadiumItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
+
+    public required ParkWindow StadiumTexture { get; init; }
+    public required Label StadiumName { get; init; }
+    public required Label ChannelName { get; init; }
+    public required Label WinTrophy { get; init; }
+    public required Label LoseTrophy { get; init; }
+    public required Label RewardGold { get; init; }
+    public required ParkPrank[] SkillIcon { get; init; }
+    public required StadiumRewardUI RewardUI { get; init; }
+    public required Button BtnPlay { get; init; }
+    public required Label EntryGold { get; init; }
+
+    /// <summary>Covers the picture while the park is locked, and tells in the button's place what is missing.</summary>
+    public required Padlock LockIcon { get; init; }
+
+    public required Widget LockObject { get; init; }
+    public required Image LockTrophyIcon { get; init; }
+    public required Label LockInfo { get; init; }
+
+    /// <summary>On the last park: what the season's end does to its trophies.</summary>
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public bool IsLock { get; private set; }
+
+    public void Setting(BaseballStadium park)
+    {
+        var isLast = park.StadiumId == TableManager.Instance.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
+        StadiumTexture.Show("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        StadiumName.Show((SysMessageType)park.StadiumNameId);
+        ChannelName.Show((SysMessageType)park.ChannelNameId);
+        WinTrophy.Show(park.WinTrophy, "+0");
+        LoseTrophy.Show(-park.DefeatTrophy, "0");
+        RewardGold.Show(park.WinGold);
+        EntryGold.Show(park.EntranceFee);
+        int[] pranks = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        for (var i = 0; i < SkillIcon.Length; i++)
+            SkillIcon[i].Setting(pranks[i]);
+        RewardUI.Setting(park, isLast);
+        Tooltip.Owner.SetActive(isLast);
+        Tooltip.SetTooltip(string.Format(null, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
+        SetLock(park);
+    }
+
+    void SetLock(BaseballStadium park)
+    {
+        IsLock = !ParkChoice.IsOpen(park);
+        LockObject.SetActive(IsLock);
+        LockIcon.Owner.SetActive(IsLock);
+        BtnPlay.SetActive(!IsLock);
+        RewardGold.Parent!.SetActive(!IsLock);
+        StadiumTexture.Picture.Color = IsLock ? Palette.StoneShade : Color.White;
+        var isEarned = park.StadiumOpenTrophy >= 0;
+        LockTrophyIcon.SetActive(isEarned);
+        if (isEarned)
+            LockInfo.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - UserData.Instance.Trophy));
+        else
+            LockInfo.Show((SysMessageType)park.StadiumNameId);
+    }
+}
+
+/// <summary>Something that may happen in a park; a click explains it.</summary>
+public sealed class ParkPrank : Component
+{
+    public required Image Icon { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public void Setting(int skillId)
+    {
+        var tables = TableManager.Instance;
+        var skill = tables.SkillTable.Container.TryGetValue(skillId, out var row) ? tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
+        Owner.SetActive(skill is not null);
+        if (skill is null)
+            return;
+        Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
+        var texts = tables.SysMessageTable;
+        Tooltip.SetTooltip($"{texts.GetText((SysMessageType)skill.SkillNameId)}\n{texts.GetText((SysMessageType)skill.SkillInfoId)}");
+    }
+}

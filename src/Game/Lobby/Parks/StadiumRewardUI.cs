@@ -1,0 +1,72 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>The way to a park's reward for all its trophies: still to come, ready to be taken, or taken.</summary>
+public sealed class StadiumRewardUI : Component
+{
+    const float TickTime = 0.25f;
+
+    StadiumRewardData? data;
+    BaseballStadium? stadium;
+    bool isLast;
+
+    public required Gauge Trophies { get; init; }
+
+    /// <summary>What it brings; for parks without a reward empty.</summary>
+    public required Image[] ItemTexture { get; init; }
+
+    public required Label[] ItemCount { get; init; }
+
+    /// <summary>Shown while the reward waits.</summary>
+    public required Button RewardReceive { get; init; }
+
+    public required Widget RewardComplete { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="isLast">The last park has no end of trophies; the season takes what is above its number.</param>
+    public void Setting(BaseballStadium park, bool isLast)
+    {
+        (stadium, this.isLast) = (park, isLast);
+        data = User.StadiumRewards.Find(reward => reward.StadiumId == park.StadiumId);
+        Trophies.Set(ParkChoice.TrophiesIn(park), park.MaxTrophy);
+        var state = data?.RewardState ?? StadiumRewardState.None;
+        RewardReceive.SetActive(state == StadiumRewardState.Cleared);
+        RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
+        for (var i = 0; i < ItemTexture.Length; i++)
+        {
+            var item = state == StadiumRewardState.None ? data?.RewardItems.ElementAtOrDefault(i) : null;
+            ItemTexture[i].Parent!.SetActive(item is not null);
+            if (item is null)
+                continue;
+            Common.SetItemResource(ItemTexture[i], ItemCount[i], item);
+            ItemCount[i].SetActive(item.ItemCount > 1);
+            ItemCount[i].Show(item.ItemCount);
+        }
+    }
+
+    protected override void OnCreated() => RewardReceive.Clicked = Receive;
+
+    void Receive()
+    {
+        if (data is not { RewardState: StadiumRewardState.Cleared } reward)
+            return;
+        RewardReceive.IsEnabled = false;
+        SwingvaleWebClient.Instance.Request(
+            new StadiumMaxTrophyRewardGetReq { StadiumId = reward.StadiumId, Language = LanguageSettings.Current.ToString() },
+            _ =>
+            {
+                RewardReceive.IsEnabled = true;
+                reward.RewardState = StadiumRewardState.Rewarded;
+                User.IsMaxTrophyReward = User.StadiumRewards.Exists(other => other.RewardState == StadiumRewardState.Cleared);
+                LobbyController.Current?.TopUI.Mail.Ask();
+                LobbyController.Current?.BottomUI.SetRewardAble();
+                Setting(stadium!, isLast);
+                var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_AcquisitionGuide);
+                UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => RewardComplete.Appear(TickTime));
+            },
+            failed: () => RewardReceive.IsEnabled = true);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>The scene's downloads: they end with it. Watches the network for those who wait.</summary>
+public sealed class BGWebClient : Component
+{
+    public enum ResultCode { Completed, Cancelled, Error }
+
+    const string Name = "BGWebClient";
+
+    /// <summary>Where what a fresh game is given along lies.</summary>
+    const string ExpansionFolder = "Expansion";
+
+    static readonly TimeSpan betweenCounts = TimeSpan.FromHours(1), betweenLooks = TimeSpan.FromSeconds(1);
+
+    readonly App app = App.Current;
+    readonly CancellationTokenSource end = new();
+    Uri? asked;
+    DateTimeOffset lastSendTime = DateTimeOffset.MinValue;
+    DateTimeOffset lastLook = DateTimeOffset.MinValue;
+
+    /// <summary>Address, bytes that are there, bytes in all. Not on the game's thread.</summary>
+    public event Action<Uri, long, long> DownloadProgressChanged = static (_, _, _) => { };
+
+    public event Action<bool> InternetReachabilityChanged = static _ => { };
+
+    public bool InternetReachable { get; private set; } = true;
+
+    public static BGWebClient GetInstance()
+    {
+        var scenes = App.Current.Scenes;
+        return scenes.Find(Name)?.Get<BGWebClient>() ?? scenes.Enter(new SceneObject(Name)).Attach(new BGWebClient());
+    }
+
+    /// <summary>Where the expansion file is expected; it needn't exist.</summary>
+    /// <param name="versionCode">-1 for the one of this version.</param>
+    public static string GetOBBFilePath(int versionCode) => Path.Combine(
+        App.Current.Surroundings.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
+        versionCode < 0 ? $"{string.Join('.', GameConfig.ClientVersion)}.pack" : $"{versionCode}.pack");
+
+    /// <summary>Works on any thread. An unfinished download of an earlier run goes on.</summary>
+    /// <param name="longest">More bytes than these are refused.</param>
+    public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
+    {
+        asked = address;
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(end.Token, cancel);
+        try
+        {
+            await BackgroundDownloads.Fetch(
+                address, localPath, longest, (there, whole) => DownloadProgressChanged(address, there, whole), either.Token).ConfigureAwait(false);
+            return ResultCode.Completed;
+        }
+        catch (OperationCanceledException)
+        {
+            return ResultCode.Cancelled;
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Info($"{address} can't be downloaded: {error.Message}");
+            app.Post(() => CountError(error));
+            return ResultCode.Error;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        var now = App.Time.UtcNow;
+        if (asked is null || now - lastLook < betweenLooks)
+            return;
+        lastLook = now;
+        var reachable = BackgroundDownloads.IsReachable(asked);
+        if (reachable == InternetReachable)
+            return;
+        InternetReachable = reachable;
+        InternetReachabilityChanged(reachable);
+    }
+
+    protected override void OnDestroyed() => end.Cancel();
+
+    void CountError(Exception error)
+    {
+        if (App.Time.UtcNow - lastSendTime < betweenCounts)
+            return;
+        lastSendTime = App.Time.UtcNow;
+        Global.Instance.RequestKeyCount2($"BGD_E_{error.GetType().Name}");
+    }
+}

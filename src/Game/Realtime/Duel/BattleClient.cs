@@ -1,0 +1,31 @@
+using G.Util;
+using Swingvale;
+
+namespace SwingvaleBattle;
+
+/// <summary>Talks with the server of duels.</summary>
+public sealed class BattleClient : PlayClient<Protocol>
+{
+    /// <summary>Gets the own result of a match, for the screen that shows it.</summary>
+    public event Action<GameResultA>? Finished;
+
+    public override void SendGameRetryQ() => Send(new GameRetryQ());
+
+    public override void SendGameOutQ() => Send(new GameOutQ());
+
+    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    {
+        ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
+        >= ProtocolId.AuthQ and <= ProtocolId.TryLeaveQ => KeyIndex.Common,
+        _ => KeyIndex.Remote,
+    };
+
+    protected override bool Handle(Protocol message)
+    {
+        if (message is not GameResultA result)
+            return base.Handle(message);
+        if (result.PlayerId == MyId && TakeResult())
+            Finished?.Invoke(result);
+        return true;
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleGame;
+using Protocol = SwingvaleBattle.Protocol;
+
+/// <summary>
+/// Finds an opponent on the server that the lobby named, and makes the match ready. The screen in front of it only shows
+/// what is told here.
+/// </summary>
+public sealed class DuelMatching : Component
+{
+    const float LeaveTime = 3;
+
+    MatchEntry<Protocol>? entry;
+    Routine? leaving;
+
+    /// <summary>The server looks for an opponent; these faces may pass by meanwhile.</summary>
+    public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
+
+    /// <summary>Everything that play needs is set.</summary>
+    public required Action<BattleMatch> Matched { get; init; }
+
+    /// <summary>There will be no match. With a ballpark's id: the player has outgrown the chosen one and belongs there.</summary>
+    public required Action<int> Failed { get; init; }
+
+    /// <summary>The server doesn't let the player in.</summary>
+    public required Action<Result> Refused { get; init; }
+
+    /// <summary>The server can't be reached, or the connection was lost.</summary>
+    public required Action NoConnection { get; init; }
+
+    /// <summary>The player has left, as he wished.</summary>
+    public Action Left { get; set; } = static () => { };
+
+    /// <summary>He may not leave: somebody was found in the last moment.</summary>
+    public Action Stays { get; set; } = static () => { };
+
+    static BattleClient Client => Global.Instance.BattleClient;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    /// <summary>Starts with the lobby's answer; the ballpark must be chosen.</summary>
+    public void BattleConnect(BattleConnectRes answer)
+    {
+        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        {
+            Client = Client,
+            Login = static () => new AuthQ
+            {
+                AccountPass = UserData.Instance.AccountId,
+                Suid = UserData.Instance.Suid,
+                StadiumId = Match.SelectBaseballStadiumId,
+            },
+            LoginPeriod = 3,
+            Heard = OnProcessingBattle,
+            NoConnection = NoConnection,
+            Refused = Refused,
+        });
+        entry.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
+    }
+
+    /// <summary>Asks to leave. A server that says nothing is left anyway.</summary>
+    public void TryLeave()
+    {
+        Client.Send(new TryLeaveQ());
+        leaving ??= After(LeaveTime, Leave);
+    }
+
+    void OnProcessingBattle(Protocol message)
+    {
+        switch (message)
+        {
+            case AuthA welcome when entry!.Arrive(welcome.RemoteKey):
+                Match.MyInfo.PlayerId = welcome.PlayerId;
+                Searching(welcome.PhotoUrls ?? []);
+                break;
+            case TryLeaveA { IsOk: true }:
+                Leave();
+                break;
+            case TryLeaveA:
+                StopLeaving();
+                Stays();
+                break;
+            case BattleMatch match:
+                End();
+                SetUp(match);
+                Matched(match);
+                break;
+            case BattleMatchFail fail:
+                End();
+                Client.Disconnect();
+                Failed(fail.StadiumId == Match.SelectBaseballStadiumId ? 0 : fail.StadiumId);
+                break;
+        }
+    }
+
+    void Leave()
+    {
+        End();
+        Client.Disconnect();
+        Left();
+    }
+
+    void End()
+    {
+        entry?.End();
+        StopLeaving();
+    }
+
+    void StopLeaving()
+    {
+        leaving?.Stop();
+        leaving = null;
+    }
+
+    static void SetUp(BattleMatch match)
+    {
+        Client.BattleId = match.BattleId;
+        Client.BattleKey = match.BattleKey;
+
+        var isFirst = match.UserInfo1?.PlayerId == Match.MyInfo.PlayerId;
+        Match.GameMode = GameMode.PVP;
+        Match.Seat(isFirst ? match.UserInfo1 : match.UserInfo2, [isFirst ? match.UserInfo2 : match.UserInfo1]);
+        Match.GameCount = 0;
+        Match.SetSelectPitcherId(match.PitcherId);
+        Match.PitcherDifficulty = match.PitcherDifficulty;
+        Match.BallPower = match.BallPower;
+        Match.PitchingBalls = match.PitchingBalls;
+        Match.PvpTime = match.GameTime;
+
+        UserData.Instance.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Engine;
+using G.Util;
+using Swingvale;
+
+/// <summary>What each message of the server does. One that comes too early or too late, or names a stranger, changes nothing.</summary>
+public partial class PlayClient<TProtocol>
+{
+    static readonly int swingInMid = StateHash.OfState("Swing_In_Mid");
+
+    public Result Refusal { get; private set; }
+
+    /// <summary>The ballpark, while one stands.</summary>
+    protected static InGameController? InGame => App.Current.Scenes.Get<InGameController>();
+
+    /// <summary>Play, once it is loaded.</summary>
+    protected static InGameController? Playing => InGame is { State: not IngameState.Loading } play ? play : null;
+
+    protected static long MyId => Match.MyInfo.PlayerId;
+
+    protected override bool Handle(TProtocol message)
+    {
+        switch (message)
+        {
+            case IAliveA alive: OnAlive(alive.Players); break;
+            case IError error when InGame is not null: Refuse(error.Result); break;
+            case IReconnectA answer: OnReconnectA(answer); break;
+            case IReconnectB back: OnAlive([new() { PlayerId = IdOf(back), IsAlive = true }]); break;
+            case ILoadingEndA: break;
+            case ILoadingEndAll: OnLoadingEndAll(); break;
+            case IGameStartA ready: OnGameStartA(ready); break;
+            case IGameStartAll start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
+            case ITurnStartA turn: OnTurnStartA(turn); break;
+            case ITurnEndA turn: OnTurnEndA(turn); break;
+            case IPitchingStartA pitch: OnPitchingStartA(pitch); break;
+            case IHittingStartA swing: OnHittingStartA(swing); break;
+            case IHittingBallDataA hit: OnHittingBallDataA(hit); break;
+            case IHitJudgeA judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
+            case IScoreResultA score: OnScoreResultA(score); break;
+            case IGameEndAll end: OnGameEndAll(end); break;
+            case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
+            case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
+            case IEmoticonA emoticon: View.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
+            case IDisconnected gone: OnDisconnected(IdOf(gone)); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>The own result has come.</summary>
+    /// <returns>False when nobody waits for it.</returns>
+    protected static bool TakeResult()
+    {
+        if (Playing is not { State: IngameState.MatchOver } play)
+            return false;
+        play.OnGameResultA();
+        return true;
+    }
+
+    /// <summary>Who has won, or -1 for a draw.</summary>
+    protected virtual long WinnerOf(IGameEndAll end) => end.WinnerId;
+
+    /// <summary>Protocols for two don't name the other one.</summary>
+    static long IdOf(IOfPlayer message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
+
+    static (PVPUserInfo Player, int Seat, PlayerSide? Side)? OpponentOf(IOfPlayer message)
+    {
+        var id = IdOf(message);
+        var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
+        return seat < 0 ? null : (Match.UserInfos[seat], seat, InGame?.Others[seat]);
+    }
+
+    void OnAlive(IEnumerable<AliveInfo> players)
+    {
+        foreach (var info in players)
+        {
+            if (Match.GetPVPUser(info.PlayerId) is not { } user)
+                continue;
+            user.IsAlive = info.IsAlive;
+            if (user == Match.OpponentInfo)
+                Match.OpponentExist |= info.IsAlive;
+        }
+        View.SetNetwork();
+    }
+
+    void OnDisconnected(long playerId)
+    {
+        if (Match.GetPVPUser(playerId) is { } user && user != Match.MyInfo)
+        {
+            user.IsAlive = user.IsOpponentExist = false;
+            Match.OpponentExist &= user != Match.OpponentInfo;
+        }
+        View.Leave(playerId);
+    }
+
+    void OnReconnectA(IReconnectA answer)
+    {
+        if (answer.Result != Result.OK)
+            Refuse(answer.Result);
+        else if (KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
+            InGame?.OnReconnectA(isAccepted: true);
+        else
+            Log.Warn("The server took the player back without a key; asking again.");
+    }
+
+    void Refuse(Result reason)
+    {
+        Refusal = reason;
+        InGame?.OnReconnectA(isAccepted: false);
+    }
+
+    static void OnLoadingEndAll()
+    {
+        if (InGame is not { } play)
+            return;
+        play.Receive(Awaited.LoadingEnd);
+        play.AllUserLoading = true;
+    }
+
+    static void OnGameStartA(IGameStartA ready)
+    {
+        if (OpponentOf(ready) is { } other)
+            other.Player.BotOn = ready.BotCheck;
+        else if (Playing is { HasStarted: false } play)
+            play.OnGameStartA();
+    }
+
+    static void OnTurnStartA(ITurnStartA turn)
+    {
+        if (turn.PlayerId == MyId)
+            Playing?.OnTurnStartA(turn.SkillId, turn.ConsumableBallBasicId);
+        else if (OpponentOf(turn) is { Side: { } side })
+            side.Hitter.InstantSkill = turn.SkillId;
+    }
+
+    static void OnTurnEndA(ITurnEndA turn)
+    {
+        if (Playing is not { } play)
+            return;
+        if (turn.PlayerId == MyId)
+        {
+            play.OnTurnEndA(turn.IsContinue, turn.RemainTime);
+            return;
+        }
+        Match.RemainTime = turn.RemainTime;
+        play.OnOpponentTurnEnd(turn.PlayerId);
+    }
+
+    static void OnPitchingStartA(IPitchingStartA pitch)
+    {
+        var target = new Vector3(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ);
+        if (OpponentOf(pitch) is not { Side: { } side } other || !IsSound(target))
+            return;
+        side.Hitter.TurnStart(pitch.EffectEnumIds ?? []);
+        if (other.Player.BotOn)
+        {
+            side.Pitcher.PitchingStart(pitch.BallType, pitch.StrikeZoneId);
+            return;
+        }
+        var arrive = new PitchingArrive { ArrivePos = target, SpotID = pitch.SpotId, SpotX = pitch.SpotX, SpotY = pitch.SpotY };
+        side.Pitcher.PitchingStart(pitch.BallType, pitch.BallSpeed, arrive, pitch.ConsumableBallBasicId);
+    }
+
+    static void OnHittingStartA(IHittingStartA swing)
+    {
+        if (OpponentOf(swing) is { Side: { } side } other)
+            side.Hitter.SwingAs(other.Player.BotOn ? swingInMid : swing.State);
+    }
+
+    void OnHittingBallDataA(IHittingBallDataA hit)
+    {
+        var start = new Vector3(hit.BallPosX, hit.BallPosY, hit.BallPosZ);
+        if (Playing is not { } play || !IsSound(start) || !float.IsFinite(hit.V))
+            return;
+        if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
+            return; // the pitch came while the connection was lost
+        play.MakeHittingBall(new HittingBallParameter
+        {
+            AngX = hit.X,
+            AngY = hit.Y,
+            V = hit.V,
+            StPos = start,
+            BMy = false,
+            Index = other.Seat,
+            HitSpot = (HitSpot)hit.HitSpot,
+            ConsumableBallId = hit.ConsumableBallBasicId,
+        });
+        ShowJudge(hit, (HitSpot)hit.HitSpot);
+    }
+
+    void ShowJudge(IOfPlayer message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);
+
+    void OnScoreResultA(IScoreResultA score)
+    {
+        if (Playing is not { } play || !Match.GamePlay)
+            return;
+        var scores = score.UserScores ?? [];
+        Match.SetUserScore(scores);
+        if (score.PlayerId == MyId)
+        {
+            play.OnScoreA();
+            return;
+        }
+        if (score.ResultType != (int)EnemyScreenType.Foul)
+            View.FlyScore(score.PlayerId, () => TakeOpponentsScore(play, scores.FindLast(entry => entry.PlayerId == MyId)));
+        View.PlayEnemyScreen(score.PlayerId, (EnemyScreenType)score.ResultType);
+        View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
+    }
+
+    /// <summary>Another player's points have arrived, less what the own skills have held off.</summary>
+    void TakeOpponentsScore(InGameController play, UserScore? mine)
+    {
+        play.UiInGame.ResetGauge();
+        foreach (var id in mine?.PassiveIds ?? [])
+        {
+            var skill = Match.Tables.SkillTable.Item(id);
+            var effect = skill is null ? null : Match.Tables.SkillBasicTable.Item(skill.SkillBasicId);
+            switch ((SkillGraphicEffect?)effect?.SkillGraphicEffectEnumId)
+            {
+                case SkillGraphicEffect.Eff_PointArmor:
+                    View.ShowPointArmorUI();
+                    play.Stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                    break;
+                case SkillGraphicEffect.Eff_PointShield:
+                    View.ShowPointShieldUI();
+                    play.Stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                    break;
+            }
+        }
+    }
+
+    void OnGameEndAll(IGameEndAll end)
+    {
+        if (Playing is { State: not (IngameState.MatchOver or IngameState.GameResult) } play)
+            play.OnGameEndAll(WinnerOf(end));
+    }
+
+    void OnSkillObjectCrashA(ISkillObjectCrashA crash)
+    {
+        if (Playing is not { } play)
+            return;
+        var isMine = crash.PlayerId == MyId;
+        var held = play.ZoneMgr.GetSkillIdNCrash(crash.ObjectId, isMine);
+        var victim = crash.VictimId != 0 ? crash.VictimId : isMine ? Match.OpponentInfo.PlayerId : MyId;
+        View.FlySkill(crash.PassiveId > 0 ? crash.PassiveId : held, crash.PlayerId, victim);
+        play.Stage.PlayFXSound(SoundType.Effect_InGame_AttackSkill);
+    }
+
+    /// <summary>A number from outside that is none would spoil everything computed from it.</summary>
+    static bool IsSound(Vector3 point) => float.IsFinite(point.LengthSquared());
+}

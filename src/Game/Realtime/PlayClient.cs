@@ -1,0 +1,133 @@
+using G.Network;
+using G.Util;
+using Swingvale;
+
+/// <summary>The client of a match with other players, whatever its mode.</summary>
+public interface IPlayClient : ITcpClient
+{
+    /// <summary>Who shows what the others do.</summary>
+    IOpponentView View { get; set; }
+
+    /// <summary>Why the server ended the match or refused to go on with it.</summary>
+    Result Refusal { get; }
+}
+
+/// <summary>
+/// Reports to a match server what the own player does, and lets play and display follow what the others do. It knows the
+/// sayings that all protocols share; a mode's client adds its own few messages.
+/// </summary>
+public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage
+{
+    public int BattleId { get; set; }
+
+    /// <summary>Proves after a lost connection that this player belongs to the match.</summary>
+    public string? BattleKey { get; set; }
+
+    public IOpponentView View { get; set; } = new NoOpponentView();
+
+    protected static InGameManager Match => InGameManager.Instance;
+
+    public void SendLoadingEndQ() => Send<ILoadingEndQ>();
+
+    public void SendGameStartQ() => Send<IGameStartQ>();
+
+    public void SendTurnStartQ() => Send<ITurnStartQ>(turn => turn.ConsumableBallBasicId = UserData.Instance.CurrentBallItemId);
+
+    public void SendTurnEndQ() => Send<ITurnEndQ>();
+
+    public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
+        Send<IPitchingStartQ>(pitch =>
+        {
+            pitch.BallType = ballType;
+            pitch.BallSpeed = ballSpeed;
+            pitch.SpotId = arrive.SpotID;
+            pitch.SpotX = arrive.SpotX;
+            pitch.SpotY = arrive.SpotY;
+            pitch.ArrivePosX = arrive.ArrivePos.X;
+            pitch.ArrivePosY = arrive.ArrivePos.Y;
+            pitch.ArrivePosZ = arrive.ArrivePos.Z;
+            pitch.EffectEnumIds = effectEnumIds;
+            pitch.ConsumableBallBasicId = IsPlainBall(ballType) ? UserData.Instance.CurrentBallItemId : InGameManager.BasicBallId;
+        });
+
+    public void SendHittingStartQ(int state) => Send<IHittingStartQ>(swing => swing.State = state);
+
+    public void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId) => Send<IHittingBallDataQ>(hit =>
+    {
+        hit.X = parameter.AngX;
+        hit.Y = parameter.AngY;
+        hit.V = parameter.V;
+        hit.BallPosX = parameter.StPos.X;
+        hit.BallPosY = parameter.StPos.Y;
+        hit.BallPosZ = parameter.StPos.Z;
+        hit.EffectCacheId = effectCacheId;
+        hit.HitSpot = (int)parameter.HitSpot;
+        hit.ConsumableBallBasicId = parameter.ConsumableBallId;
+    });
+
+    public void SendHitJudgeQ() => Send<IHitJudgeQ>(static judge => judge.HitJudge = (int)HitSpot.Miss);
+
+    public void SendSkillObjCrashQ(int objectId) => Send<ISkillObjectCrashQ>(crash => crash.ObjectId = objectId);
+
+    public void SendScoreResult(ScoreResult score) => Send<IScoreResultQ>(ball =>
+    {
+        ball.AddScore = score.AddScore;
+        ball.AddCoin = score.AddCoin;
+        ball.ResultType = score.ResultType;
+        ball.CyclingDirections = [.. InGame?.ZoneMgr.CyclingDirection ?? []];
+        ball.Id = score.ScoreId;
+        ball.SecureScore = score.SecureScore;
+    });
+
+    public void SendEmoticon(int emoticonId) => Send<IEmoticonQ>(emoticon => emoticon.EmoticonId = emoticonId);
+
+    public void SendGameEndQ() => Send<IGameEndQ>();
+
+    public void SendGameResultQ() => Send<IGameResultQ>(static result =>
+    {
+        result.HitDistance = Match.BestHitDistance;
+        result.Combo = Match.BestCombo;
+        result.Critical = Match.BestCritical;
+        result.AchievementCounts = Match.AchievCounts;
+        result.QuestCounts = Match.QuestCounts;
+    });
+
+    /// <summary>Only a duel has something after the match.</summary>
+    public virtual void SendGameRetryQ()
+    {
+    }
+
+    public virtual void SendGameOutQ()
+    {
+    }
+
+    /// <summary>Asked again and again after a loss: begins to connect when nothing is under way.</summary>
+    public bool Reconnect()
+    {
+        ConnectCallback = null; // the match knows this player: no new login
+        if (State == TcpState.Disconnected)
+            Connect();
+        return State == TcpState.Connected;
+    }
+
+    public void SendReconnect() => Send<IReconnectQ>(Identify);
+
+    /// <summary>Fills in who comes back, and into which match.</summary>
+    protected virtual void Identify(IReconnectQ login)
+    {
+        login.AccountPass = UserData.Instance.AccountId;
+        login.Suid = UserData.Instance.Suid;
+        login.BattleId = BattleId;
+        login.BattleKey = BattleKey;
+    }
+
+    protected override void OnConnect(int error)
+    {
+        if (error == 0)
+            Match.TcpClient = this;
+        base.OnConnect(error);
+    }
+
+    static bool IsPlainBall(int ballType) =>
+        Match.Tables.PitchingBallTable.Item(ballType) is not { BallMaterialType: not (int)BallMaterialType.Normal };
+}

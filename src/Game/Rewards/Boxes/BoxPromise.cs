@@ -1,0 +1,49 @@
+using Swingvale;
+
+/// <summary>What a box holds, as far as it is told before it opens.</summary>
+/// <param name="Cards">By grade, normal cards first.</param>
+/// <param name="Bonus">Cards on top, from the player's league.</param>
+public sealed record BoxPromise(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
+{
+    /// <summary>How many of the highest grades are told.</summary>
+    const int Told = 2;
+
+    public int Total => Cards.Sum();
+
+    public int TotalBonus => Bonus.Sum();
+
+    /// <summary>The best grades in it, the highest first. Normal cards alone aren't worth a word.</summary>
+    public IReadOnlyList<GradeType> BestGrades =>
+    [
+        .. Enumerable.Range(1, Cards.Length - 1).Reverse()
+            .Where(i => Cards[i] + Bonus[i] > 0)
+            .Take(Total - Cards[0] > 0 ? Told : 0)
+            .Select(i => GradeType.Normal + i),
+    ];
+
+    public static BoxPromise Of(UserRewardBox box)
+    {
+        var data = box.Data;
+        return new(
+            NameOf(box.BasicId), PictureOf(box.BasicId), box.StadiumId, data.AcquisitionGoldMin, data.AcquisitionGoldMax,
+            [data.NormalGradeCount, data.MinorGradeCount, data.MajorGradeCount, data.AllStarGradeCount, data.LegendGradeCount],
+            [data.BonusNormalGradeCount, data.BonusMinorGradeCount, data.BonusMajorGradeCount, data.BonusAllStarGradeCount, data.BonusLegendGradeCount]);
+    }
+
+    public static BoxPromise Of(QuestBoxRewardInfo box) => new(
+        NameOf(box.RewardBasicId), PictureOf(box.RewardBasicId), box.StadiumId, box.AcquisitionGoldMin, box.AcquisitionGoldMax,
+        [box.NormalGradeCount, box.MinorGradeCount, box.MajorGradeCount, box.AllStarGradeCount, box.LegendGradeCount],
+        [box.BonusNormalGradeCount, box.BonusMinorGradeCount, box.BonusMajorGradeCount, box.BonusAllStarGradeCount, box.BonusLegendGradeCount]);
+
+    public static BoxPromise Of(ProductInfo chest) => new(
+        chest.ProductName ?? "", "Texture/Box/" + chest.ProductResource, chest.StadiumId, chest.AcquisitionGoldMin, chest.AcquisitionGoldMax,
+        [chest.AcquisitionNormal, chest.AcquisitionMinor, chest.AcquisitionMajor, chest.AcquisitionAllStar, chest.AcquisitionLegend],
+        [
+            chest.BonusAcquisitionNormal, chest.BonusAcquisitionMinor, chest.BonusAcquisitionMajor, chest.BonusAcquisitionAllStar,
+            chest.BonusAcquisitionLegend,
+        ]);
+
+    static string NameOf(int boxId) => TableManager.Instance.SysMessageTable.GetText(TableManager.Instance.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
+
+    static string PictureOf(int boxId) => Common.GetItemResource(Swingvale.ItemType.Box, boxId);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+static class RewardBoxInfoLayout
+{
+    public const float Width = 492, Height = 640;
+
+    [Template(RewardBoxInfoPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("RewardBoxInfoPopupUI", Width, Height);
+        frame.Title.Width = 270;
+        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.65f };
+        var upper = frame.Box.Group("Upper", 0, Height / 2);
+        var lower = frame.Box.Group("Lower", 0, -Height / 2);
+        var park = upper.AddChild(new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f) });
+        upper.Sprite("Line", "box_line_white", 0, -132, 436, 184).Color = Palette.Ink;
+        var main = lower.Button("Main", 0, 78, ButtonLook.Main, size: ButtonSize.L, width: 424);
+        var cash = lower.Button("OpenCash", 112, 74, ButtonLook.Confirm, SysMessageType.Box_OpenNow, width: 216);
+        cash.Caption.LocalPosition = new Vector3(0, 17, 0);
+        cash.Caption.Lines = 1;
+        cash.Caption.Style = Style.Lined(22);
+        var ad = lower.Button("Ad", -112, 74, ButtonLook.Plain, SysMessageType.Box_Watch, width: 216);
+        ad.Caption.LocalPosition = new Vector3(30, 14, 0);
+        ad.Caption.Width = 130;
+        ad.Caption.Lines = 1;
+        ad.Caption.Style = Style.Heavy(20, Palette.RivalShade);
+        ad.Content.Sprite("Film", "sign_film", -68, 0, 44, 44).Color = Palette.Coral;
+        frame.Root.Attach(new RewardBoxInfoPopupUI
+        {
+            Box = frame.Box,
+            Upper = upper,
+            Lower = lower,
+            Title = frame.Title,
+            ParkPicture = park,
+            BoxImage = upper.Sprite("Box", "", 0, -132, 176, 176),
+            GetStadium = upper.Framed("Stadium", 0, -222, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
+            RewardGold = Amount(upper, "Gold", -210, "ico_gold"),
+            TotalCardCount = Amount(upper, "Cards", 20, "ico_cards"),
+            TotalBonusCardCount = upper.Tag("Bonus", 128, -318, 260, color: "mint", tilt: 0),
+            GradeTiles = [GradeTile.Build(upper, "0", -109, -390), GradeTile.Build(upper, "1", 109, -390)],
+            Time = lower.Timer("Time", 0, 158, mostWidth: 420),
+            BtnMain = main,
+            BtnOpenCash = cash,
+            OpenCash = cash.Content.Price("Price", 0, -14, 180, Style.Lined(28)),
+            BtnAd = ad,
+            BtnAdLabel = ad.Content.Label("Minutes", 30, -14, 130, Style.HeadInk with { Size = 27 }),
+            BtnPurchase = lower.PriceButton("Purchase", 0, 78, ButtonSize.L, 424),
+        });
+        return frame.Root;
+    }
+
+    static Label Amount(Widget upper, string name, float x, string icon)
+    {
+        var line = upper.Group(name, x, -280);
+        line.Sprite("Icon", icon, 22, 0, 50, 50);
+        return line.Label("Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "", TextAlign.Left);
+    }
+}

@@ -1,0 +1,193 @@
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// Tells what a box holds and offers what can be done with it: a box of the player's, a chest of the shop, or the box behind
+/// the quests.
+/// </summary>
+public sealed class RewardBoxInfoPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
+
+    /// <summary>What the popup is less high without grades, and without buttons.</summary>
+    const float GradesHigh = 122, ButtonsHigh = 150;
+
+    long? boxSeq;
+    Action? mainAction;
+
+    public required Widget Box { get; init; }
+    public required Widget Upper { get; init; }
+    public required Widget Lower { get; init; }
+    public required Label Title { get; init; }
+    public required Image ParkPicture { get; init; }
+    public required Image BoxImage { get; init; }
+    public required Label GetStadium { get; init; }
+    public required Label RewardGold { get; init; }
+    public required Label TotalCardCount { get; init; }
+    public required Label TotalBonusCardCount { get; init; }
+    public required GradeTile[] GradeTiles { get; init; }
+    public required Label Time { get; init; }
+    public required Button BtnMain { get; init; }
+    public required Button BtnOpenCash { get; init; }
+    public required CurrencyUI OpenCash { get; init; }
+    public required Button BtnAd { get; init; }
+    public required Label BtnAdLabel { get; init; }
+    public required Button BtnPurchase { get; init; }
+
+    UserRewardBox? Data => boxSeq is { } seq ? OwnBoxes.Find(seq) : null;
+
+    /// <summary>A box in one of the player's places.</summary>
+    public void Setting(UserRewardBox data)
+    {
+        boxSeq = data.Seq;
+        Show(BoxPromise.Of(data), hasButtons: true);
+        StartRoutine(Process());
+    }
+
+    /// <summary>A chest of the shop.</summary>
+    public void Setting(ProductData product)
+    {
+        var info = product.Info;
+        Show(BoxPromise.Of(info), hasButtons: true);
+        Time.Parent!.Hide();
+        ShowButtons(BtnPurchase);
+        BtnPurchase.Asked.Setting((decimal)info.PriceValue, info.PriceType, product.Iap?.Price);
+        if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
+            GradeTiles[0].SetChance(chance);
+    }
+
+    /// <summary>The box behind the quests opens by itself: there is nothing to press.</summary>
+    public void Setting(QuestBoxRewardInfo info)
+    {
+        Show(BoxPromise.Of(info), hasButtons: false);
+        Lower.Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        BtnMain.Clicked = () => mainAction?.Invoke();
+        BtnOpenCash.Clicked = OnClickOpenCash;
+        BtnAd.Clicked = OnClickRewardedVideo;
+        BtnAdLabel.Text = $"-{UserData.Instance.BoxAdDecreaseTime}{TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M)}";
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
+    }
+
+    static SysMessageType? ChanceOf(ProbabilityType type) => type switch
+    {
+        ProbabilityType.Includable => SysMessageType.Box_Get_LowPercentage,
+        ProbabilityType.Outstanding => SysMessageType.Box_Get_HighPercentage,
+        ProbabilityType.Guarantee => SysMessageType.Box_Get_Guaranteed,
+        _ => null,
+    };
+
+    void Show(BoxPromise promise, bool hasButtons)
+    {
+        var park = TableManager.Instance.BaseballStadiumTable.Get(promise.StadiumId);
+        Title.Text = promise.Name;
+        BoxImage.SetPicture(promise.Picture);
+        ParkPicture.SetPicture(park is null ? "" : "Texture/StadiumImage/Thu_" + park.StadiumResource);
+        GetStadium.Parent!.SetActive(park is not null);
+        GetStadium.Show((SysMessageType)(park?.ChannelNameId ?? 0));
+        RewardGold.Parent!.SetActive(promise.GoldMax > 0);
+        RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
+        TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
+        TotalBonusCardCount.Parent!.SetActive(promise.TotalBonus > 0);
+        TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
+        var grades = promise.BestGrades;
+        for (var i = 0; i < GradeTiles.Length; i++)
+        {
+            GradeTiles[i].Owner.SetActive(i < grades.Count);
+            if (i < grades.Count)
+                GradeTiles[i].Set(grades[i], promise.Cards[(int)grades[i] - 1], promise.Bonus[(int)grades[i] - 1]);
+        }
+        Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh));
+    }
+
+    /// <summary>Keeps the upper part at the upper edge and the buttons at the lower one.</summary>
+    void Resize(float less)
+    {
+        var height = RewardBoxInfoLayout.Height - less;
+        PopupFrame.Resize(Box, height);
+        Upper.LocalPosition = new(0, height / 2, 0);
+        Lower.LocalPosition = new(0, -height / 2, 0);
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (Data is { } box)
+        {
+            SetBottom(box);
+            yield return Wait.RealSeconds(1);
+        }
+        Owner.Destroy(); // it was opened elsewhere
+    }
+
+    void SetBottom(UserRewardBox box)
+    {
+        OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
+        if (box is { IsLock: false } && box.IsOpenAble())
+        {
+            Time.Show(SysMessageType.Box_Ready);
+            SetMain(SysMessageType.Common_Open, () => OwnBoxes.Open(box));
+            ShowButtons(BtnMain);
+        }
+        else if (!box.IsLock)
+        {
+            Write(Time, Common.GetRemindTimeStr(box.RemainTime));
+            if (CanWatch(box))
+                ShowButtons(BtnAd, BtnOpenCash);
+            else
+                ShowButtons(BtnOpenCash);
+        }
+        else if (OwnBoxes.IsOneOpening)
+        {
+            Time.Show(SysMessageType.Box_OtherOpening);
+            ShowButtons(BtnOpenCash);
+        }
+        else
+        {
+            Write(Time, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
+            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () => SetBottom(box)));
+            ShowButtons(BtnMain);
+        }
+    }
+
+    void SetMain(SysMessageType words, Action action)
+    {
+        BtnMain.Caption.Show(words);
+        mainAction = action;
+    }
+
+    /// <summary>One button fills the width, two share it.</summary>
+    void ShowButtons(params Button[] shown)
+    {
+        foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd, BtnPurchase })
+            button.SetActive(shown.Contains(button));
+        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : 108 };
+    }
+
+    static bool CanWatch(UserRewardBox box) =>
+        !box.AdFlag && RewardedVideo.IsOpen(ADShowType.Box);
+
+    void OnClickOpenCash()
+    {
+        if (Data is not { } box)
+            return;
+        if (UserData.Instance.Jewel < box.GetOpenCash())
+            Global.Instance.TellJewelShortage();
+        else
+            OwnBoxes.OpenForGems(box, Owner.Destroy);
+    }
+
+    void OnClickRewardedVideo()
+    {
+        if (Data is { } box)
+            RewardedVideo.WatchForBox(box.Seq);
+    }
+
+    static void Write(Label label, string text)
+    {
+        label.Get<LocalizedUIText>()?.Destroy();
+        label.Text = text;
+    }
+}

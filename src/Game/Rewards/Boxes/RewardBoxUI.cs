@@ -1,0 +1,133 @@
+using Engine;
+using Swingvale;
+
+/// <summary>One of the home page's four places for boxes: what lies there, and what can be done with it.</summary>
+public sealed class RewardBoxUI : Component, IHomePart
+{
+    public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
+
+    const float DropTime = 0.4f, HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 12;
+
+    bool isDropping;
+    bool isReady;
+
+    public required BoxTile Tile { get; init; }
+
+    /// <summary>The ballpark where the box was won, behind the box.</summary>
+    public required Image Stadium { get; init; }
+    public required Label OpenCash { get; init; }
+
+    /// <summary>The box that lies here; none in an empty place.</summary>
+    public UserRewardBox? Data => UserData.Instance.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
+
+    /// <summary>Shows the box as it is now. One that is still to arrive leaves its place empty.</summary>
+    public void Setting()
+    {
+        if (isDropping)
+            return;
+        var box = Data is { GetAni: false } here ? here : null;
+        isReady = box is { IsLock: false } && box.IsOpenAble();
+        Stadium.Parent!.SetActive(box is not null);
+        OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
+        if (box is null)
+        {
+            Tile.SetEmpty();
+            return;
+        }
+        Tile.Set(Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId), isReady ? "mint" : "night");
+        Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId) is { } park
+            ? "Texture/StadiumImage/Thu_" + park.StadiumResource
+            : "");
+        if (isReady)
+            Tile.Words.Show(SysMessageType.Common_Open);
+        else
+            SetWords(box.IsLock ? Common.GetRemindTimeStr2(box.RemainTime) : Common.GetRemindTimeStr(box.RemainTime));
+        OpenCash.Show(box.GetOpenCash());
+    }
+
+    /// <summary>A box that was won drops in.</summary>
+    public void PlayGetAni()
+    {
+        if (Data is not { GetAni: true } box)
+            return;
+        box.GetAni = false;
+        Setting();
+        isDropping = true;
+        Tile.Drop();
+        After(DropTime, () => isDropping = false);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
+    }
+
+    protected override void OnCreated() => Tile.Button.Clicked = OnClickBox;
+
+    protected override void OnShown()
+    {
+        isDropping = false;
+        StartRoutine(Process());
+        StartRoutine(Hop());
+    }
+
+    void OnClickBox()
+    {
+        if (isDropping || Data is not { GetAni: false } box)
+            return;
+        if (box is { IsLock: false } && box.IsOpenAble())
+            OwnBoxes.Open(box);
+        else
+            UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(box);
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            Setting();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    /// <summary>A ready box can't keep still.</summary>
+    IEnumerator<Wait> Hop()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(HopPeriod);
+            if (!isReady || isDropping)
+                continue;
+            var home = Tile.Art.LocalPosition;
+            Tile.Art.Animate(HopTime, share => Tile.Art.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
+        }
+    }
+
+    void SetWords(string words)
+    {
+        Tile.Words.Get<LocalizedUIText>()?.Destroy();
+        Tile.Words.Text = words;
+    }
+}
+
+static class RewardBoxLayout
+{
+    [Template(RewardBoxUI.Path)]
+    static SceneObject Build()
+    {
+        var place = new Widget("RewardBoxUI");
+        var tile = place.BoxTile("Tile", 0, 0);
+        tile.Art.LocalPosition = new(0, 10, 0);
+        tile.Art.Size = new(94, 94);
+        var face = tile.Button.Content;
+        var window = face.Group("Window", 0, 12);
+        var park = window.AddChild(new Image("Stadium", "", 0, 0, 124, 82));
+        window.Sprite("Line", "box_line_white", 0, 0, 130, 88).Color = Palette.Ink;
+        foreach (var front in new[] { tile.Art, tile.Strip })
+            front.MoveToFront();
+        var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
+        price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
+        return place.Attach(new RewardBoxUI
+        {
+            Tile = tile,
+            Stadium = park,
+            OpenCash = price.Label("Amount", 17, 0, 36, Style.Lined(20)),
+        }).Owner;
+    }
+}

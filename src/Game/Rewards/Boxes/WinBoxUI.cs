@@ -1,0 +1,191 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The box that stars of won duels fill. New stars fly in one by one; a full box waits to be opened.</summary>
+public sealed class WinBoxUI : Component, IHomePart
+{
+    public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
+
+    const float BetweenStars = 0.2f, FlyTime = 0.6f;
+    const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 14;
+
+    bool isFlying;
+    int shown;
+
+    public required Button Btn { get; init; }
+    public required Image Box { get; init; }
+    public required Image[] Stars { get; init; }
+
+    /// <summary>Stars of those that are needed, while the box fills.</summary>
+    public required Label Count { get; init; }
+
+    /// <summary>The box is full.</summary>
+    public required Widget Open { get; init; }
+
+    /// <summary>Until the next boxes, once today's are opened.</summary>
+    public required Label RemainTime { get; init; }
+
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Today's boxes are opened; not before the servers have told of any.</summary>
+    static bool IsSpent => User.WinBoxRemainCount < 1 && User.WinBoxRemainTime.Time < TimeSpan.MaxValue;
+
+    bool IsReady => !IsSpent && shown >= Global.WinboxStarMax;
+
+    /// <summary>Shows the stars without those that are still to fly in.</summary>
+    public void Setting()
+    {
+        if (!isFlying)
+            Show(User.WinBoxStarCount - (User.StarAni.Set ? (int)User.StarAni.Num : 0));
+    }
+
+    public void PlayGetAni()
+    {
+        if (!User.StarAni.Set || isFlying)
+            return;
+        var count = (int)User.StarAni.Num;
+        User.StarAni.Reset();
+        StartRoutine(FlyIn(User.WinBoxStarCount - count, User.WinBoxStarCount));
+    }
+
+    protected override void OnCreated()
+    {
+        Btn.Clicked += OnClickWinBox;
+        Tooltip.SetTooltip(StringUTIL.Format(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_WinBoxInfo), [Global.WinboxBoxMax]));
+    }
+
+    protected override void OnShown()
+    {
+        isFlying = false;
+        Setting();
+        StartRoutine(Process());
+    }
+
+    void Show(int stars)
+    {
+        shown = Math.Clamp(stars, 0, Global.WinboxStarMax);
+        for (var i = 0; i < Stars.Length; i++)
+            Stars[i].SpriteName = i < shown ? "star_sun_L" : "star_missing_L";
+        Count.Parent!.SetActive(!IsSpent && !IsReady);
+        Count.Text = $"{shown}/{Global.WinboxStarMax}";
+        Open.SetActive(IsReady);
+        RemainTime.Parent!.SetActive(IsSpent);
+        Box.IsGrey = IsSpent;
+        Tooltip.Enabled = !IsReady;
+    }
+
+    void OnClickWinBox()
+    {
+        if (isFlying || !IsReady)
+            return;
+        SwingvaleWebClient.Instance.Request(new WinBoxOpenReq(), answer =>
+        {
+            User.WinBoxStarCount = answer.WinBoxStarCount;
+            User.WinBoxRemainCount = answer.WinBoxRemainCount;
+            User.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
+            User.StarAni.Reset();
+            Setting();
+            RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
+        });
+    }
+
+    IEnumerator<Wait> FlyIn(int from, int to)
+    {
+        isFlying = true;
+        Show(from);
+        for (var star = from; star < Math.Min(to, Global.WinboxStarMax); star++)
+        {
+            Fly(star);
+            yield return Wait.Seconds(BetweenStars);
+        }
+        yield return Wait.Seconds(FlyTime);
+        isFlying = false;
+        Setting();
+    }
+
+    /// <summary>A star comes from the middle of the screen and lands in its place.</summary>
+    void Fly(int number)
+    {
+        var home = Stars[number];
+        var star = Owner.Sprite("Flying", "star_sun_L", 0, 0, home.Width, home.Height);
+        var to = Owner.ToLocal(home.Position);
+        var from = Owner.ToLocal(Vector3.Zero);
+        star.Animate(FlyTime, share =>
+        {
+            var eased = Ease.QuadInOut(share);
+            star.LocalPosition = Vector3.Lerp(from, to, eased) + new Vector3(0, 160 * MathF.Sin(eased * MathF.PI), 0);
+            star.LocalScale = new Vector3(2.4f - 1.4f * eased);
+            star.LocalEuler = new Vector3(0, 0, 360 * eased);
+        }).OnDone(() =>
+        {
+            star.Destroy();
+            Show(number + 1);
+            home.Pop(1.6f, 0.2f);
+            AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarCount");
+        });
+    }
+
+    /// <summary>Counts down to the next boxes, and lets a full one hop.</summary>
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            if (IsSpent && User.WinBoxRemainTime.IsOver)
+            {
+                User.WinBoxRemainCount = Global.WinboxBoxMax;
+                User.WinBoxStarCount = 0;
+                User.StarAni.Reset();
+                Setting();
+            }
+            if (IsSpent)
+                RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
+            if (IsReady)
+                Hop();
+            yield return Wait.RealSeconds(IsReady ? HopPeriod : 1);
+        }
+    }
+
+    void Hop()
+    {
+        var home = Box.LocalPosition with { Y = WinBoxLayout.BoxY };
+        Box.Animate(HopTime, share => Box.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
+    }
+}
+
+static class WinBoxLayout
+{
+    public const float BoxY = 112;
+
+    const float StarStep = 49, FirstStar = 8;
+    const int Columns = 3;
+
+    [Template(WinBoxUI.Path)]
+    static SceneObject Build()
+    {
+        var place = new Widget("WinBoxUI");
+        var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
+        var face = button.Content;
+        face.Label("Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.05f }, SysMessageType.Box_WinBox, lines: 2);
+        var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
+        box.SetPicture("Texture/Box/Thu_Box_Star");
+        var stars = Enumerable.Range(0, Global.WinboxStarMax)
+            .Select(i => face.Sprite($"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
+        var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
+        open.Label("Words", 0, 0, 140, Style.Heavy(24, Color.White), SysMessageType.Common_Open);
+        return place.Attach(new WinBoxUI
+        {
+            Btn = button,
+            Box = box,
+            Stars = [.. stars],
+            Count = face.Group("Filling").Label("Count", 0, -198, 150, Style.Heavy(30, Palette.Sun)),
+            Open = open,
+            RemainTime = face.Timer("Remain", 0, -196, mostWidth: 176),
+            Tooltip = button.Tooltip(-40, 40),
+        }).Owner;
+    }
+}

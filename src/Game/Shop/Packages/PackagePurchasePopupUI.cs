@@ -1,0 +1,64 @@
+using Engine;
+using Swingvale;
+
+/// <summary>All that a package holds, in pictures and words, and the button that buys it.</summary>
+public sealed class PackagePurchasePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
+
+    public required PackageFace Face { get; init; }
+    public required PackageThing[] Things { get; init; }
+
+    /// <summary>The contents in words.</summary>
+    public required Label ItemLabel { get; init; }
+
+    /// <summary>What to mind before buying.</summary>
+    public required Label BuyLimitLabel { get; init; }
+
+    public static void Open(PackageData data) => UIManager.Instance.Create<PackagePurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(data);
+
+    public void Setting(PackageData data)
+    {
+        var package = data.Info;
+        Face.Set(data);
+        Things.Fill(package.PackageItemInfos ?? []);
+        ItemLabel.Text = package.Contents;
+        var isMonthly = package.PackageType == PackageType.MonthlyFixed;
+        BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
+        BuyLimitLabel.Show(isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
+        Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+    }
+
+    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+}
+
+static class PackagePurchaseLayout
+{
+    const float Width = 700, Height = 724;
+
+    [Template(PackagePurchasePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PackagePurchasePopupUI", Width, Height);
+        var box = frame.Box;
+        frame.Title.Parent!.Hide();
+        var image = box.Sprite("Picture", "", 0, 208, 474, 225);
+        var (name, ribbons) = box.PackageBand(Height / 2 - 2, 460);
+        frame.Close.MoveToFront();
+        frame.Root.Attach(new PackagePurchasePopupUI
+        {
+            Things = box.PackageThings(14, 584, 134),
+            ItemLabel = box.Label("Contents", 0, -104, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -172, 600, Style.Heavy(22, Palette.RivalShade)),
+            Face = frame.Root.Attach(new PackageFace
+            {
+                ItemName = name,
+                ItemImage = image,
+                Ribbons = ribbons,
+                Stamp = box.Stamp("Stamp", 196, 306, 220),
+                Price = box.OfferPrice("Price", 0, -256, 480, ButtonSize.L),
+            }),
+        });
+        return frame.Root;
+    }
+}

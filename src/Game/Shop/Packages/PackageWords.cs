@@ -1,0 +1,70 @@
+using System.Text;
+using Swingvale;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>What a package holds, in words.</summary>
+public static class PackageWords
+{
+    const int InLine = 3, MostBroken = 6;
+
+    static TableManager Tables => TableManager.Instance;
+
+    extension(PackageInfo package)
+    {
+        /// <summary>What is handed out with the purchase, and what comes each day.</summary>
+        public (int AtOnce, int Daily, int Days) Shares
+        {
+            get
+            {
+                var items = package.PackageItemInfos ?? [];
+                var daily = items.FindAll(item => item.ProvideAccessType != PackageProvideAccessType.None);
+                return (items.Except(daily).Sum(item => item.ItemCount), daily.Sum(item => item.ItemCount), daily.LastOrDefault()?.ProvideTerm ?? 0);
+            }
+        }
+
+        /// <summary>All things one after another, three in a line.</summary>
+        public string Contents
+        {
+            get
+            {
+                if (package.PackageType == PackageType.MonthlyFixed)
+                {
+                    var (atOnce, daily, days) = package.Shares;
+                    return string.Format(
+                        Tables.SysMessageTable.GetText(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days, $"{daily:n0}");
+                }
+                var text = new StringBuilder();
+                var items = package.PackageItemInfos ?? [];
+                for (var i = 0; i < items.Count; i++)
+                {
+                    if (i is InLine or MostBroken)
+                        text.Append('\n');
+                    if (NameOf(items[i]) is not { } thing)
+                        continue;
+                    if (text.Length > 0)
+                        text.Append(" + ");
+                    text.Append(thing);
+                }
+                return text.ToString();
+            }
+        }
+    }
+
+    /// <summary>None for what this game doesn't know.</summary>
+    static string? NameOf(PackageItemInfo item)
+    {
+        var texts = Tables.SysMessageTable;
+        return item.ItemType switch
+        {
+            ItemKind.Gold => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Gold)}",
+            ItemKind.Cash => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Jewel)}",
+            ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
+                when UserData.Instance.FindCard((CardType)item.ItemType, item.ItemId) is { } card => $"{card.GetName()} ×{item.ItemCount}",
+            ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(item.ItemId) is { } ball =>
+                $"{texts.GetText(ball.ConsumableBallNameId)} ×{item.ItemCount}",
+            ItemKind.Box when Tables.RewardBasicTable.Item(item.ItemId) is { } box => texts.GetText(box.BoxNameId),
+            ItemKind.ShopBox => Global.Instance.ShopData.FindProduct(item.ItemId)?.Info.ProductName,
+            _ => null,
+        };
+    }
+}

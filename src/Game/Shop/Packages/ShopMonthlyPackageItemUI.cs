@@ -1,0 +1,105 @@
+using Engine;
+
+/// <summary>A package that pays out every day. While it does, it is locked, and tells when it can be bought again.</summary>
+public sealed class ShopMonthlyPackageItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
+
+    PackageData? data;
+
+    public required Button Button { get; init; }
+    public required PackageFace Face { get; init; }
+    public required Label TotalCount { get; init; }
+    public required Label ImmediatelyPaidCount { get; init; }
+    public required Label DailyPaidCount { get; init; }
+    public required Label PaidDayLabel { get; init; }
+    public required Label RemainTimeLabel { get; init; }
+
+    /// <summary>All that turns grey while the package runs.</summary>
+    public required Widget InfoObject { get; init; }
+
+    public required Widget LockObject { get; init; }
+
+    public void Setting(PackageData package)
+    {
+        data = package;
+        Face.Set(package);
+        var (atOnce, daily, _) = package.Info.Shares;
+        TotalCount.Text = $"{package.Info.TotalCount:n0}";
+        ImmediatelyPaidCount.Show(atOnce);
+        DailyPaidCount.Show(daily);
+        PaidDayLabel.Show(SysMessageType.Shop_DailyPayment, package.Info.CoolTimeDay);
+        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
+        ShowState();
+    }
+
+    protected override void OnShown() => StartRoutine(Watch());
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            ShowState();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void ShowState()
+    {
+        if (data is null)
+            return;
+        var canBuy = data.BuyAble();
+        Button.IsEnabled = canBuy;
+        Face.Price.Owner.SetActive(canBuy);
+        PaidDayLabel.SetActive(canBuy);
+        LockObject.SetActive(!canBuy);
+        InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
+        if (!canBuy)
+            RemainTimeLabel.Text = Common.GetRemindTimeStr(data.PurchaseRemainTime.Time);
+    }
+}
+
+static class ShopMonthlyPackageItemLayout
+{
+    [Template(ShopMonthlyPackageItemUI.Path)]
+    static SceneObject Build()
+    {
+        const float width = ShopPackageItemLayout.Width;
+        var item = new Widget("ShopMonthlyPackageItemUI", width: width, height: ShopRow.Height);
+        var button = item.TileButton("Row", 0, 0, width, ShopRow.Height, "panel_white");
+        var face = button.Content;
+        var info = face.Group("Info");
+        var image = info.Sprite("Picture", "", 0, 74, 380, 180);
+        var (name, ribbons) = info.PackageBand(190, width);
+        var lockObject = face.Group("Lock");
+        lockObject.Sprite("Padlock", "padlock", 0, 74, 76, 90);
+        item.Attach(new ShopMonthlyPackageItemUI
+        {
+            Button = button,
+            InfoObject = info,
+            LockObject = lockObject,
+            TotalCount = info.Label("Total", 180, 2, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
+            ImmediatelyPaidCount = Share("AtOnce", -98, SysMessageType.Shop_AtOnce),
+            DailyPaidCount = Share("Daily", 98, SysMessageType.Shop_EveryDay),
+            PaidDayLabel = face.Label("Days", -138, -183, 120, Style.Note),
+            RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
+            Face = item.Attach(new PackageFace
+            {
+                ItemName = name,
+                ItemImage = image,
+                Ribbons = ribbons,
+                Stamp = info.Stamp("Stamp", 128, 148, 200),
+                Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
+            }),
+        });
+        return item;
+
+        Label Share(string share, float x, SysMessageType words)
+        {
+            var tile = info.Tile(share, x, -72, 186, 92);
+            tile.Label("Words", 0, 26, 170, Style.Note, words);
+            tile.Sprite("Gem", "ico_dia", -52, -12, 44, 44);
+            return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A package on sale: what is in it, how often and how long it can still be bought.</summary>
+public sealed class ShopPackageItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
+
+    PackageData? data;
+
+    public required Button Button { get; init; }
+    public required PackageFace Face { get; init; }
+    public required PackageThing[] Things { get; init; }
+    public required Label BuyLimitCount { get; init; }
+    public required Label RemainTimeLabel { get; init; }
+    public required Label Complete { get; init; }
+
+    public void Setting(PackageData package)
+    {
+        data = package;
+        Face.Set(package);
+        Things.Fill(package.Info.PackageItemInfos ?? []);
+        BuyLimitCount.SetActive(package.Info.BuyLimit > 0);
+        BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
+        RemainTimeLabel.Parent!.SetActive(package.Info.IsLimitTime);
+        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
+        ShowState();
+    }
+
+    protected override void OnShown() => StartRoutine(Watch());
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            ShowState();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void ShowState()
+    {
+        if (data is null)
+            return;
+        var canBuy = data.BuyAble();
+        Button.IsEnabled = canBuy;
+        Face.Price.Owner.SetActive(canBuy);
+        Complete.SetActive(!canBuy);
+        Face.ItemImage.IsGrey = !canBuy;
+        if (data.Info.IsLimitTime)
+            RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(data.RemainTime.Time));
+    }
+}
+
+static class ShopPackageItemLayout
+{
+    public const float Width = 440, Step = 460;
+
+    [Template(ShopPackageItemUI.Path)]
+    static SceneObject Build()
+    {
+        var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
+        var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
+        var face = button.Content;
+        var image = face.Sprite("Picture", "", 0, 74, 380, 180);
+        var (name, ribbons) = face.PackageBand(190, Width);
+        item.Attach(new ShopPackageItemUI
+        {
+            Button = button,
+            Things = face.PackageThings(-72, 380, 84),
+            RemainTimeLabel = face.Timer("Time", -100, -6, mostWidth: 260),
+            BuyLimitCount = face.Label("Limit", -138, -183, 120, Style.Note),
+            Complete = face.Label("Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Face = item.Attach(new PackageFace
+            {
+                ItemName = name,
+                ItemImage = image,
+                Ribbons = ribbons,
+                Stamp = face.Stamp("Stamp", 138, 148, 190),
+                Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
+            }),
+        });
+        return item;
+    }
+}

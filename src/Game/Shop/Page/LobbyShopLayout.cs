@@ -1,0 +1,67 @@
+using Engine;
+
+/// <summary>The batter minds a stall whose counter runs off the right edge.</summary>
+static class LobbyShopLayout
+{
+    const float PanelLeft = 303, PanelTop = 232, PanelHeight = 566, PanelWidth = 4000;
+    const float TabsLeft = 322, TabsWidth = 1240;
+    const float RowsY = -52, LeftMiddle = 150;
+
+    static readonly SysMessageType[] tabs =
+        [SysMessageType.Shop_Daily, SysMessageType.Shop_Boxes, SysMessageType.Shop_Balls, SysMessageType.Shop_GemsAndGold, SysMessageType.Shop_Packages];
+
+    [Template(LobbyShopUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("LobbyShopUI");
+        var left = screen.AtEdge("Left", -1, 0);
+        var batter = left.Batter("Hitter", 0, 0, 520, 1000);
+        batter.MoveTo(LeftMiddle, -200, 0.56f);
+        left.Label("NewGoods", LeftMiddle, -252, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
+
+        left.Frame("Counter", PanelLeft + PanelWidth / 2, PanelTop - PanelHeight / 2, PanelWidth, PanelHeight, hasSeam: false);
+        var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
+        left.Awning("Awning", PanelLeft - 12 + PanelWidth / 2, PanelTop - 18, PanelWidth);
+        var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, tab)).ToArray();
+        var wheel = left.Sprite("Wheel", "round_night", 900, RowsY, 104, 104);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
+        wheel.Hide();
+        var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
+        retry.Hide();
+
+        var sale = left.Group("NationSale", LeftMiddle, 306);
+        sale.Label("Words", 24, 26, 230, Style.NoteLined, SysMessageType.Shop_NationSale);
+        screen.Attach(new LobbyShopUI
+        {
+            Tabs = bar,
+            Strips = strips,
+            TabStamps = [.. bar.Choices.Select(tab => tab.Stamp("Stamp", 0, 44, 150, tilt: 3))],
+            Notices = [.. bar.Choices.Select((button, tab) => BuildNotice(bar, button, tab))],
+            Hitter = batter,
+            RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
+            NationRankObject = sale,
+            NationRemainTime = sale.Timer("Time", 24, -8, mostWidth: 230),
+            NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", -108, 8, 54, 54),
+            BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
+            Wheel = wheel,
+            Retry = retry,
+        });
+        return screen;
+    }
+
+    static ShopStrip BuildStrip(Widget left, int tab)
+    {
+        const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
+        var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
+        var list = left.AddChild(new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 490, isHorizontal: true, depth: 2));
+        return list.Attach(new ShopStrip { List = list, Left = PanelLeft + 4, Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step });
+    }
+
+    static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)
+    {
+        var mark = button.Badge("New", 110, 32);
+        mark.Text = "!";
+        var parts = Enum.GetValues<ShopItemType>().Where(part => part < ShopItemType.End && (int)LobbyShopUI.TabOf(part) == tab);
+        return button.Attach(new LobbyShopNotice { Parts = [.. parts], Icon = (Widget)mark.Parent!, Tabs = bar, Tab = tab });
+    }
+}

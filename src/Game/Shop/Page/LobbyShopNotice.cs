@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>
+/// Marks a tab with new offers. Opening it counts as having seen them; the mark stays until the player goes on to another tab.
+/// </summary>
+public sealed class LobbyShopNotice : Component
+{
+    bool beforeToggleValue;
+
+    public required ShopItemType[] Parts { get; init; }
+    public required Widget Icon { get; init; }
+    public required ChoiceBar Tabs { get; init; }
+    public required int Tab { get; init; }
+
+    bool IsOpen => Tabs.Selected == Tab;
+
+    public void Setting()
+    {
+        Icon.SetActive(Parts.Any(UserData.Instance.ShopNotice.GetNotice));
+        CheckSaveData();
+    }
+
+    public void OnChangeToggle()
+    {
+        if (beforeToggleValue && !IsOpen)
+            Icon.Hide();
+        beforeToggleValue = IsOpen;
+        CheckSaveData();
+    }
+
+    void CheckSaveData()
+    {
+        if (IsOpen && Owner.ActiveInTree)
+            StartRoutine(SaveData());
+    }
+
+    IEnumerator<Wait> SaveData()
+    {
+        yield return Wait.Frame;
+        if (!IsOpen)
+            yield break;
+        foreach (var part in Parts)
+            UserData.Instance.ShopNotice.SaveData(part);
+    }
+}

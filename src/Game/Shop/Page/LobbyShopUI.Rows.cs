@@ -1,0 +1,100 @@
+using Swingvale;
+
+/// <summary>The rows of the shop, from the offers as they are.</summary>
+public sealed partial class LobbyShopUI
+{
+    const string FreeGoldItem = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
+
+    /// <summary>The place of the player's country for which prices are lower now; 0 for none.</summary>
+    int nationRank;
+
+    /// <summary>The gold's first row, behind the gems.</summary>
+    int firstGold;
+
+    /// <summary>Fills all strips.</summary>
+    public void Setting()
+    {
+        shown = Shop;
+        Wheel.Hide();
+        Retry.Hide();
+        ProductSetting();
+        CardSetting();
+        BallSetting();
+        PackageSetting();
+        SetTabStamp();
+        SetNationRank();
+        foreach (var notice in Notices)
+            notice.Setting();
+    }
+
+    public void ProductSetting()
+    {
+        var chests = Strips[(int)ShopTab.Chest];
+        chests.Clear();
+        foreach (var product in ProductsOf(ProductType.Chest))
+            chests.Add<ShopChestItemUI>(ShopChestItemUI.Path).Setting(product);
+
+        var money = Strips[(int)ShopTab.GemAndGold];
+        money.Clear();
+        foreach (var product in ProductsOf(ProductType.Jewel))
+            money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
+        firstGold = money.Count;
+        if (App.Scenes.FindTemplate(FreeGoldItem) is not null)
+            money.Add(FreeGoldItem);
+        foreach (var product in ProductsOf(ProductType.Gold))
+            money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
+    }
+
+    /// <summary>The gift stands first until it is taken, then last.</summary>
+    public void CardSetting()
+    {
+        var strip = Strips[(int)ShopTab.Daily];
+        strip.Clear();
+        var gift = Shop.DailyFreeGoods;
+        if (gift is { Purchased: false })
+            AddCard().Setting(gift);
+        foreach (var offer in Shop.Cards)
+            AddCard().Setting(offer);
+        if (gift is { Purchased: true })
+            AddCard().Setting(gift);
+
+        ShopCardItemUI AddCard() => strip.Add<ShopCardItemUI>(ShopCardItemUI.Path);
+    }
+
+    /// <summary>A row for each kind of ball: its packs show when it is opened.</summary>
+    public void BallSetting()
+    {
+        var strip = Strips[(int)ShopTab.Ball];
+        strip.Clear();
+        foreach (var ball in Shop.Balls.DistinctBy(offer => offer.BasicId))
+            strip.Add<ShopBallItemUI>(ShopBallItemUI.Path).Setting(ball);
+    }
+
+    public void PackageSetting()
+    {
+        var strip = Strips[(int)ShopTab.Package];
+        strip.Clear();
+        foreach (var package in Shop.Packages.Where(package => package.ViewAble()))
+        {
+            if (package.Info.PackageType == PackageType.MonthlyFixed)
+                strip.Add<ShopMonthlyPackageItemUI>(ShopMonthlyPackageItemUI.Path).Setting(package);
+            else
+                strip.Add<ShopPackageItemUI>(ShopPackageItemUI.Path).Setting(package);
+        }
+    }
+
+    static IEnumerable<ProductData> ProductsOf(ProductType type) => Shop.Products.Where(product => product.Info.ProductType == type);
+
+    void SetTabStamp()
+    {
+        for (var tab = 0; tab < TabStamps.Length; tab++)
+            TabStamps[tab].Show(Shop.Tabs.FirstOrDefault(entry => entry.TabType == tab + 1)?.StampType ?? StampType.None);
+    }
+
+    void SetNationRank()
+    {
+        nationRank = Shop.Products.Select(product => product.Info.PreviousNationalRank).FirstOrDefault(rank => rank > 0);
+        if (nationRank > 0)
+            NationRankStamp.SpriteName = CurrencyDcUI.MedalOf(nationRank);
+    }
+}

@@ -1,0 +1,163 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The shop: five strips of offers behind tabs. It fetches new ones when the old have run out.</summary>
+public sealed partial class LobbyShopUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyShopUI";
+
+    public enum ShopTab { Daily, Chest, Ball, GemAndGold, Package, End }
+
+    /// <summary>The offers whose rows stand there now.</summary>
+    ShopData? shown;
+
+    bool shopRequest;
+
+    public required ChoiceBar Tabs { get; init; }
+    public required ShopStrip[] Strips { get; init; }
+    public required Stamp[] TabStamps { get; init; }
+    public required LobbyShopNotice[] Notices { get; init; }
+    public required BatterView Hitter { get; init; }
+    public required Label RefreshTime { get; init; }
+    public required Widget NationRankObject { get; init; }
+    public required Image NationRankStamp { get; init; }
+    public required Label NationRemainTime { get; init; }
+
+    /// <summary>Tells what the boxes hold.</summary>
+    public required Button BtnChestRate { get; init; }
+
+    /// <summary>Turns while the offers are fetched.</summary>
+    public required Widget Wheel { get; init; }
+
+    /// <summary>Shown when they didn't come.</summary>
+    public required Button Retry { get; init; }
+
+    static ShopData Shop => Global.Instance.ShopData;
+
+    /// <summary>Fetches the offers anew. Tab and place stay.</summary>
+    public void ResetShop()
+    {
+        if (shopRequest)
+            return;
+        shopRequest = true;
+        shown = null;
+        foreach (var strip in Strips)
+            strip.Clear();
+        Retry.Hide();
+        Wheel.Show();
+        SwingvaleWebClient.Instance.Request(
+            new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet, OnFailed, showIndicator: false);
+    }
+
+    /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
+    public void ShopAutoScroll()
+    {
+        var wish = Global.Instance.GoShopItem;
+        Global.Instance.GoShopItem = ShopItemType.End;
+        if (wish == ShopItemType.End)
+            wish = FirstNews();
+        if (wish == ShopItemType.End)
+            return;
+        Tabs.Select((int)TabOf(wish));
+        StartRoutine(ShopListAutoScroll(wish));
+    }
+
+    /// <summary>Shows how many of the cards on sale the player has now.</summary>
+    public void CardItemProgressReset()
+    {
+        foreach (var row in Strips[(int)ShopTab.Daily].Rows<ShopCardItemUI>())
+            row.ProgressReset();
+    }
+
+    public static ShopTab TabOf(ShopItemType part) => part switch
+    {
+        ShopItemType.Gem or ShopItemType.Gold => ShopTab.GemAndGold,
+        ShopItemType.Package => ShopTab.Package,
+        _ => (ShopTab)part,
+    };
+
+    protected override void OnCreated()
+    {
+        Tabs.Changed = OnChangeToggle;
+        BtnChestRate.Clicked = OnClickHelp;
+        Retry.Clicked = ResetShop;
+    }
+
+    protected override void OnShown()
+    {
+        Hitter.Show(UserData.Instance.GetCurrentBatterCard(), "Lobby_Shop");
+        if (Shop.RemainTime.IsOver || Shop.CheckShopCardMaxCount() || Global.Instance.NoPayment)
+            ResetShop();
+        else if (shown != Shop)
+            Setting();
+        Global.Instance.NoPayment = false;
+        ShopAutoScroll();
+        OnChangeToggle(Tabs.Selected);
+        StartRoutine(Proc());
+    }
+
+    void ShopProductListGet(ShopProductListGetRes answer)
+    {
+        shopRequest = false;
+        Global.Instance.ShopData = new(answer);
+        if (IAP.IsConnected)
+            Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
+        Setting();
+    }
+
+    void OnFailed()
+    {
+        shopRequest = false;
+        Wheel.Hide();
+        Retry.Show();
+    }
+
+    /// <summary>Scrolls once the rows stand there.</summary>
+    IEnumerator<Wait> ShopListAutoScroll(ShopItemType part)
+    {
+        yield return Wait.Until(() => shown is not null);
+        yield return Wait.Frame;
+        Strips[(int)TabOf(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
+    }
+
+    /// <summary>Counts down, and fetches new offers when the old are over and nothing lies over the page.</summary>
+    IEnumerator<Wait> Proc()
+    {
+        while (true)
+        {
+            RefreshTime.Text = Common.GetRemindTimeStr(Shop.RemainTime.Time);
+            NationRankObject.SetActive(nationRank > 0 && !Shop.NationalSaleRemainTime.IsOver);
+            NationRemainTime.Text = Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time);
+            if (Shop.RemainTime.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
+                ResetShop();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    ShopItemType FirstNews()
+    {
+        var notices = UserData.Instance.ShopNotice;
+        ShopItemType[] order =
+            [ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem, ShopItemType.Gold];
+        return Array.Find(order, notices.GetNotice) is var part && notices.GetNotice(part) ? part : ShopItemType.End;
+    }
+
+    void OnChangeToggle(int tab)
+    {
+        for (var i = 0; i < Strips.Length; i++)
+            Strips[i].Owner.SetActive(i == tab);
+        foreach (var notice in Notices)
+            notice.OnChangeToggle();
+        BtnChestRate.SetActive(tab == (int)ShopTab.Chest);
+        Hitter.Play("Lobby_Shop");
+    }
+
+    static void OnClickHelp()
+    {
+        var texts = TableManager.Instance.SysMessageTable;
+        UIManager.Instance.CreateDefaultPopup(
+            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK);
+    }
+}

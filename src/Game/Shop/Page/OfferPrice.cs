@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using Tamrik;
+
+/// <summary>The button that buys, with the old price struck through beside it when there is a sale.</summary>
+public sealed class OfferPrice : Component
+{
+    const float OldShare = 0.32f;
+
+    public required CurrencyDcUI Prices { get; init; }
+    public required Button Buy { get; init; }
+    public required float Width { get; init; }
+
+    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
+    {
+        Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
+        var old = basicValue > value ? Width * OldShare : 0;
+        Buy.SetWidth(Width - old);
+        Buy.LocalPosition = new Vector3(old / 2, 0, 0);
+    }
+}
+
+public static class KitOffers
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="oldY">How much higher the old price stands, where something else is written below it.</param>
+        public OfferPrice OfferPrice(string name, float x, float y, float width, ButtonSize size = ButtonSize.M, float oldY = 0)
+        {
+            var group = parent.Group(name, x, y, width, 96);
+            var buy = group.PriceButton("Buy", 0, 0, size, width);
+            var style = Style.Heavy(size == ButtonSize.L ? 24 : 19, Palette.StoneShade);
+            var basic = group.Price("Before", -width * 0.35f, oldY, width * 0.28f, style);
+            basic.PurchaseValue.AddChild(new StrikeLine(basic.PurchaseValue));
+            return group.Attach(new OfferPrice
+            {
+                Buy = buy,
+                Width = width,
+                Prices = group.Attach(new CurrencyDcUI
+                {
+                    Basic = basic,
+                    CurrencyUI = buy.Asked,
+                    NationTeamSymbol = group.Sprite("Nation", "ranking_nation_1st", -width / 2 + 16, 40, 40, 40),
+                }),
+            });
+        }
+
+        /// <summary>The red and white cloth over a stall.</summary>
+        public Widget Awning(string name, float x, float y, float width) => parent.AddChild(new Cloth(name, x, y, width));
+    }
+
+    extension(Button button)
+    {
+        /// <summary>Makes a button wider or narrower, with all that belongs to it.</summary>
+        public void SetWidth(float width)
+        {
+            var change = width - button.Width;
+            if (change == 0)
+                return;
+            foreach (var part in button.Children.Prepend(button).OfType<Widget>())
+                part.Width += change;
+            foreach (var line in button.Content.Children.OfType<Widget>())
+                line.Width += change;
+        }
+    }
+
+    /// <summary>Strikes out a text, a little slanted.</summary>
+    sealed class StrikeLine(Label text) : Widget("Strike")
+    {
+        protected override void Paint(in Brush brush)
+        {
+            if (App.Current.Assets.FindSprite("white") is not { } white)
+                return;
+            brush.Use(white.Picture);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 1.6f, white.Uv, Palette.Coral);
+        }
+    }
+
+    sealed class Cloth(string name, float x, float y, float width) : Widget(name, x, y, width, 38)
+    {
+        protected override void Paint(in Brush brush)
+        {
+            if (App.Current.Assets.FindSprite("awning") is not { } cloth)
+                return;
+            brush.Use(cloth.Picture);
+            var half = cloth.Size / 2;
+            for (var left = -Width / 2; left < Width / 2; left += cloth.Size.X)
+                brush.Quad(new Vector4(left, -half.Y, left + cloth.Size.X, half.Y), cloth.Uv, Color);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+/// <summary>A kind of ball on sale. A click shows what it can do, and its packs.</summary>
+public sealed class ShopBallItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopBallItemUI";
+
+    public required ShopRow Row { get; init; }
+    public required Button Look { get; init; }
+
+    public void Setting(ShopBallData data)
+    {
+        if (TableManager.Instance.ConsumableBallBasicTable.Item(data.BasicId) is not { } ball)
+            return;
+        Row.Set(
+            TableManager.Instance.SysMessageTable.GetText(ball.ConsumableBallNameId),
+            "Texture/BallThumnail/" + ball.ConsumableBallIcon, GradeType.Minor);
+        Row.Note.Show(SysMessageType.Shop_BallsInPack, data.ProductValue);
+        if (data.PriceDiscountRatio > 0)
+            Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");
+        else
+            Row.Stamp.Show(data.StampType);
+        Row.Price.Owner.Hide();
+    }
+}
+
+static class ShopBallItemLayout
+{
+    [Template(ShopBallItemUI.Path)]
+    static SceneObject Build()
+    {
+        var item = new Widget("ShopBallItemUI", width: ShopRow.Width, height: ShopRow.Height);
+        var row = item.ShopRow();
+        item.Attach(new ShopBallItemUI
+        {
+            Row = row,
+            Look = row.Button.Content.Button("Look", 0, -150, ButtonLook.Plain, SysMessageType.Shop_Showme, width: 252),
+        });
+        return item;
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Cards on sale for a day, or the gift of the day.</summary>
+public sealed class ShopCardItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
+
+    ShopCardData? offer;
+    DailyFreeGoods? gift;
+
+    public required ShopRow Row { get; init; }
+    public required GradeStars Stars { get; init; }
+
+    /// <summary>How many of these cards the player has, of those that the next level needs.</summary>
+    public required Gauge Gauge { get; init; }
+
+    /// <summary>Takes the gift.</summary>
+    public required Button BtnReceive { get; init; }
+    public required Widget FreeComplete { get; init; }
+
+    public void Setting(ShopCardData data)
+    {
+        offer = data;
+        if (data.Card is not { } card)
+            return;
+        Row.Set(card.GetName(), card.GetPicture(), card.Grade, $"×{data.CardCount:n0}");
+        Stars.Set((int)card.Grade);
+        Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
+        Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");
+        Row.SetClicked(OnClickItem);
+        ProgressReset();
+        if (data.BuyAble())
+            return;
+        Gauge.Owner.Hide();
+        Row.SetSoldOut();
+    }
+
+    public void Setting(DailyFreeGoods data)
+    {
+        gift = data;
+        var (name, picture) = FaceOf(data);
+        Row.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
+        Row.Note.Show(SysMessageType.Shop_OnceADay);
+        Stars.Owner.Hide();
+        Gauge.Owner.Hide();
+        Row.Price.Owner.Hide();
+        Row.Window.IsGrey = Row.ItemImage.IsGrey = data.Purchased;
+        BtnReceive.SetActive(!data.Purchased);
+        FreeComplete.SetActive(data.Purchased);
+        Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
+    }
+
+    /// <summary>Shows the player's cards as they are now.</summary>
+    public void ProgressReset()
+    {
+        if (offer is not { Card: { } card })
+            return;
+        var need = card.Level < card.GetMaxLevel() ? card.GetLevelUpCardNum() : 0;
+        Gauge.Owner.SetActive(need > 0 && offer.BuyAble());
+        Gauge.Set(card.Count, need);
+        Row.Note.SetActive(need == 0);
+        Row.Note.Show(SysMessageType.CardManage_MaxLevel);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnReceive.Hide();
+        FreeComplete.Hide();
+    }
+
+    protected override void OnShown() => ProgressReset();
+
+    void OnClickItem()
+    {
+        if (offer is null || !offer.BuyAble())
+            return;
+        if (offer.IsTooMuch())
+        {
+            UIManager.Instance.CreateDefaultPopup(
+                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_CardTopLevel), DefaultPopupUI.ButtonType.OK);
+            return;
+        }
+        UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(offer);
+    }
+
+    void OnClickReceive()
+    {
+        if (gift is { Purchased: false } data)
+            SwingvaleWebClient.Instance.Request(new ShopDailyFreeGoodsBuyReq(), answer => ShopDailyFreeGoodsBuy(data, answer));
+    }
+
+    void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
+    {
+        data.Purchased = true;
+        if (data.RewardType is RewardType.Gold or RewardType.Jewel)
+        {
+            var gain = data.RewardType == RewardType.Gold ? UserData.Instance.GoldAni : UserData.Instance.JewelAni;
+            gain.Burst(2, Owner.Position);
+            LobbyController.Current?.TopUI.GoldGemAni();
+        }
+        RewardShow.Open(answer, data.RewardType == RewardType.Box ? RewardWrap.Box(data.RewardId) : RewardWrap.CardPack);
+        LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
+    }
+
+    static (string Name, string Picture) FaceOf(DailyFreeGoods data)
+    {
+        var texts = TableManager.Instance.SysMessageTable;
+        return data.RewardType switch
+        {
+            RewardType.Gold => (texts.GetText(SysMessageType.Common_Gold), "Texture/CardThumnail/Thu_Package_Gold"),
+            RewardType.Jewel => (texts.GetText(SysMessageType.Common_Jewelry), "Texture/CardThumnail/Thu_Package_Gem"),
+            RewardType.Box when TableManager.Instance.RewardBasicTable.Item(data.RewardId) is { } box =>
+                (texts.GetText(box.BoxNameId), "Texture/Box/Thu_" + box.BoxResource),
+            >= RewardType.NormalCard and <= RewardType.AllStarCard =>
+                (texts.GetText(SysMessageType.Grade_Normal + (data.RewardType - RewardType.NormalCard)),
+                "Texture/Quest/Q_Icon_" + Grades.SpriteOf(data.RewardType - RewardType.NormalCard + 1)),
+            _ => (texts.GetText(SysMessageType.Shop_DailyGift), ""),
+        };
+    }
+}
+
+static class ShopCardItemLayout
+{
+    [Template(ShopCardItemUI.Path)]
+    static SceneObject Build()
+    {
+        var item = new Widget("ShopCardItemUI", width: ShopRow.Width, height: ShopRow.Height);
+        var row = item.ShopRow();
+        var face = row.Button.Content;
+        item.Attach(new ShopCardItemUI
+        {
+            Row = row,
+            Stars = GradeStars.Build(face, 0, 156, "S", 22),
+            Gauge = face.Gauge("Gauge", 0, -72, 236, "L"),
+            BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),
+            FreeComplete = face.Sprite("Taken", "mark_used", 0, -150, 64, 64),
+        });
+        return item;
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A box on sale. A click shows what is in it.</summary>
+public sealed class ShopChestItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
+    const string BoxInfo = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
+
+    public required ShopRow Row { get; init; }
+
+    public void Setting(ProductData data)
+    {
+        var chest = data.Info;
+        Row.Set(chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade);
+        Row.Note.Text = TableManager.Instance.BaseballStadiumTable.Get(chest.StadiumId) is { } park
+            ? TableManager.Instance.SysMessageTable.GetText(park.ChannelNameId)
+            : "";
+        if (chest.PriceDiscountRatio > 0)
+            Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
+        else
+            Row.Stamp.Show(chest.StampType);
+        Row.Price.Setting(
+            (decimal)chest.PriceBasicValue, (decimal)chest.PriceValue, chest.PriceType, chest.PreviousNationalRank, data.Iap);
+    }
+}
+
+static class ShopChestItemLayout
+{
+    [Template(ShopChestItemUI.Path)]
+    static SceneObject Build()
+    {
+        var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
+        item.Attach(new ShopChestItemUI { Row = item.ShopRow() });
+        return item;
+    }
+}

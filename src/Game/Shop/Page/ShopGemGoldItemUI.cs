@@ -1,0 +1,37 @@
+using Engine;
+using Swingvale;
+
+/// <summary>An offer of gold or gems.</summary>
+public sealed class ShopGemGoldItemUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopGemGoldItemUI";
+
+    public required ShopRow Row { get; init; }
+
+    public void Setting(ProductData data)
+    {
+        var product = data.Info;
+        Row.Set(
+            product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
+            product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major, $"{product.ProductBasicValue:n0}");
+        Row.Note.SetActive(product.ProductBonus > 0);
+        Row.Note.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
+        Row.Stamp.Show(product.StampType);
+        if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
+            Row.Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
+        Row.Price.Setting(
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank, data.Iap);
+        Row.SetClicked(() => UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!.Setting(data));
+    }
+}
+
+static class ShopGemGoldItemLayout
+{
+    [Template(ShopGemGoldItemUI.Path)]
+    static SceneObject Build()
+    {
+        var item = new Widget("ShopGemGoldItemUI", width: ShopRow.Width, height: ShopRow.Height);
+        item.Attach(new ShopGemGoldItemUI { Row = item.ShopRow() });
+        return item;
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+using Row = ShopRow;
+
+/// <summary>The face of an offer: its name, a window with the thing and how much of it, a line of words, and the price.</summary>
+public sealed class ShopRow : Component
+{
+    public const float Width = 290, Height = 446, Step = 310;
+
+    /// <summary>The whole row can be pressed.</summary>
+    public required Button Button { get; init; }
+
+    public required Label ItemName { get; init; }
+    public required Image Window { get; init; }
+    public required Image ItemImage { get; init; }
+    public required Label Amount { get; init; }
+    public required Label Note { get; init; }
+    public required Stamp Stamp { get; init; }
+    public required OfferPrice Price { get; init; }
+
+    /// <summary>Stands in the price's place when there is nothing to buy.</summary>
+    public required Label Complete { get; init; }
+
+    /// <param name="grade">Gives the window its colour.</param>
+    public void Set(string? name, string picture, GradeType grade, string amount = "")
+    {
+        ItemName.Text = name ?? "";
+        ItemImage.SetPicture(picture);
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
+        Amount.Text = amount;
+    }
+
+    public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
+
+    /// <summary>Grey and without a price: what has been bought out stays to be seen.</summary>
+    public void SetSoldOut()
+    {
+        Price.Owner.Hide();
+        Complete.Show();
+        Note.Hide();
+        Window.IsGrey = ItemImage.IsGrey = true;
+    }
+}
+
+public static class KitShopRows
+{
+    extension(SceneObject parent)
+    {
+        public ShopRow ShopRow()
+        {
+            var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
+            var face = button.Content;
+            var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
+            var complete = face.Label("Complete", 0, -150, Row.Width - 40, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut, lines: 2);
+            complete.Hide();
+            return button.Attach(new ShopRow
+            {
+                Button = button,
+                ItemName = face.Label("Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.62f }),
+                Window = window,
+                ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
+                Amount = window.Label("Amount", 124, -78, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
+                Note = face.Label("Note", 0, -72, Row.Width - 40, Style.Heavy(20, Palette.RivalShade)),
+                Price = face.OfferPrice("Price", 0, -150, 252),
+                Stamp = face.Stamp("Stamp", 84, 150),
+                Complete = complete,
+            });
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Offers side by side, which run off the right edge of the window.</summary>
+public sealed class ShopStrip : Component
+{
+    const float Margin = 18;
+
+    float width;
+
+    public required ScrollList List { get; init; }
+
+    /// <summary>From one row to the next.</summary>
+    public required float Step { get; init; }
+
+    /// <summary>Where the strip begins, from the left edge of the window.</summary>
+    public required float Left { get; init; }
+
+    public int Count { get; private set; }
+
+    public IEnumerable<T> Rows<T>() where T : class =>
+        List.Content.Children.Where(row => !row.IsDestroyed).Select(row => row.Get<T>()).OfType<T>();
+
+    public T Add<T>(string template) where T : class => Add(template).Get<T>()!;
+
+    public SceneObject Add(string template)
+    {
+        var row = App.Scenes.GetTemplate(template).Create(List.Content);
+        row.LocalPosition = new Vector3(Margin + (((Widget)row).Width / 2) + (Count * Step), 0, 0);
+        Count++;
+        List.ContentLength = Margin + (Count * Step);
+        return row;
+    }
+
+    public void Clear()
+    {
+        foreach (var row in List.Content.Children)
+        {
+            row.Hide();
+            row.Destroy();
+        }
+        Count = 0;
+    }
+
+    public void ScrollTo(int row) => List.ScrollTo(row * Step);
+
+    protected override void OnShown() => Fit();
+
+    protected override void OnLateFrame() => Fit();
+
+    /// <summary>Wide windows show more of it.</summary>
+    void Fit()
+    {
+        var room = UIManager.Instance.CUSTOM_WIDTH - Left;
+        if (room == width)
+            return;
+        width = room;
+        var offset = List.Offset;
+        List.Width = List.Frame.Width = room;
+        List.LocalPosition = List.LocalPosition with { X = Left + (room / 2) };
+        List.Offset = offset;
+    }
+}

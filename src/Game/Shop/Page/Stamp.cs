@@ -1,0 +1,55 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A slanted word that praises an offer. Its colour goes with the word.</summary>
+public sealed class Stamp : Component
+{
+    public required Image Face { get; init; }
+    public required Label Word { get; init; }
+
+    /// <param name="value">Percent, for stamps of kind Value.</param>
+    public void Show(StampType type, int value = 0)
+    {
+        var (word, color) = type switch
+        {
+            StampType.Great => (SysMessageType.Shop_Great, "mint"),
+            StampType.Superb => (SysMessageType.Shop_Superb, "rival"),
+            StampType.Awesome => (SysMessageType.Shop_Awesome, "sky"),
+            StampType.Event => (SysMessageType.Shop_Event, "coral"),
+            StampType.Sale => (SysMessageType.Shop_Sale, "coral"),
+            StampType.Bonus => (SysMessageType.Shop_Bonus, "tangerine"),
+            StampType.Value => (SysMessageType.Shop_Value, "tangerine"),
+            _ => default,
+        };
+        Face.SetActive(word != SysMessageType.None);
+        if (word != SysMessageType.None)
+            Print(color, word, value);
+    }
+
+    /// <summary>Tells what an offer takes off or adds: one stamp is enough for each.</summary>
+    public void ShowPercent(SysMessageType text, int percent, string color)
+    {
+        Face.SetActive(percent > 0);
+        Print(color, text, percent);
+    }
+
+    void Print(string color, SysMessageType text, int value)
+    {
+        Face.SpriteName = "tag_" + color;
+        Word.Show(text, value);
+    }
+}
+
+public static class KitStamps
+{
+    extension(SceneObject parent)
+    {
+        public Stamp Stamp(string name, float x, float y, float mostWidth = 170, float tilt = -6)
+        {
+            var word = parent.Tag(name, x, y, mostWidth, SysMessageType.Shop_Sale, tilt: tilt);
+            var face = (Image)word.Parent!;
+            face.Hide();
+            return face.Attach(new Stamp { Face = face, Word = word });
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>What of the purse was won, and what was paid for.</summary>
+public sealed class BuyInfoPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";
+
+    public required Label FreeCash { get; init; }
+    public required Label FreeGold { get; init; }
+    public required Label ChargeCash { get; init; }
+    public required Label ChargeGold { get; init; }
+
+    protected override void OnCreated()
+    {
+        var user = UserData.Instance;
+        FreeCash.Show(user.FreeJewel);
+        FreeGold.Show(user.FreeGold);
+        ChargeCash.Show(user.ChargeJewel);
+        ChargeGold.Show(user.ChargeGold);
+    }
+}
+
+static class BuyInfoPopupLayout
+{
+    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = 26, PaidY = -66;
+
+    [Template(BuyInfoPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("BuyInfoPopupUI", 760, 360, SysMessageType.Shop_Purse);
+        var box = frame.Box;
+        box.Label("Gold", GoldX + ChipWidth / 2, 96, 240, Style.Label, SysMessageType.Common_Gold);
+        box.Label("Gems", GemsX + ChipWidth / 2, 96, 240, Style.Label, SysMessageType.Common_Jewelry);
+        box.Label("Won", -330, WonY, 160, Style.Note, SysMessageType.Shop_Won, TextAlign.Left);
+        box.Label("Paid", -330, PaidY, 160, Style.Note, SysMessageType.Shop_Paid, TextAlign.Left);
+        frame.Root.Attach(new BuyInfoPopupUI
+        {
+            FreeGold = box.Chip("FreeGold", GoldX, WonY, ChipWidth, "ico_gold"),
+            FreeCash = box.Chip("FreeCash", GemsX, WonY, ChipWidth, "ico_dia"),
+            ChargeGold = box.Chip("ChargeGold", GoldX, PaidY, ChipWidth, "ico_gold"),
+            ChargeCash = box.Chip("ChargeCash", GemsX, PaidY, ChipWidth, "ico_dia"),
+        });
+        return frame.Root;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+static class CardPurchaseLayout
+{
+    const float RightX = 168, RightWidth = 366, CardX = -232;
+
+    [Template(CardPurchasePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("CardPurchasePopupUI", 842, 524);
+        var box = frame.Box;
+        var grade = box.Framed("Grade", RightX - RightWidth / 2 + 70, 152, 110, 38, "c_grade_back_normal", 150, 30, Style.Lined(20));
+        var left = box.Label("Left", RightX + RightWidth / 2, 152, 150, Style.Note, "", TextAlign.Right);
+        var level = box.Label("Level", RightX - RightWidth / 2, 98, 300, Style.HeadInk, "", TextAlign.Left);
+        var gauge = box.Gauge("Gauge", RightX, 44, RightWidth, "XL");
+        var promise = box.Label("Promise", RightX, -4, RightWidth, Style.Note with { Color = Palette.WallGreen });
+        var card = box.BigCard("Card", CardX, 0);
+        card.Owner.LocalScale = new Vector3(0.95f);
+        card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
+        frame.Root.Attach(new CardPurchasePopupUI
+        {
+            Title = frame.Title,
+            Card = card,
+            GradeName = grade,
+            Left = left,
+            Level = level,
+            Gauge = gauge,
+            Coming = AddComing((Widget)gauge.Owner),
+            Promise = promise,
+            Price = box.OfferPrice("Price", RightX, -126, RightWidth, ButtonSize.L),
+            Complete = box.Label("Complete", RightX, -126, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Copies = [.. Enumerable.Range(0, 3).Select(i => box.BigCard($"Copy{i}", CardX, 0))],
+        });
+        return frame.Root;
+    }
+
+    /// <summary>A yellow bar behind the one that is full already.</summary>
+    static ProgressBar AddComing(Widget gauge)
+    {
+        var bar = gauge.Sprite("Coming", "gauge_sun_XL", -gauge.Width / 2, 0, gauge.Width, gauge.Height);
+        bar.Pivot = new Vector2(0, 0.5f);
+        bar.MoveToBack();
+        gauge.Find("Back")!.MoveToBack();
+        return bar.Attach(new ProgressBar { Front = bar, FullWidth = gauge.Width, LeastWidth = gauge.Height });
+    }
+}

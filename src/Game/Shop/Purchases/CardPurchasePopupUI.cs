@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Sells cards of one kind, again and again until they are bought out. The new ones fly into the gauge, one by one.</summary>
+public sealed class CardPurchasePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
+
+    const float StepTime = 0.175f, FlightTime = 0.35f;
+
+    ShopCardData data = null!;
+
+    public required Label Title { get; init; }
+    public required BigCard Card { get; init; }
+
+    /// <summary>Copies of the card that fly in turn.</summary>
+    public required BigCard[] Copies { get; init; }
+
+    public required Label GradeName { get; init; }
+    public required Label Left { get; init; }
+    public required Label Level { get; init; }
+    public required Gauge Gauge { get; init; }
+
+    /// <summary>What this purchase would add to the gauge.</summary>
+    public required ProgressBar Coming { get; init; }
+
+    public required Label Promise { get; init; }
+    public required OfferPrice Price { get; init; }
+    public required Label Complete { get; init; }
+
+    public void Setting(ShopCardData offer)
+    {
+        data = offer;
+        if (offer.Card is not { } card)
+            return;
+        Title.Text = card.GetName();
+        Card.Set(card.GetPicture(), (int)card.Grade, $"×{offer.CardCount:n0}");
+        foreach (var copy in Copies)
+        {
+            copy.Set(card.GetPicture(), (int)card.Grade, "");
+            copy.Owner.Hide();
+        }
+        GradeName.Show(Grades.TextOf((int)card.Grade));
+        ((Image)GradeName.Parent!).SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
+        Level.Show(SysMessageType.Common_Level, card.Level);
+        Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
+        Price.Buy.Clicked = OnClickPurchase;
+        ShowCount(card.Count);
+        ShowRest();
+    }
+
+    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+
+    protected override void OnDestroyed()
+    {
+        var bar = LobbyController.Current?.BottomUI;
+        bar?.CheckCardNotice();
+        bar?.CheckHomeNotice();
+    }
+
+    void OnClickPurchase()
+    {
+        if (!data.BuyAble() || !ShopPurchase.CanPay(data.PriceType, data.PriceValue))
+            return;
+        SwingvaleWebClient.Instance.Request(new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue }, ShopCardBuy);
+    }
+
+    void ShopCardBuy(ShopCardBuyRes answer)
+    {
+        Global.Instance.ShopData.CountCard(answer.BesBasicId);
+        if (data.Card is { } card)
+        {
+            StartRoutine(FlyIn(card.Count, answer.Count));
+            card.Count += answer.Count;
+        }
+        SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq(), UserData.Instance.SetQuestUpdateInfo, showIndicator: false);
+        LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
+        ShowRest();
+    }
+
+    /// <summary>What the player can still buy, and whether another purchase would be of use.</summary>
+    void ShowRest()
+    {
+        Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
+        var canBuy = data.BuyAble() && !data.IsTooMuch();
+        Price.Owner.SetActive(canBuy);
+        Complete.SetActive(!canBuy);
+        Complete.Show(data.BuyAble() ? SysMessageType.CardManage_MaxLevel : SysMessageType.Shop_SoldOut);
+    }
+
+    /// <param name="before">The cards that the player had.</param>
+    IEnumerator<Wait> FlyIn(int before, int count)
+    {
+        // A large purchase takes no longer: several cards then count with each one that flies.
+        var flights = Math.Min(count, 12);
+        for (var flight = 1; flight <= flights; flight++)
+        {
+            Fly((Widget)Copies[flight % Copies.Length].Owner);
+            StartRoutine(Land(before + count * flight / flights));
+            yield return Wait.Seconds(StepTime);
+        }
+    }
+
+    void Fly(Widget copy)
+    {
+        App.Tweens.StopAllOf(copy);
+        copy.Show();
+        var (from, to) = (Card.Owner.LocalPosition, Gauge.Owner.LocalPosition);
+        copy.Animate(FlightTime, share =>
+        {
+            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 60 * MathF.Sin(share * MathF.PI), 0);
+            copy.LocalScale = new Vector3(float.Lerp(0.8f, 0.12f, share));
+            copy.Alpha = share > 0.85f ? 0 : 1;
+        }).With(Ease.QuadIn).OnDone(copy.Hide);
+    }
+
+    IEnumerator<Wait> Land(int count)
+    {
+        yield return Wait.Seconds(FlightTime);
+        ShowCount(count);
+        ((Widget)Gauge.Owner).Pop(1.06f);
+        ButtonFace.Play("Sound/FX/Effect_Expup");
+    }
+
+    void ShowCount(int count)
+    {
+        var card = data.Card!;
+        var need = card.Level < card.GetMaxLevel() ? card.GetLevelUpCardNum() : 0;
+        Gauge.Owner.SetActive(need > 0);
+        Promise.SetActive(need > 0);
+        if (need == 0)
+            return;
+        Gauge.Set(count, need);
+        Coming.Value = MathF.Min(1, (count + data.CardCount) / (float)need);
+        Promise.SetActive(count < need && count + data.CardCount >= need);
+        Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, card.Level + 1);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// The offer to a player whose gold doesn't pay for his ballpark any more: gold for fewer gems than usual, once. If even the gems
+/// are short, those on sale slide in beside it.
+/// </summary>
+public sealed class InducePurchasePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
+
+    const float SlideTime = 0.25f, AsideX = -512, ListX = 236, AwayX = 1400;
+    const int LargeBurst = 2;
+
+    InducePurchaseCheckRes offer = null!;
+    SceneObject? cantBuyPop;
+    InducePurchaseGemPopupUI? gems;
+
+    public required Widget Box { get; init; }
+    public required Label Title { get; init; }
+    public required Image StadiumImage { get; init; }
+    public required Label Explain { get; init; }
+
+    /// <summary>The name of a royale's room, as its sign shows it.</summary>
+    public required Image BattleRoyaleChannel { get; init; }
+
+    public required Label Gold { get; init; }
+    public required Stamp Discount { get; init; }
+    public required OfferPrice Price { get; init; }
+    public required Button BtnClose { get; init; }
+
+    static TableManager Tables => TableManager.Instance;
+
+    static UserData User => UserData.Instance;
+
+    public void Setting(InducePurchaseCheckRes answer)
+    {
+        offer = answer;
+        ShowPark(Tables.BaseballStadiumTable.Get(answer.StadiumId));
+        Gold.Text = $"{answer.ProductValue:n0}";
+        Discount.ShowPercent(SysMessageType.Shop_FreeGold, answer.ProductBonusRate, "coral");
+        Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
+    }
+
+    /// <summary>Gems were bought: the list goes as soon as there are enough.</summary>
+    public void CheckGems()
+    {
+        if (User.Jewel >= offer.Price)
+            SetPurchaseGemPopup(false);
+        LobbyController.Current?.TopUI.GoldGemAni();
+    }
+
+    /// <summary>Moves aside for the list of gems, or back into the middle.</summary>
+    public void SetPurchaseGemPopup(bool show)
+    {
+        if (show)
+            gems ??= CreateList();
+        BtnClose.SetActive(!show);
+        App.Tweens.StopAllOf(Box);
+        Box.LocalScale = Vector3.One;
+        Box.MoveTo(show ? AsideX : 0, 0, SlideTime).With(Ease.QuadOut);
+        if (gems is not { } list)
+            return;
+        App.Tweens.StopAllOf(list.Box);
+        list.Owner.Show();
+        var slide = list.Box.MoveTo(show ? ListX : AwayX, 0, SlideTime).With(Ease.QuadOut);
+        if (!show)
+            slide.OnDone(list.Owner.Hide);
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+        Price.Buy.Clicked = OnClickPurchase;
+        BtnClose.Clicked = OnClickClose;
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    void ShowPark(SwingvaleTable.BaseballStadium? park)
+    {
+        var isRoyale = park?.StadiumType == (int)StadiumType.BattleRoyale;
+        BattleRoyaleChannel.SetActive(isRoyale);
+        if (park is null)
+            return;
+        var name = Tables.SysMessageTable.GetText(isRoyale ? park.ChannelNameId : park.StadiumNameId);
+        Title.Text = name;
+        Explain.Show(SysMessageType.Shop_Get3x, name);
+        StadiumImage.SetPicture("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));
+        var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
+        if (room is >= 0 and < 3)
+            BattleRoyaleChannel.SpriteName = $"br_title{room + 1}";
+    }
+
+    InducePurchaseGemPopupUI CreateList()
+    {
+        var list = App.Scenes.GetTemplate(InducePurchaseGemPopupUI.Path).Create(Owner).Get<InducePurchaseGemPopupUI>()!;
+        list.Box.LocalPosition = new Vector3(AwayX, 0, 0);
+        list.BtnClose.Clicked = () => SetPurchaseGemPopup(false);
+        UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // the list lies over the offer's dimmer, too
+        return list;
+    }
+
+    void OnClickPurchase()
+    {
+        if (User.Jewel < offer.Price)
+        {
+            SetPurchaseGemPopup(true);
+            return;
+        }
+        SwingvaleWebClient.Instance.Request(new InducePurchaseBuyReq { StadiumId = offer.StadiumId }, _ =>
+        {
+            User.GoldAni.Burst(LargeBurst, Owner.Position);
+            Owner.Destroy();
+        });
+    }
+
+    void OnClickClose()
+    {
+        var texts = Tables.SysMessageTable;
+        cantBuyPop = UIManager.Instance.CreateDefaultPopup(
+            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
+        cantBuyPop.Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_NoPurchase));
+    }
+}
+
+static class InducePurchaseLayout
+{
+    [Template(InducePurchasePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("InducePurchasePopupUI", 548, 700);
+        var box = frame.Box;
+        var park = box.Tile("Park", 0, 178, 464, 238, "cream").Sprite("Picture", "", 0, 3, 452, 222);
+        var chest = box.Sprite("Chest", "", 0, 20, 200, 200);
+        chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
+        frame.Root.Attach(new InducePurchasePopupUI
+        {
+            Box = box,
+            Title = frame.Title,
+            StadiumImage = park,
+            BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 252, 140, 48),
+            Discount = box.Stamp("Discount", 170, 276, 200),
+            Gold = box.Label("Gold", 0, -74, 480, Style.Cheer),
+            Explain = box.Label("Explain", 0, -168, 470, Style.Message with { LineHeight = 1.3f }, lines: 2),
+            Price = box.OfferPrice("Price", 0, -256, 400, ButtonSize.L),
+            BtnClose = frame.Close,
+        });
+        return frame.Root;
+    }
+}

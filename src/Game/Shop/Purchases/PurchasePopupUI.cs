@@ -1,0 +1,58 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Asks whether gold or gems are to be bought.</summary>
+public sealed class PurchasePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/PurchasePopupUI";
+
+    public required Label Title { get; init; }
+    public required Image Window { get; init; }
+    public required Image ItemImage { get; init; }
+    public required Label Amount { get; init; }
+    public required Label Explain { get; init; }
+    public required Stamp Stamp { get; init; }
+    public required OfferPrice Price { get; init; }
+
+    public void Setting(ProductData data)
+    {
+        var product = data.Info;
+        var name = product.ProductName ?? "";
+        Title.Text = name;
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)(product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major));
+        ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
+        Amount.Text = $"{product.ProductValue:n0}";
+        Explain.Show(SysMessageType.Shop_Purchase, name);
+        if (product is { ProductBasicValue: > 0, ProductBonusRatio: > 0 })
+            Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
+        else
+            Stamp.Show(product.StampType);
+        Price.Setting(
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank, data.Iap);
+        Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+    }
+
+    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+}
+
+static class PurchasePopupLayout
+{
+    [Template(PurchasePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PurchasePopupUI", 606, 630);
+        var box = frame.Box;
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 112, 512, 306);
+        frame.Root.Attach(new PurchasePopupUI
+        {
+            Title = frame.Title,
+            Window = window,
+            ItemImage = window.Sprite("Picture", "", 0, 24, 240, 240),
+            Stamp = window.Stamp("Stamp", 184, 124),
+            Amount = box.Label("Amount", 0, -34, 500, Style.Cheer),
+            Explain = box.Label("Explain", 0, -120, 520, Style.Message, lines: 2),
+            Price = box.OfferPrice("Price", 0, -218, 330, ButtonSize.L),
+        });
+        return frame.Root;
+    }
+}

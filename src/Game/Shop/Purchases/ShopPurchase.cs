@@ -1,0 +1,144 @@
+using System.Numerics;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// Buying, from the button to the thanks. Gold and gems are paid to the lobby at the price that the player saw; money goes
+/// through the store, after the lobby has said that the thing can be bought.
+/// </summary>
+public static class ShopPurchase
+{
+    const int LargeBurst = 2;
+
+    static UIManager Screens => UIManager.Instance;
+
+    static ShopData Shop => Global.Instance.ShopData;
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Buys gold, gems or a box, thanks for it, and opens the box.</summary>
+    /// <param name="bought">Runs when the player has read the thanks: the window that sold it may go.</param>
+    public static void Buy(ProductData product, Action bought)
+    {
+        var info = product.Info;
+        if (info.PriceType == PriceType.Cash)
+            BuyForMoney(ShopProductType.Product, info.ProductId, product.Iap, Finish);
+        else if (CanPay(info.PriceType, (decimal)info.PriceValue))
+            SwingvaleWebClient.Instance.Request(
+                new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
+                answer => Finish((ShopProductBuyRes)answer));
+
+        void Finish(IGrant answer)
+        {
+            var items = User.TakeGrant(answer);
+            Shop.FindProduct(info.ProductId)?.Info.BuyCount += 1;
+            ShowGains();
+            Tell(Text(SysMessageType.Shop_Store_Complete), () =>
+            {
+                bought();
+                if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
+                    offer.CheckGems();
+                else
+                    Screens.ClearPopup();
+                RewardShow.Open(items, RewardWrap.Product(info.ProductResource ?? ""));
+            });
+        }
+    }
+
+    /// <summary>Buys a package. What it holds comes by mail.</summary>
+    public static void Buy(PackageData package, Action bought)
+    {
+        if (!package.BuyAble())
+            return;
+        var info = package.Info;
+        if (info.PriceType == PriceType.Cash)
+            BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish());
+        else if (CanPay(info.PriceType, info.PriceValue))
+            SwingvaleWebClient.Instance.Request(
+                new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue }, _ => Finish());
+
+        void Finish()
+        {
+            Shop.CountPackage(info.ProductId);
+            LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.PackageSetting();
+            ShowGains();
+            bought();
+            Tell(Text(SysMessageType.Shop_ConfirmPurchase));
+            SwingvaleWebClient.Instance.Request(
+                new MailBoxListGetReq(),
+                mail =>
+                {
+                    User.Mails = mail.Mails ?? [];
+                    LobbyController.Current?.TopUI.SetMailBox();
+                },
+                showIndicator: false);
+        }
+    }
+
+    /// <summary>Tells a player whose purse is short, and shows the way to more.</summary>
+    public static bool CanPay(PriceType type, decimal price)
+    {
+        var isShort = type switch
+        {
+            PriceType.Gold => User.Gold < price,
+            PriceType.Jewel => User.Jewel < price,
+            _ => false,
+        };
+        if (!isShort)
+            return true;
+        Screens.ClearPopup();
+        var (text, way) = type == PriceType.Gold
+            ? (SysMessageType.Match_GoldShortage, (Action)Global.Instance.GoGoldShop)
+            : (SysMessageType.Shop_Jewelry_Buy_Store, Global.Instance.GoJewelShop);
+        var box = Screens.CreateDefaultPopup(Text(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
+        box.SetOkButtonText(Text(SysMessageType.Shop_Title));
+        box.SetCancelButtonText(Text(SysMessageType.Common_Nexttime));
+        return false;
+    }
+
+    static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
+        SwingvaleWebClient.Instance.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
+        {
+            if (!answer.Buyable || inStore is null)
+            {
+                Tell(Text(answer.Buyable ? SysMessageType.Shop_Login_Error : SysMessageType.Shop_CanNotBuy));
+                return;
+            }
+            Global.Instance.IsPurchase = true;
+            IAP.PurchaseProduct(inStore, (result, receipt) =>
+            {
+                Global.Instance.IsPurchase = false;
+                if (receipt is null)
+                {
+                    Tell(WordsFor(result));
+                    return;
+                }
+                User.SetBalances(receipt);
+                bought(receipt);
+            });
+        });
+
+    static string WordsFor(IAP.PurchaseResultCode result) => result switch
+    {
+        IAP.PurchaseResultCode.PURCHASE_USER_CANCEL => TextManager.GetString(StringTag.Cancelled),
+        IAP.PurchaseResultCode.PURCHASE_INVALID_RECEIPT => TextManager.GetString(StringTag.VerificationFailed),
+        IAP.PurchaseResultCode.PURCHASE_DEFERRED => Text(SysMessageType.Shop_PaymentPending),
+        _ => TextManager.GetString(StringTag.FailedToPurchase),
+    };
+
+    /// <summary>What has come flies from the middle of the screen into the purse, once no window lies over it.</summary>
+    static void ShowGains()
+    {
+        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
+        {
+            if (gain is { Set: true, Num: > 0 })
+                gain.Burst(LargeBurst, Vector3.Zero);
+        }
+    }
+
+    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
+
+    static void Tell(string text, Action? read = null) =>
+        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: read);
+}

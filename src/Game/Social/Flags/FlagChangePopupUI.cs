@@ -1,0 +1,107 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Chooses the country to play for. The first change is free; after each the game starts anew under the new flag.</summary>
+public sealed class FlagChangePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
+
+    string[] codes = [];
+    string code = "";
+    bool isAsking;
+
+    public required RowList<FlagBarUI> List { get; init; }
+    public required PhotoUI Preview { get; init; }
+    public required Label PreviewName { get; init; }
+    public required Button BtnCharge { get; init; }
+    public required Button BtnFree { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    static int Price => ProfileRules.FlagPrice(User.CountryChangeCount);
+
+    /// <summary>All countries, as the player's language sorts their names.</summary>
+    public static string[] Sorted() =>
+        [.. CountriesFlags.Codes.OrderBy(CountriesFlags.NameOf, StringComparer.CurrentCulture).ThenBy(code => code, StringComparer.Ordinal)];
+
+    public void Select(string country)
+    {
+        code = country;
+        Preview.Setting(country, isNationalTeam: false, User.Photo, User.PhotoUrl);
+        PreviewName.Text = CountriesFlags.NameOf(country);
+        BtnCharge.SetOff(country == User.Country);
+        BtnFree.SetOff(country == User.Country);
+        List.Refill();
+    }
+
+    protected override void OnCreated()
+    {
+        BtnCharge.Clicked = BtnFree.Clicked = OnClickOK;
+        BtnFree.SetActive(Price == 0);
+        BtnCharge.SetActive(Price > 0);
+        BtnCharge.Asked.Setting(Price, PriceType.Jewel);
+
+        codes = Sorted();
+        List.Show(codes.Length, (bar, i) => bar.Setting(codes[i], codes[i] == code, Select));
+        Select(User.Country);
+        List.ScrollTo(Array.FindIndex(codes, country => country.Equals(User.Country, StringComparison.OrdinalIgnoreCase)), atOnce: true);
+    }
+
+    void OnClickOK()
+    {
+        if (isAsking || code.Length == 0 || code == User.Country)
+            return;
+        if (User.Jewel < Price)
+        {
+            AskForGems();
+            return;
+        }
+        isAsking = true;
+        var country = code;
+        SwingvaleWebClient.Instance.Request(
+            new WorldFlagChangeReq { Country = country }, answer => WorldFlagChange(country, answer), failed: () => isAsking = false);
+    }
+
+    /// <summary>In the shop this popup would lie over the gems that it sends to.</summary>
+    static void AskForGems()
+    {
+        if (LobbyController.Current?.CurrentPage == LobbyPage.Shop)
+            UIManager.Instance.ClearPopup();
+        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_Jewelry_Buy_Store);
+        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
+    }
+
+    void WorldFlagChange(string country, WorldFlagChangeRes answer)
+    {
+        User.Country = country;
+        User.SetJewel(answer.TotalFreeCash, answer.TotalCash);
+        User.CountryChangeCount = answer.ChangeCount;
+        if (this.Alive())
+            Owner.Destroy();
+        ControllerManager.Instance.ChangeState(GameState.Title);
+    }
+}
+
+/// <summary>One country of the list.</summary>
+public sealed class FlagBarUI : Component
+{
+    string code = "";
+    Action<string> select = static _ => { };
+
+    public required Button Bar { get; init; }
+    public required Image Flag { get; init; }
+    public required Label Country { get; init; }
+
+    /// <param name="chosen">Told with the code when the player presses the row.</param>
+    public void Setting(string country, bool isChosen, Action<string> chosen)
+    {
+        (code, select) = (country, chosen);
+        Flag.Picture = CountriesFlags.LoadFlagTexture(country);
+        Country.Text = CountriesFlags.NameOf(country);
+        Country.Style = isChosen ? FlagChangeLayout.ChosenName : FlagChangeLayout.Name;
+        Bar.Face.Sprite = isChosen ? "c_bar_me" : "c_bar_you";
+    }
+
+    protected override void OnCreated() => Bar.Clicked = () => select(code);
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Engine;
+
+/// <summary>Puts the patched files before those that shipped with the game, without a new start.</summary>
+public static class AssetBundles
+{
+    /// <summary>Lets go of the bundles, so that a patch can replace them.</summary>
+    public static void Unload()
+    {
+        var resources = ResourceManager.Instance;
+        var before = resources.Assetbundles.Values.ToArray();
+        resources.Assetbundles = new Dictionary<string, IAssetSource>();
+        foreach (var bundle in before.OfType<IDisposable>())
+            bundle.Dispose();
+    }
+
+    /// <summary>Loads one bundle after the other, a frame for each. What is missing or doesn't belong to the rest is left out.</summary>
+    /// <param name="progress">Hears the share that is loaded.</param>
+    public static IEnumerator<Wait> Load(string folder, Action<float> progress)
+    {
+        Unload();
+        var lengths = ReadManifest(Path.Combine(folder, Bundles.Basic));
+        var loaded = new Dictionary<string, IAssetSource>();
+        for (var i = 0; i < Bundles.Names.Count; i++)
+        {
+            var name = Bundles.Names[i];
+            if (Open(Path.Combine(folder, name), lengths.GetValueOrDefault(name, -1)) is { } bundle)
+                loaded[name] = bundle;
+            progress((i + 1f) / Bundles.Names.Count);
+            yield return Wait.Frame;
+        }
+        Use(loaded);
+    }
+
+    /// <summary>Loads the bundles that lie together in one large file.</summary>
+    /// <returns>False when it is damaged.</returns>
+    public static bool LoadExpansion(string path)
+    {
+        Unload();
+        try
+        {
+            using var pack = File.OpenRead(path);
+            Use(PackFile.Entries(pack).ToDictionary(entry => entry.Name, IAssetSource (entry) => new BundleAssets(path, entry.Offset)));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} can't be loaded: {error.Message}");
+            return false;
+        }
+    }
+
+    static void Use(Dictionary<string, IAssetSource> bundles)
+    {
+        ResourceManager.Instance.Assetbundles = bundles;
+        App.Current.Assets.ForgetAll();
+    }
+
+    static BundleAssets? Open(string path, long length)
+    {
+        try
+        {
+            if (new FileInfo(path).Length == length)
+                return new BundleAssets(path);
+            Log.Warn($"{path} doesn't belong to the other bundles.");
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warn($"A bundle can't be loaded: {error.Message}");
+        }
+        return null;
+    }
+
+    static Dictionary<string, long> ReadManifest(string path)
+    {
+        try
+        {
+            using var basic = new BundleAssets(path);
+            return System.Text.Encoding.UTF8.GetString(basic.Read(Bundles.Manifest) ?? [])
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .Select(line => line.Split(','))
+                .ToDictionary(fields => fields[0], fields => long.Parse(fields[1], CultureInfo.InvariantCulture));
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
+        {
+            Log.Warn($"There is no list of the bundles: {error.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Microsoft.Win32.SafeHandles;
+
+/// <summary>The files of a bundle, read from the disk when they are asked for. Safe from any thread.</summary>
+public sealed class BundleAssets : IAssetSource, IDisposable
+{
+    readonly Dictionary<string, PackEntry> entries;
+    readonly SafeFileHandle file;
+
+    /// <param name="start">Where the bundle begins, for one that lies in a larger file.</param>
+    /// <exception cref="InvalidDataException">The bundle is damaged.</exception>
+    public BundleAssets(string path, long start = 0)
+    {
+        using (var pack = File.OpenRead(path))
+            entries = PackFile.Entries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
+        file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+    }
+
+    public IEnumerable<string> Names => entries.Keys;
+
+    public bool Has(string path) => entries.ContainsKey(path);
+
+    public byte[]? Read(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry))
+            return null;
+        var bytes = new byte[entry.Length];
+        for (var read = 0; read < bytes.Length;)
+        {
+            var more = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
+            if (more == 0)
+                throw new InvalidDataException("The bundle ends too early.");
+            read += more;
+        }
+        return bytes;
+    }
+
+    public void Dispose() => file.Dispose();
+}

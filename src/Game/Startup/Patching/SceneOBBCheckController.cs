@@ -1,0 +1,119 @@
+using System.Globalization;
+using Engine;
+using G.Network;
+using Tamrik;
+
+/// <summary>
+/// The first scene. A game that lives on an expansion file fetches it when it is missing; every other goes on to the title at
+/// once.
+/// </summary>
+public sealed class SceneOBBCheckController : ControllerBase
+{
+    public const string Scene = "OBBCheck";
+
+    const int LongestInformation = 4096;
+
+    readonly int versionCode = -1;
+
+    public required Gauge Progressbar { get; init; }
+    public required Label Progresstext { get; init; }
+
+    public override void ControlStart()
+    {
+        if (GameConfig.ResourcesMode != ResourceMode.OBB)
+        {
+            GoOn();
+            return;
+        }
+        TextManager.Initialize(LanguageSettings.Current.ToString());
+        Progressbar.Fill(0, animated: false);
+        Progresstext.Text = TextManager.GetString(StringTag.CheckDownloadFiles);
+        if (File.Exists(BGWebClient.GetOBBFilePath(versionCode)))
+        {
+            OnAllCompleted(0);
+            return;
+        }
+        var patcher = new PatcherAsyncBG(GameConfig.Settings.Addresses.Expansion);
+        patcher.AllCompleted += OnAllCompleted;
+        patcher.ErrorOccurred += (_, _) => OnErrorOccurred();
+        patcher.TotalProgressed += OnTotalProgressed;
+        patcher.ReachabilityChanged += OnReachabilityChanged;
+        StartRoutine(FindExpansion(patcher));
+    }
+
+    protected override void GoBack() => UIManager.Instance.CreateDefaultPopup(
+        TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
+        Global.Instance.AppQuit);
+
+    /// <summary>The server tells in two lines where the file of this version lies, and how large it is.</summary>
+    IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher)
+    {
+        var folder = new Uri($"{GameConfig.Settings.Addresses.Expansion}{GameConfig.BuildType}/");
+        var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), LongestInformation, CancellationToken.None);
+        yield return Wait.Until(() => asking.IsCompleted);
+        if (asking.IsCompletedSuccessfully
+            && System.Text.Encoding.UTF8.GetString(asking.Result).Split('\n') is [var name, var size, ..]
+            && long.TryParse(size, CultureInfo.InvariantCulture, out var bytes))
+        {
+            var address = new Uri(folder, name.Trim().Replace("{v}", string.Join('.', GameConfig.ClientVersion)));
+            patcher.DownloadOBB(OpenConfirmDialog, versionCode, address.AbsoluteUri, bytes);
+        }
+        else
+        {
+            OnErrorOccurred();
+        }
+    }
+
+    static void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => Ask(
+        string.Format(CultureInfo.InvariantCulture, TextManager.GetString(StringTag.OBBFileDownloadMessage), fileSize / (1024 * 1024)),
+        () => callback());
+
+    static void OnErrorOccurred() => Ask(TextManager.GetString(StringTag.OBBFileErrorMessage), Global.Instance.AppQuit);
+
+    void OnTotalProgressed(long received, long total, int count, int totalCount)
+    {
+        Progressbar.Fill(total == 0 ? 0 : (float)received / total, animated: false);
+        Progresstext.Text = $"{received}/{total}  [{count}/{totalCount}]";
+    }
+
+    void OnReachabilityChanged(bool reachable)
+    {
+        if (!reachable)
+            Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
+    }
+
+    /// <summary>Its files count at once: nothing has to start anew.</summary>
+    void OnAllCompleted(int count)
+    {
+        Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
+        if (!AssetBundles.LoadExpansion(BGWebClient.GetOBBFilePath(versionCode)))
+            OnErrorOccurred();
+        else
+            GoOn();
+    }
+
+    static void GoOn() => App.Current.Scenes.Load("Title");
+
+    static void Ask(string text, Action then)
+    {
+        var box = UIManager.Instance.CreateDefaultPopup(TextManager.GetString(StringTag.OBBFileError), text, DefaultPopupUI.ButtonType.OK);
+        box.Get<PopupBase>()!.SetDestroyCallback(then);
+        box.Get<DefaultPopupUI>()!.DisableClose();
+    }
+}
+
+static class SceneOBBCheckLayout
+{
+    [Scene(SceneOBBCheckController.Scene)]
+    static SceneObject Build()
+    {
+        var root = new SceneObject(SceneOBBCheckController.Scene);
+        var screen = root.AddChild(new Panel("Progress"));
+        root.Attach(new SceneOBBCheckController
+        {
+            Progressbar = screen.Gauge("ProgressBar", 0, -280, 560, "L", "sun", hasFigures: false),
+            Progresstext = screen.Label("ProgressBarText", 0, -340, 900, Style.LabelLight),
+        });
+        return root;
+    }
+}

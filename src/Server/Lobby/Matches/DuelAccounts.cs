@@ -1,0 +1,59 @@
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Books duels on the accounts.</summary>
+sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IDuelAccounts
+{
+    public GameResultA Settle(long suid, DuelReport report) =>
+        Book(suid, report.Entrance, visit => Settle(visit, report, ParkOf(report.StadiumId)));
+
+    protected override bool IsOpen(Visit visit, BaseballStadium park) => visit.Account.Parks.Has(park.StadiumId);
+
+    static GameResultA Settle(Visit visit, DuelReport report, BaseballStadium park)
+    {
+        var account = visit.Account;
+        var prize = report.Outcome switch
+        {
+            DuelOutcome.Won => park.WinGold,
+            DuelOutcome.Draw => park.EntranceFee,
+            _ => 0,
+        };
+        var isWon = report.Outcome == DuelOutcome.Won;
+        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
+        visit.Wallet.Earn(Reason.Duel, gold: prize + bonus);
+        account.Profile.EarnedGold += prize + bonus;
+        Leagues.Count(visit, report.Outcome, prize + bonus);
+        Records.Add(account.Profile, report);
+
+        var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
+        var stars = isWon ? Boxes.AddStars(visit, StarsFor(park, report.Score)) : 0;
+        var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
+        foreach (var (ball, thrown) in report.Balls)
+            account.Collection.UseUp(ball, thrown);
+        MatchQuests.Count(visit, report, trophies);
+        Achievements.Count(visit, report.Statistics?.AchievementCounts);
+        Achievements.Count(visit, AchievementType.MatchStar, stars);
+        Achievements.Count(visit, AchievementType.RematchSuccess, report.IsRematch ? 1 : 0);
+        Achievements.Count(visit, AchievementType.MatchCountWinning, account.Profile.Streak);
+        return visit.Balanced(new GameResultA
+        {
+            PlayerId = account.Suid,
+            WinningPrize = prize,
+            WinningBonusPrize = bonus,
+            EarnedTrophy = trophies,
+            OpenedStadiums = ParkRules.Open(visit),
+            Stadiums = ParkRules.Describe(account),
+            WinBoxStarCount = stars,
+            WinBoxStarTotal = account.Boxes.WinBox.Stars,
+            RewardBox = box is null ? null : Boxes.Describe(visit, box),
+            Achievements = account.Achievements,
+            ProfileInfo = Faces.Profile(visit),
+        });
+    }
+
+    static int StarsFor(BaseballStadium park, int score) =>
+        new[] { park.Star1Score, park.Star2Score, park.Star3Score }.Count(needed => score >= needed);
+}

@@ -1,0 +1,41 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The players' accounts, as the match servers see them. Each mode books its results in a class of its own.</summary>
+abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccounts
+{
+    protected LobbyHall Hall => hall;
+
+    public Entrant? FindPlayer(string accountPass, long suid) =>
+        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
+            ? new(suid, Faces.Opponent(new(hall, account)), account.Collection.Balls.ToDictionary())
+            : null;
+
+    public Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
+    {
+        var park = ParkOf(stadiumId);
+        return IsOpen(new(hall, account), park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
+            ? new(entrances.Open(account, park.EntranceFee), new(account.Wallet.Gold, account.Wallet.FreeGold))
+            : null;
+    });
+
+    public void Refund(long suid, Entrance entrance) => hall.Store.Change(suid, account =>
+    {
+        account.Wallet.Earn(Reason.EntranceBack, gold: entrances.Close(account, entrance.Id));
+        return true;
+    });
+
+    protected abstract bool IsOpen(Visit visit, BaseballStadium park);
+
+    /// <summary>Changes an account for a match that is over: its fee is used up.</summary>
+    protected T Book<T>(long suid, Entrance entrance, Func<Visit, T> book) => hall.Store.Change(suid, account =>
+    {
+        entrances.Close(account, entrance.Id);
+        return book(new(hall, account));
+    });
+
+    protected BaseballStadium ParkOf(int stadiumId) => hall.Tables.BaseballStadiumTable.Get(stadiumId)
+        ?? throw new KeyNotFoundException($"There is no ballpark {stadiumId}.");
+}

@@ -1,0 +1,38 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What every match server asks of the players' accounts. Each mode adds its own way to book a result.</summary>
+public interface IAccounts
+{
+    /// <summary>Null when this pass doesn't open the account.</summary>
+    Entrant? FindPlayer(string accountPass, long suid);
+
+    /// <summary>Takes a ballpark's entrance fee. Null when the park is closed to the player, or the purse too small.</summary>
+    Entrance? PayEntrance(long suid, int stadiumId);
+
+    /// <summary>Gives a fee back: there was no match. A second time it changes nothing.</summary>
+    void Refund(long suid, Entrance entrance);
+}
+
+/// <summary>Who comes to a match.</summary>
+/// <param name="Suid">Opens the account; nobody else learns it. 0 for somebody whom the server plays.</param>
+/// <param name="Profile">As the others see the player, with the public number and the batter card.</param>
+/// <param name="Balls">The player's own balls, by id.</param>
+public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
+{
+    /// <param name="limit">Highest ability that counts in this match.</param>
+    internal MatchSeat TakeSeat(MatchHall hall, int? limit = null)
+    {
+        var batter = BatterProfile.Of(hall.Tables, Profile.Batter);
+        return new(this, limit is { } most ? batter with { Stats = batter.Stats.LimitedTo(most) } : batter);
+    }
+}
+
+/// <summary>A fee that was paid, until the match is booked or the fee goes back.</summary>
+/// <param name="Purse">What it has left.</param>
+public readonly record struct Entrance(long Id, Purse Purse);
+
+/// <param name="Gold">Bought.</param>
+/// <param name="FreeGold">Earned.</param>
+public readonly record struct Purse(long Gold, long FreeGold);

@@ -1,0 +1,18 @@
+using G.Network;
+
+namespace Server;
+
+/// <summary>A match server, as the lobby and the program see it.</summary>
+public interface IMatchServer : IDisposable
+{
+    /// <summary>The lobby's answer to a player who looks for a match.</summary>
+    Invitation Invite(long suid);
+
+    /// <summary>
+    /// Whether nothing is on its way: every message of this player was handled, and every answer has reached him; or the
+    /// end of his connection was noticed.
+    /// </summary>
+    bool IsSettledWith(FrameConnection player);
+
+    bool IsOtherEndOf(FrameConnection player);
+}

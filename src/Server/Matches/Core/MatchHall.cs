@@ -1,0 +1,36 @@
+using Microsoft.Extensions.Logging;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What the match servers are made from.</summary>
+/// <param name="Tables">The same tables as the players'.</param>
+/// <param name="Curves">The paths of the pitches.</param>
+/// <param name="Clock">Tests step it by hand.</param>
+/// <param name="Random">Draws rivals, pitches and luck. Each server needs one of its own.</param>
+/// <param name="Log">Hears of what should not happen.</param>
+public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log);
+
+/// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
+public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
+{
+    int lastId;
+
+    public TableManager Tables => content.Tables;
+
+    public PitchCurves Curves => content.Curves;
+
+    public Random Random => content.Random;
+
+    public ILogger Log => content.Log;
+
+    public Schedule Schedule { get; } = new(content.Clock, gate, content.Log);
+
+    public Desk Desk { get; } = new(gate, content.Log);
+
+    public int NextId() => ++lastId;
+
+    public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
+
+    public void Dispose() => Schedule.Dispose();
+}

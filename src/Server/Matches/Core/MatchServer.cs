@@ -1,0 +1,206 @@
+using System.Net;
+using System.Net.Sockets;
+using G.Network;
+using G.Util;
+using Microsoft.Extensions.Logging;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// What every match server does before any game begins: lets in whom the lobby has invited, reads and writes their
+/// messages, and watches the connections. It knows no rules of play.
+/// </summary>
+public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : class, IMessage
+{
+    /// <summary>Each costs memory, and a process has only so many.</summary>
+    const int MostLines = 256;
+
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(5);
+
+    /// <summary>Who has said nothing sensible by then is a stranger.</summary>
+    static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
+
+    readonly Lock gate = new();
+    readonly HashSet<Visitor> visitors = [];
+    readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
+    readonly FrameListener listener;
+    int nonsense;
+    Exception? lastNonsense;
+
+    /// <param name="port">0 takes any free port.</param>
+    protected MatchServer(MatchContent content, int port = 0)
+    {
+        Hall = new(content, gate);
+        listener = new(IPAddress.Loopback, port, Welcome);
+        lock (gate)
+            Hall.Schedule.Tell(Sweep());
+    }
+
+    protected MatchHall Hall { get; }
+
+    /// <summary>For who steps the time by hand: the accounts have answered everything.</summary>
+    internal bool IsIdle
+    {
+        get
+        {
+            lock (gate)
+                return Hall.Desk.IsIdle;
+        }
+    }
+
+    public Invitation Invite(long suid)
+    {
+        lock (gate)
+            return new(listener.EndPoint.Address.ToString(), listener.EndPoint.Port, invitations.Invite(suid, Hall.Schedule.Now));
+    }
+
+    public bool IsSettledWith(FrameConnection player)
+    {
+        lock (gate)
+        {
+            if (!Hall.Desk.IsIdle)
+                return false;
+            var visitor = visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
+            if (visitor is null || player.Closed)
+                return visitor is null && player.Closed;
+            return visitor.Connection.FramesRead == player.FramesSent && visitor.Connection.FramesSent == player.FramesRead;
+        }
+    }
+
+    public bool IsOtherEndOf(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        lock (gate)
+            BreakOff();
+        Hall.Desk.Close();
+        lock (gate)
+        {
+            foreach (var visitor in visitors)
+                visitor.HangUp();
+            visitors.Clear();
+            Hall.Dispose();
+        }
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>A message of somebody who is known, under a key of his. It is his own: no message can name another player.</summary>
+    protected abstract void Answer(Visitor visitor, TProtocol message);
+
+    /// <summary>The connection has ended. The player may come back with another.</summary>
+    protected abstract void Lose(Visitor visitor);
+
+    /// <summary>The server closes: everything that is open gets booked.</summary>
+    protected abstract void BreakOff();
+
+    /// <summary>Answers of the accounts come later, and the player may have gone by then.</summary>
+    protected bool IsHere(Visitor visitor) => visitors.Contains(visitor);
+
+    void Welcome(Socket socket)
+    {
+        var now = Hall.Schedule.Now;
+        var visitor = new Visitor(
+            socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
+        { Since = now, LastHeard = now };
+        lock (gate)
+        {
+            if (visitors.Count >= MostLines)
+            {
+                if (visitors.Where(known => !known.IsRecognised).MinBy(known => known.Since) is not { } stranger)
+                {
+                    visitor.HangUp();
+                    return;
+                }
+                SeeOff(stranger); // strangers never take a player's place
+            }
+            visitors.Add(visitor);
+        }
+        visitor.Start();
+    }
+
+    /// <summary>Something has arrived from a visitor, or his connection has ended.</summary>
+    void Attend(Visitor visitor)
+    {
+        lock (gate)
+        {
+            if (!visitors.Contains(visitor))
+                return;
+            visitor.LastHeard = Hall.Schedule.Now;
+            var isOver = visitor.Connection.Closed;
+            try
+            {
+                isOver |= !visitor.Process((body, key) => Handle(visitor, body, key));
+            }
+            catch (Exception e)
+            {
+                (nonsense, lastNonsense) = (nonsense + 1, e);
+                isOver = true;
+            }
+            if (isOver)
+                SeeOff(visitor);
+        }
+    }
+
+    void SeeOff(Visitor visitor)
+    {
+        visitors.Remove(visitor);
+        visitor.HangUp();
+        try
+        {
+            Lose(visitor);
+        }
+        catch (Exception e)
+        {
+            Hall.Log.LogError(e, "The connection of player {PlayerId} ended, and that failed.", visitor.PlayerId);
+        }
+    }
+
+    bool Handle(Visitor visitor, ReadOnlyMemory<byte> body, KeyIndex key)
+    {
+        if (key == KeyIndex.Common && !visitor.IsRecognised)
+        {
+            if (invitations.Recognise(body) is not { } known)
+                return false;
+            visitor.Recognise(known.Suid, known.Key);
+            body = known.Key.Decrypt(body.ToArray());
+        }
+        if (Wire.Read<TProtocol?>(body) is not { } message)
+            return false;
+        if (message is IAliveQ)
+            return true;
+        if (!visitor.IsRecognised || key == KeyIndex.None)
+            return false; // only signs of life may come in the clear
+        if (message is ILogin login && login.Suid != visitor.Suid)
+            return false; // nobody speaks for another
+        try
+        {
+            Answer(visitor, message);
+        }
+        catch (Exception e)
+        {
+            Hall.Log.LogError(e, "{Message} of player {PlayerId} failed.", message.GetType().Name, visitor.PlayerId);
+        }
+        return true;
+    }
+
+    /// <summary>A cable that was pulled out says nothing; the silence does.</summary>
+    IEnumerator<TimeSpan> Sweep()
+    {
+        while (true)
+        {
+            yield return sweepPeriod;
+            var now = Hall.Schedule.Now;
+            foreach (var visitor in visitors.Where(IsGone).ToList())
+                SeeOff(visitor);
+            if (nonsense > 0)
+                Hall.Log.LogWarning(lastNonsense, "{Count} connections sent bytes that are no message.", nonsense);
+            nonsense = 0;
+
+            bool IsGone(Visitor visitor) =>
+                now - visitor.LastHeard > longestSilence || (!visitor.IsRecognised && now - visitor.Since > loginTime);
+        }
+    }
+}

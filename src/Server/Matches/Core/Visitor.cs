@@ -1,0 +1,87 @@
+using System.Net.Sockets;
+using G.Network;
+using G.Util;
+using Microsoft.Extensions.Logging;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>One connection of a player. He may lose it and come back with another.</summary>
+public sealed class Visitor
+{
+    readonly KeyChain keys = new();
+    readonly Func<IMessage, byte[]> write;
+    readonly ILogger log;
+
+    /// <param name="socket">Connected.</param>
+    /// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
+    /// <param name="write">Turns messages into the protocol's bytes.</param>
+    /// <param name="log">Hears of what can't be sent.</param>
+    internal Visitor(Socket socket, Action<Visitor> arrived, Func<IMessage, byte[]> write, ILogger log)
+    {
+        (this.write, this.log) = (write, log);
+        Connection = new(socket, () => arrived(this));
+    }
+
+    /// <summary>The account that this connection belongs to, once its first login was recognised. It never changes.</summary>
+    public long Suid { get; private set; }
+
+    public bool IsRecognised => keys.Get(KeyIndex.Common) is not null;
+
+    /// <summary>The number by which others know the player who logged in.</summary>
+    public long PlayerId { get; set; }
+
+    /// <summary>The text of the key that the player was given at login.</summary>
+    public string? RemoteKey { get; private set; }
+
+    /// <summary>Where the player sits, in a server whose players meet in matches.</summary>
+    internal MatchSeat? Seat { get; set; }
+
+    /// <summary>The accounts are being asked whether he may come in.</summary>
+    internal bool IsEntering { get; set; }
+
+    internal DateTimeOffset Since { get; init; }
+
+    internal DateTimeOffset LastHeard { get; set; }
+
+    internal FrameConnection Connection { get; }
+
+    /// <param name="key">Answers to a login go under <see cref="KeyIndex.Common"/>: the player has no other key yet.</param>
+    public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
+    {
+        try
+        {
+            var bytes = write(message);
+            Connection.Send(keys, key, bytes, 0, bytes.Length);
+        }
+        catch (IOException)
+        {
+            Connection.Close(); // nobody reads there any more
+        }
+        catch (ArgumentException e)
+        {
+            log.LogError(e, "{Message} to player {PlayerId} is too long.", message.GetType().Name, PlayerId);
+            Connection.Close(); // without it the player would wait for ever
+        }
+    }
+
+    /// <summary>Gives the player a key of his own.</summary>
+    public string MakeRemoteKey()
+    {
+        keys.Set(KeyIndex.Remote);
+        return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
+    }
+
+    internal void Start() => Connection.Start();
+
+    public void HangUp() => Connection.Close();
+
+    /// <summary>The lobby gave this key to the player who now knocks with it.</summary>
+    internal void Recognise(long suid, XXTea common)
+    {
+        Suid = suid;
+        keys.Set(KeyIndex.Common, common);
+    }
+
+    internal bool Process(FrameHandler handle) => Connection.Process(keys, handle);
+}

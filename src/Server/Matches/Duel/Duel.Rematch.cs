@@ -1,0 +1,91 @@
+using SwingvaleBattle;
+
+namespace Server;
+
+/// <summary>Two who have played want another game.</summary>
+partial class Duel
+{
+    const int MostGames = 3;
+
+    /// <summary>How many rivals like another game.</summary>
+    const double Willing = 0.85;
+
+    /// <summary>Who has asked, and what he has paid for it; nothing yet while the accounts are asked.</summary>
+    readonly Dictionary<MatchSeat, Entrance?> wishes = [];
+
+    int games = 1;
+
+    /// <summary>Nobody pays for a game that won't be.</summary>
+    protected override void OnLeft(MatchSeat seat)
+    {
+        foreach (var (player, entrance) in wishes)
+        {
+            if (entrance is { } paid)
+                GiveBack(player, paid);
+        }
+        wishes.Clear();
+        if (IsFinished)
+            Show(seat, new GameOutA { PlayerId = seat.PlayerId });
+        else
+            base.OnLeft(seat);
+    }
+
+    void AskForRematch(MatchSeat seat)
+    {
+        if (!IsFinished || OpponentOf(seat).HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
+            return;
+        Settle(seat, statistics: null);
+        if (seat.IsRival)
+        {
+            Agree(seat, default);
+            return;
+        }
+        Hall.Desk.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+        {
+            if (entrance is null)
+                Leave(seat);
+            else if (wishes.ContainsKey(seat))
+                Agree(seat, entrance.Value);
+            else
+                GiveBack(seat, entrance.Value); // the other one has left meanwhile
+        }, failed: () => wishes.Remove(seat));
+    }
+
+    void Agree(MatchSeat seat, Entrance entrance)
+    {
+        wishes[seat] = entrance;
+        ToAll(new GameRetryA { PlayerId = seat.PlayerId });
+        var other = OpponentOf(seat);
+        if (wishes.GetValueOrDefault(other) is not null)
+            PlayAgain();
+        else if (other.IsRival)
+            Hall.Schedule.After(Hall.Between(1, 2.5), () => AnswerRematch(other));
+    }
+
+    void AnswerRematch(MatchSeat rival)
+    {
+        if (Hall.Random.NextDouble() < Willing)
+            AskForRematch(rival);
+        else
+            Leave(rival);
+    }
+
+    void PlayAgain()
+    {
+        games++;
+        foreach (var (seat, entrance) in wishes)
+        {
+            seat.Entrance = entrance!.Value;
+            trophies[seat] = Math.Max(0, trophies[seat] + TrophiesOf(OutcomeOf(seat)));
+        }
+        wishes.Clear();
+        StartGames();
+        ToAll(new GameRetryAll());
+    }
+
+    void GiveBack(MatchSeat seat, Entrance entrance)
+    {
+        if (!seat.IsRival)
+            Hall.Desk.Tell(() => accounts.Refund(seat.Suid, entrance));
+    }
+}

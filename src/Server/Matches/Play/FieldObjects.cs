@@ -1,0 +1,68 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// The objects in the ballpark that hold a skill: one that always stands at its place, one on the board. Who strikes one
+/// sends its skill to an opponent, and after a while another stands there.
+/// </summary>
+sealed class FieldObjects(Match match)
+{
+    readonly List<SkillObject> placed = [];
+    readonly List<IDisposable> toCome = [];
+    int lastId;
+
+    public List<SkillObject> Placed => [.. placed];
+
+    public void PlaceAll()
+    {
+        Clear();
+        Place(SkillObjectType.Fixed);
+        Place(SkillObjectType.Random);
+    }
+
+    public void Clear()
+    {
+        placed.Clear();
+        foreach (var appointment in toCome)
+            appointment.Dispose();
+        toCome.Clear();
+    }
+
+    public void Crash(MatchSeat striker, int id)
+    {
+        if (placed.Find(thing => thing.ObjectId == id) is not { } struck)
+            return; // somebody was faster
+        placed.Remove(struck);
+        var victim = match.VictimOf(striker);
+        victim.InstantSkill = struck.SkillId;
+        var crash = match.About<ISkillObjectCrashA>(striker);
+        crash.ObjectId = id;
+        crash.VictimId = victim.PlayerId;
+        match.ToAll(crash);
+        toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));
+    }
+
+    void Replace(SkillObjectType type)
+    {
+        if (Place(type) is not { } next)
+            return;
+        var news = match.Words.New<ISkillObjectMake>();
+        news.SkillObject = next;
+        match.ToAll(news);
+    }
+
+    SkillObject? Place(SkillObjectType type)
+    {
+        var park = match.Park;
+        int[] skills = type == SkillObjectType.Fixed
+            ? [park.SkillitemFix]
+            : [park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        var skill = skills[match.Hall.Random.Next(skills.Length)];
+        if (match.Hall.Tables.SkillTable.Item(skill) is null)
+            return null;
+        var thing = new SkillObject { Type = type, ObjectId = ++lastId, SkillId = skill };
+        placed.Add(thing);
+        return thing;
+    }
+}

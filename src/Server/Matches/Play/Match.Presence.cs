@@ -1,0 +1,114 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Players who lose the connection, come back, or leave.</summary>
+partial class Match
+{
+    /// <summary>How long one person waits for another to load.</summary>
+    static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
+
+    /// <summary>How long a player who has lost the connection keeps the seat.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
+
+    /// <summary>The connection is gone; the player may be back soon.</summary>
+    public void Lose(MatchSeat seat)
+    {
+        seat.Visitor = null;
+        if (seat.HasLeft)
+            return;
+        if (IsFinished && seat.Result is not null)
+        {
+            Leave(seat);
+            return;
+        }
+        var gone = Words.New<IAliveA>();
+        gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
+        ToAll(gone);
+        seat.Patience?.Dispose();
+        seat.Patience = Hall.Schedule.After(patience, () => Leave(seat));
+    }
+
+    public void TakeBack(MatchSeat seat, Visitor visitor)
+    {
+        seat.Patience?.Dispose();
+        var old = seat.Visitor;
+        seat.Visitor = visitor;
+        visitor.Seat = seat;
+        old?.HangUp(); // its end was not noticed yet
+        if (IsFinished)
+            seat.Send(Ending()); // it was told while nobody listened
+        Show(seat, About<IReconnectB>(seat));
+    }
+
+    /// <summary>Gone for good. Who is the first to leave a game that is not over has lost it.</summary>
+    public void Leave(MatchSeat seat)
+    {
+        if (seat.HasLeft)
+            return;
+        seat.HasLeft = true;
+        seat.Patience?.Dispose();
+        Settle(seat, statistics: null);
+        seat.Visitor = null;
+        OnLeft(seat);
+        if (Seats.All(each => each.HasLeft || each.IsRival))
+            Close();
+        else if (!IsPlaying && !IsFinished)
+            GoOnWithout();
+        else if (IsPlaying && HaveAll(MatchStage.Ended))
+            Finish();
+    }
+
+    /// <summary>The server closes: nobody's game stays open on the account.</summary>
+    public void BreakOff() => LeaveTogether([.. Seats]);
+
+    /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
+    protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
+
+    /// <summary>Somebody may stay connected and still never be ready: then he has to go.</summary>
+    void LimitLoading()
+    {
+        deadline?.Dispose();
+        if (Seats.Count(seat => !seat.IsRival) > 1)
+            deadline = Hall.Schedule.After(longestLoading, DropSlowest);
+    }
+
+    void DropSlowest()
+    {
+        var persons = Seats.Where(seat => !seat.IsRival && !seat.HasLeft).ToList();
+        if (persons.Count < 2)
+            return; // nobody waits
+        var stage = persons.Min(seat => seat.Stage);
+        var slowest = persons.FindAll(seat => seat.Stage == stage);
+        var visitors = slowest.ConvertAll(seat => seat.Visitor);
+        LeaveTogether(slowest);
+        foreach (var visitor in visitors)
+            visitor?.HangUp();
+    }
+
+    /// <summary>Nobody wins because the others went a moment earlier.</summary>
+    void LeaveTogether(IReadOnlyCollection<MatchSeat> leaving)
+    {
+        foreach (var seat in leaving)
+            Settle(seat, statistics: null);
+        foreach (var seat in leaving)
+            Leave(seat);
+    }
+
+    /// <summary>Who waits for somebody who has gone waits no longer.</summary>
+    void GoOnWithout()
+    {
+        if (!HaveAll(MatchStage.Loaded))
+            return;
+        if (HaveAll(MatchStage.Ready))
+            TellStart(asking: null);
+        else
+            ToAll(Words.New<ILoadingEndAll>());
+    }
+
+    void Close()
+    {
+        StopPlay();
+        Over();
+    }
+}

@@ -1,0 +1,153 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>The steps of a game, from loading to the result.</summary>
+partial class Match
+{
+    /// <summary>How long a running turn may go on after the clock has run out.</summary>
+    static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
+
+    /// <summary>A booking that has failed is tried again.</summary>
+    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
+
+    IDisposable? deadline;
+    DateTimeOffset endsAt;
+
+    protected bool IsPlaying { get; private set; }
+
+    protected bool IsFinished { get; private set; }
+
+    /// <summary>The scores stand. Who leaves from now on changes nothing.</summary>
+    protected abstract void OnFinished();
+
+    /// <summary>The end, as it is told; asked again, it says the same.</summary>
+    protected abstract IMessage Ending();
+
+    /// <summary>The result goes to the player who has asked for it.</summary>
+    protected virtual void SendResult(MatchSeat seat) => seat.Send(seat.Result!);
+
+    protected virtual void OnGameEnd(MatchSeat seat)
+    {
+        if (IsFinished)
+        {
+            seat.Send(Ending());
+            return;
+        }
+        Reach(seat, MatchStage.Ended);
+        if (IsPlaying && HaveAll(MatchStage.Ended))
+            Finish();
+    }
+
+    protected void Finish()
+    {
+        if (IsFinished)
+            return;
+        StopPlay();
+        IsFinished = true;
+        OnFinished();
+        ToAll(Ending());
+    }
+
+    /// <summary>Books the game on the account, once.</summary>
+    protected void Settle(MatchSeat seat, IGameResultQ? statistics)
+    {
+        if (seat.IsRival || seat.IsBooked)
+            return;
+        seat.IsBooked = true;
+        Ask(seat, Book(seat, statistics));
+    }
+
+    void Ask(MatchSeat seat, Func<IMessage> booking) => Hall.Desk.Ask(
+        booking,
+        result =>
+        {
+            seat.Result = result;
+            if (seat.WantsResult)
+                SendResult(seat);
+        },
+        failed: () => Hall.Schedule.After(bookingPause, () => Ask(seat, booking)));
+
+    void OnLoadingEnd(MatchSeat seat)
+    {
+        var isNews = Reach(seat, MatchStage.Loaded);
+        if (isNews)
+            ToAll(About<ILoadingEndA>(seat));
+        TellWhenAll(MatchStage.Loaded, isNews ? null : seat, Words.New<ILoadingEndAll>());
+    }
+
+    void OnGameStart(MatchSeat seat)
+    {
+        var isNews = Reach(seat, MatchStage.Ready);
+        ToAll(About<IGameStartA>(seat));
+        foreach (var rival in rivals)
+        {
+            var ready = About<IGameStartA>(rival.Seat);
+            ready.BotCheck = true;
+            ToAll(ready);
+        }
+        TellStart(isNews ? null : seat);
+    }
+
+    void TellStart(MatchSeat? asking)
+    {
+        if (!IsPlaying && !IsFinished && HaveAll(MatchStage.Ready))
+            StartPlay();
+        var start = Words.New<IGameStartAll>();
+        start.SkillObjects = objects.Placed;
+        TellWhenAll(MatchStage.Ready, asking, start);
+    }
+
+    void StartPlay()
+    {
+        IsPlaying = true;
+        deadline?.Dispose();
+        endsAt = Hall.Schedule.Now + gameTime;
+        deadline = Hall.Schedule.After(gameTime + lastTurn, Finish);
+        objects.PlaceAll();
+        foreach (var rival in rivals)
+            rival.Play();
+    }
+
+    void StopPlay()
+    {
+        IsPlaying = false;
+        deadline?.Dispose();
+        objects.Clear();
+        foreach (var rival in rivals)
+            rival.Rest();
+    }
+
+    void OnGameResult(MatchSeat seat, IGameResultQ statistics)
+    {
+        if (!IsFinished)
+            return;
+        seat.WantsResult = true;
+        if (seat.Result is not null)
+            SendResult(seat);
+        else
+            Settle(seat, statistics);
+    }
+
+    bool HaveAll(MatchStage stage) => Seats.All(seat => seat.HasReached(stage));
+
+    /// <returns>Whether the player was not there before.</returns>
+    static bool Reach(MatchSeat seat, MatchStage stage)
+    {
+        if (seat.Stage >= stage)
+            return false;
+        seat.Stage = stage;
+        return true;
+    }
+
+    /// <param name="asking">Somebody who only missed the answer, so that nobody else hears it again.</param>
+    void TellWhenAll(MatchStage stage, MatchSeat? asking, IMessage message)
+    {
+        if (!HaveAll(stage))
+            return;
+        if (asking is null)
+            ToAll(message);
+        else
+            asking.Send(message);
+    }
+}

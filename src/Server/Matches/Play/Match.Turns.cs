@@ -1,0 +1,115 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>The turns of all players, and what their balls bring.</summary>
+partial class Match
+{
+    const int Emoticons = 4;
+    const int FieldAreas = 3;
+
+    /// <summary>No ball can bring more: a longer row of home runs than a match has time for.</summary>
+    const int MostPoints = 8_000;
+
+    public void StartTurn(MatchSeat seat, int ballItem)
+    {
+        var turn = About<ITurnStartA>(seat);
+        turn.SkillId = seat.StartTurn();
+        turn.ConsumableBallBasicId = seat.Allow(ballItem);
+        ToAll(turn);
+    }
+
+    public void EndTurn(MatchSeat seat)
+    {
+        var turn = About<ITurnEndA>(seat);
+        turn.IsContinue = GoesOnFor(seat);
+        turn.RemainTime = RemainTime;
+        ToAll(turn);
+    }
+
+    public void Score(MatchSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
+    {
+        Award(seat, points);
+        TellScore(seat, resultType, cycling);
+        foreach (var each in Seats)
+            each.Guards.Clear();
+    }
+
+    /// <summary>What a player does is shown to all others.</summary>
+    public void Show(MatchSeat seat, IMessage deed)
+    {
+        foreach (var other in OthersThan(seat))
+            other.Send(deed);
+    }
+
+    public void ShowEmoticon(MatchSeat seat, int emoticon)
+    {
+        var message = About<IEmoticonA>(seat);
+        message.EmoticonId = emoticon;
+        ToAll(message);
+    }
+
+    void HandlePlay(MatchSeat seat, IMessage message)
+    {
+        switch (message)
+        {
+            case ITurnStartQ turn: StartTurn(seat, turn.ConsumableBallBasicId); break;
+            case ITurnEndQ: EndTurn(seat); break;
+            case IScoreResultQ score: OnScore(seat, score); break;
+            case ISkillObjectCrashQ crash: objects.Crash(seat, crash.ObjectId); break;
+            default: Pass(seat, message); break;
+        }
+    }
+
+    void Pass(MatchSeat seat, IMessage message)
+    {
+        if (message is IPitchingStartQ pitch)
+        {
+            pitch.ConsumableBallBasicId = seat.Allow(pitch.ConsumableBallBasicId);
+            seat.Pitch(pitch.ConsumableBallBasicId);
+        }
+        if (Relay.Of(this, seat, message) is { } relayed)
+            Show(seat, relayed);
+    }
+
+    void OnScore(MatchSeat seat, IScoreResultQ ball)
+    {
+        if (!HasSeal(ball))
+            return; // damaged on its way; the player sends it again
+        var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
+        if (!seat.TakeScore(ball.Id))
+        {
+            TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
+            return;
+        }
+        Score(seat, Math.Min(ball.AddScore, MostPoints), ball.ResultType, cycling);
+        foreach (var rival in rivals)
+            rival.Watch(ball.ResultType);
+    }
+
+    /// <summary>Some protocols carry none.</summary>
+    protected virtual bool HasSeal(IScoreResultQ ball) =>
+        ball.SecureScore == ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
+
+    /// <param name="onlyTo">Somebody who missed the answer.</param>
+    void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
+    {
+        var message = About<IScoreResultA>(seat);
+        message.UserScores = [.. Seats.Select(each => each.ToScore())];
+        message.ResultType = resultType;
+        message.CyclingDirections = [.. cycling];
+        if (onlyTo is null)
+            ToAll(message);
+        else
+            onlyTo.Send(message);
+    }
+
+    void OnEmoticon(MatchSeat seat, int emoticon)
+    {
+        if (emoticon is < 0 or >= Emoticons || !seat.TakeEmoticon(Hall.Schedule.Now))
+            return;
+        ShowEmoticon(seat, emoticon);
+        if (rivals.Count > 0)
+            rivals[Hall.Random.Next(rivals.Count)].AnswerEmoticon();
+    }
+}

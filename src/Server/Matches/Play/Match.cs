@@ -1,0 +1,133 @@
+using G.Util;
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>
+/// A match of one to four players, from its announcement to the farewell. All bat at the same time, each in turns of his own;
+/// here stand the clock, the scores and who is there. A mode says what points do, who is still in, and what is booked.
+/// </summary>
+abstract partial class Match
+{
+    public const int PlainBall = 300001;
+    const int PitchCount = 20;
+    const int Cells = 9;
+
+    static readonly TimeSpan gameTime = TimeSpan.FromSeconds(90);
+
+    readonly List<Rival> rivals = [];
+    readonly FieldObjects objects;
+
+    /// <param name="words">Makes the messages of the players' protocol.</param>
+    protected Match(MatchHall hall, Vocabulary words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    {
+        (Id, Hall, Words, Park, Seats) = (hall.NextId(), hall, words, park, seats);
+        Key = ConvertEx.ToBase62(new XXTea().Key);
+        (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
+        var kinds = Pitcher.BallIds().Count;
+        for (var i = 0; i < PitchCount; i++)
+            Pitches.Add(new() { StrikeZoneId = hall.Random.Next(Cells) + 1, BallType = hall.Random.Next(kinds) + 1 });
+        BallPower = (int)seats.Average(seat => seat.Batter.Stats.Power);
+        objects = new(this);
+        foreach (var seat in seats.Where(seat => seat.IsRival))
+            rivals.Add(new(this, seat));
+    }
+
+    public int Id { get; }
+
+    /// <summary>Proves after a lost connection that a player belongs here.</summary>
+    public string Key { get; }
+
+    public MatchHall Hall { get; }
+
+    public Vocabulary Words { get; }
+
+    public BaseballStadium Park { get; }
+
+    public IReadOnlyList<MatchSeat> Seats { get; }
+
+    public PitcherBasic Pitcher { get; }
+
+    public int BallPower { get; }
+
+    /// <summary>Called when no person is left.</summary>
+    public required Action Over { get; init; }
+
+    public TimeSpan RemainTime => endsAt > Hall.Schedule.Now ? endsAt - Hall.Schedule.Now : TimeSpan.Zero;
+
+    protected int Difficulty { get; }
+
+    protected List<PitchingBallData> Pitches { get; } = [];
+
+    protected static TimeSpan GameTime => gameTime;
+
+    protected IReadOnlyList<Rival> Rivals => rivals;
+
+    /// <summary>A person's seat, unless he has left it.</summary>
+    public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
+
+    public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
+
+    /// <summary>Whether another turn may begin for this player.</summary>
+    public bool GoesOnFor(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsIn(seat);
+
+    /// <summary>Who gets the skill of an object that this player strikes.</summary>
+    public abstract MatchSeat VictimOf(MatchSeat striker);
+
+    public virtual void Handle(MatchSeat seat, IMessage message)
+    {
+        switch (message)
+        {
+            case ILoadingEndQ: OnLoadingEnd(seat); break;
+            case IGameStartQ: OnGameStart(seat); break;
+            case IGameEndQ: OnGameEnd(seat); break;
+            case IGameResultQ statistics: OnGameResult(seat, statistics); break;
+            case IEmoticonQ emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
+            case var _ when IsPlaying: HandlePlay(seat, message); break;
+        }
+    }
+
+    public void ToAll(IMessage message)
+    {
+        foreach (var seat in Seats)
+            seat.Send(message);
+    }
+
+    /// <summary>Tells all whom they meet.</summary>
+    public void Begin()
+    {
+        StartGames();
+        foreach (var seat in Seats)
+            Announce(seat);
+    }
+
+    /// <summary>Writes a message about a player.</summary>
+    public T About<T>(MatchSeat seat) where T : class, IOfPlayer
+    {
+        var message = Words.New<T>();
+        message.PlayerId = seat.PlayerId;
+        return message;
+    }
+
+    protected abstract void Announce(MatchSeat seat);
+
+    /// <summary>The player may still win or lose something.</summary>
+    protected abstract bool IsIn(MatchSeat seat);
+
+    /// <summary>Moves points from the others to the player who has won them.</summary>
+    protected abstract void Award(MatchSeat seat, int points);
+
+    /// <summary>The match's end in plain values, to be booked outside of the gate.</summary>
+    /// <param name="statistics">The player's own count; null for one who left.</param>
+    protected abstract Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics);
+
+    /// <summary>All begin with the same score.</summary>
+    protected void StartGames()
+    {
+        foreach (var seat in Seats)
+            seat.StartGame(Park.GoalScore);
+        IsFinished = false;
+        LimitLoading();
+    }
+}

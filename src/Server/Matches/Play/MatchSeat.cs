@@ -1,0 +1,116 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>How far a player has come in the present game.</summary>
+enum MatchStage { Matched, Loaded, Ready, Ended }
+
+/// <summary>One of the players of a match: a person, or a rival whom the server plays.</summary>
+sealed class MatchSeat(Entrant player, MatchBatter batter)
+{
+    /// <summary>Games show no more than this in so many seconds.</summary>
+    static readonly TimeSpan emoticonTime = TimeSpan.FromSeconds(3);
+
+    int lastScoreId = -1;
+    int turnSkill;
+    bool isInTurn;
+    DateTimeOffset nextEmoticon;
+
+    public UserSlimInfo Profile => player.Profile;
+
+    public MatchBatter Batter => batter;
+
+    public long PlayerId => Profile.PlayerId;
+
+    /// <summary>Opens the account; nobody else learns it.</summary>
+    public long Suid => player.Suid;
+
+    public bool IsRival => Suid == 0;
+
+    /// <summary>The fee that was paid for the present game.</summary>
+    public Entrance Entrance { get; set; }
+
+    /// <summary>Null while the connection is lost.</summary>
+    public Visitor? Visitor { get; set; }
+
+    /// <summary>Gone for good.</summary>
+    public bool HasLeft { get; set; }
+
+    public MatchStage Stage { get; set; }
+
+    public int Score { get; set; }
+
+    /// <summary>Skills that have just saved points.</summary>
+    public List<int> Guards { get; } = [];
+
+    /// <summary>A skill that an opponent set free, for the next turn.</summary>
+    public int InstantSkill { get; set; }
+
+    /// <summary>The game is booked on the account, or is being booked.</summary>
+    public bool IsBooked { get; set; }
+
+    /// <summary>What the account says to this game, once it was asked.</summary>
+    public IMessage? Result { get; set; }
+
+    /// <summary>The player waits for the result.</summary>
+    public bool WantsResult { get; set; }
+
+    /// <summary>Calls the loss of the seat off when the player comes back.</summary>
+    public IDisposable? Patience { get; set; }
+
+    /// <summary>The player's own balls that were thrown in this game, by id.</summary>
+    public Dictionary<int, int> Balls { get; } = [];
+
+    /// <summary>Nobody waits for a rival, or for somebody who has left.</summary>
+    public bool HasReached(MatchStage stage) => IsRival || HasLeft || Stage >= stage;
+
+    public void Send(IMessage message) => Visitor?.Send(message);
+
+    /// <returns>The skill that works in this turn; the same again for a player who asks twice.</returns>
+    public int StartTurn()
+    {
+        if (!isInTurn)
+            (turnSkill, InstantSkill, isInTurn) = (InstantSkill, 0, true);
+        return turnSkill;
+    }
+
+    /// <summary>The ball that may be thrown: one of the player's own, else the plain one.</summary>
+    public int Allow(int ball) => player.Balls.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : Match.PlainBall;
+
+    public void Pitch(int ball)
+    {
+        isInTurn = false;
+        Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
+    }
+
+    /// <returns>Whether this report is a new one; a lost answer makes the player send it again.</returns>
+    public bool TakeScore(int id)
+    {
+        if (id <= lastScoreId)
+            return false;
+        lastScoreId = id;
+        return true;
+    }
+
+    /// <returns>Whether the last emoticon is long enough ago.</returns>
+    public bool TakeEmoticon(DateTimeOffset now)
+    {
+        if (now < nextEmoticon)
+            return false;
+        nextEmoticon = now + emoticonTime;
+        return true;
+    }
+
+    public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. Guards] };
+
+    public void StartGame(int score)
+    {
+        Stage = MatchStage.Matched;
+        Score = score;
+        lastScoreId = -1;
+        InstantSkill = turnSkill = 0;
+        IsBooked = WantsResult = isInTurn = false;
+        Result = null;
+        Balls.Clear();
+    }
+}

@@ -1,0 +1,151 @@
+using G.Util;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// A match server whose players sit in matches with others. A mode's server says who may come in, and finds the players of
+/// each match.
+/// </summary>
+public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProtocol : class, IMessage
+{
+    readonly Dictionary<int, Match> matches = [];
+    readonly IAccounts accounts;
+
+    protected PlayServer(MatchContent content, IAccounts accounts, int port) : base(content, port) => this.accounts = accounts;
+
+    internal static Vocabulary Words => Vocabulary.Of<TProtocol>();
+
+    /// <summary>Somebody has logged in for the first time on this connection. He has no place yet.</summary>
+    internal abstract void Enter(Visitor visitor, TProtocol login, Entrant player);
+
+    /// <summary>The same again, for a player who missed the answer.</summary>
+    internal abstract void Welcome(Visitor visitor);
+
+    /// <summary>The player looks for something new, or is gone: a place in a queue or a room is free again.</summary>
+    internal abstract void GiveUp(long suid);
+
+    internal virtual void AnswerOther(Visitor visitor, TProtocol message)
+    {
+        if (visitor.Seat is { } seat)
+            MatchOf(seat)?.Handle(seat, message);
+    }
+
+    protected override void Answer(Visitor visitor, TProtocol message)
+    {
+        switch (message)
+        {
+            case IReconnectQ login:
+                TakeBack(visitor, login);
+                break;
+            case ILogin when visitor.RemoteKey is not null:
+                Welcome(visitor);
+                break;
+            case ILogin login when !visitor.IsEntering:
+                LogIn(visitor, login);
+                break;
+            case ILogin:
+                break; // the answer is on its way
+            default:
+                AnswerOther(visitor, message);
+                break;
+        }
+    }
+
+    protected override void Lose(Visitor visitor)
+    {
+        if (visitor.Seat is { } seat && seat.Visitor == visitor)
+            MatchOf(seat)?.Lose(seat);
+    }
+
+    protected override void BreakOff()
+    {
+        foreach (var match in matches.Values.ToList())
+            match.BreakOff();
+    }
+
+    /// <summary>Says why a player can't come in.</summary>
+    protected void Refuse(Visitor visitor, Result reason)
+    {
+        visitor.IsEntering = false;
+        var error = Words.New<IError>();
+        error.Result = reason;
+        visitor.Send(error, KeyIndex.Common);
+    }
+
+    /// <param name="make">Gets what the match calls when its last person has gone.</param>
+    internal void Begin(Func<Action, Match> make)
+    {
+        Match? match = null;
+        match = make(() => matches.Remove(match!.Id));
+        matches.Add(match.Id, match);
+        match.Begin();
+    }
+
+    void LogIn(Visitor visitor, ILogin login)
+    {
+        visitor.IsEntering = true;
+        var pass = login.AccountPass ?? "";
+        Hall.Desk.Ask(
+            () => accounts.FindPlayer(pass, visitor.Suid),
+            player =>
+            {
+                if (!IsHere(visitor))
+                    return;
+                if (player is null)
+                {
+                    Refuse(visitor, Result.AuthenticationFailed);
+                    return;
+                }
+                GiveUp(visitor.Suid);
+                foreach (var match in matches.Values.ToList())
+                {
+                    if (match.SeatOf(visitor.Suid) is { } old)
+                        match.Leave(old); // who looks for a new match has given the old one up
+                }
+                visitor.PlayerId = player.Profile.PlayerId;
+                Enter(visitor, (TProtocol)login, player);
+            },
+            failed: () => Refuse(visitor, Result.UnknownError));
+    }
+
+    void TakeBack(Visitor visitor, IReconnectQ login)
+    {
+        var match = matches.GetValueOrDefault(login.BattleId);
+        var seat = match?.SeatOf(visitor.Suid);
+        if (match is null || seat is null)
+            AnswerReturn(visitor, Result.ReconnectBattleFinished);
+        else if (match.Key != login.BattleKey)
+            AnswerReturn(visitor, Result.ReconnectKeyNotMatched);
+        else
+            Check(visitor, login.AccountPass ?? "", match, seat);
+    }
+
+    void Check(Visitor visitor, string pass, Match match, MatchSeat seat) => Hall.Desk.Ask(
+        () => accounts.FindPlayer(pass, visitor.Suid) is not null,
+        isKnown =>
+        {
+            if (!IsHere(visitor))
+                return;
+            if (!isKnown || seat.HasLeft)
+            {
+                AnswerReturn(visitor, isKnown ? Result.ReconnectBattleFinished : Result.AuthenticationFailed);
+                return;
+            }
+            visitor.PlayerId = seat.PlayerId;
+            if (visitor.RemoteKey is null)
+                visitor.MakeRemoteKey();
+            AnswerReturn(visitor, Result.OK);
+            match.TakeBack(seat, visitor);
+        },
+        failed: () => Refuse(visitor, Result.UnknownError));
+
+    static void AnswerReturn(Visitor visitor, Result result)
+    {
+        var answer = Words.New<IReconnectA>();
+        (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, visitor.PlayerId, visitor.RemoteKey);
+        visitor.Send(answer, KeyIndex.Common);
+    }
+
+    Match? MatchOf(MatchSeat seat) => matches.Values.FirstOrDefault(match => match.Seats.Contains(seat));
+}

@@ -1,0 +1,19 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>What goes wrong with one request, on purpose: for trying how the game bears it.</summary>
+public abstract record Mishap
+{
+    /// <summary>The answer is this refusal, and nothing is done.</summary>
+    public sealed record Refused(Result Reason) : Mishap;
+
+    /// <summary>The request never arrives.</summary>
+    public sealed record Lost : Mishap;
+
+    /// <summary>All is done, but the answer gets lost: whoever asks again is answered a second time.</summary>
+    public sealed record AnswerLost : Mishap;
+
+    /// <summary>The answer is on its way for so long, by the servers' clock.</summary>
+    public sealed record Late(TimeSpan Delay) : Mishap;
+}

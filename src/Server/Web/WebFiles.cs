@@ -1,0 +1,43 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.Net.Http.Headers;
+
+namespace Server;
+
+/// <summary>Hands out the files of a folder to whoever asks, whole or from some byte on.</summary>
+/// <param name="start">Of their addresses, with a slash at the end.</param>
+sealed class WebFiles(string start, string folder)
+{
+    /// <returns>None when the address leads to no file of ours.</returns>
+    public FileInfo? Find(HttpRequest request)
+    {
+        var path = request.Path.Value ?? "";
+        if (!HttpMethods.IsGet(request.Method) || !path.StartsWith(start, StringComparison.Ordinal) || !PatchList.IsSafe(path[start.Length..]))
+            return null;
+        var file = new FileInfo(Path.Combine(folder, path[start.Length..]));
+        return file.Exists ? file : null;
+    }
+
+    public static async Task Send(FileInfo file, HttpContext context)
+    {
+        var (from, answer) = (FirstByte(context.Request), context.Response);
+        answer.ContentType = "application/octet-stream";
+        if (from >= file.Length && from > 0)
+        {
+            answer.StatusCode = StatusCodes.Status416RangeNotSatisfiable;
+            return;
+        }
+        if (from > 0)
+        {
+            answer.StatusCode = StatusCodes.Status206PartialContent;
+            answer.Headers.ContentRange = new ContentRangeHeaderValue(from, file.Length - 1, file.Length).ToString();
+        }
+        answer.ContentLength = file.Length - from;
+        await answer.SendFileAsync(file.FullName, from, file.Length - from, context.RequestAborted);
+    }
+
+    static long FirstByte(HttpRequest request) =>
+        RangeHeaderValue.TryParse(request.Headers.Range.ToString(), out var range)
+        && range is { Unit.Value: "bytes", Ranges: var parts } && parts.Count == 1 && parts.First() is { From: { } from, To: null }
+            ? from
+            : 0;
+}

@@ -1,0 +1,37 @@
+/// <summary>Which bundle brings which of the game's files. Each file has one; the settings have none, since their keys open them.</summary>
+public static class Bundles
+{
+    /// <summary>Holds <see cref="Manifest"/>.</summary>
+    public const string Basic = "Basic";
+
+    /// <summary>A line for each bundle: its name, length and hash.</summary>
+    public const string Manifest = "AssetBundleManifest";
+
+    /// <summary>In the order in which they are loaded.</summary>
+    public static IReadOnlyList<string> Names { get; } =
+        ["texture", "animationcontroller", "character", "prefab", "table", "scene", "audio", "cutscene", "material"];
+
+    /// <summary>The first that fits holds. Films are written in code: nothing of theirs is a file yet.</summary>
+    static readonly (string Start, string Bundle)[] places =
+    [
+        ("Texture/", "texture"), ("Atlas/", "texture"), ("Icon/", "texture"),
+        ("Model/Batter/Clips", "animationcontroller"), ("Model/Pitcher/Clips", "animationcontroller"),
+        ("Model/Box/Clips", "animationcontroller"),
+        ("Model/Batter/", "character"), ("Model/Pitcher/", "character"), ("Model/Gear/", "character"),
+        ("Model/Park/", "scene"), ("Model/", "prefab"),
+        ("Data/", "table"), ("BallTypeBezier/", "table"),
+        ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
+    ];
+
+    /// <summary>What a game has to hold from its first start: the title, its message box, letters and the platform's texts.</summary>
+    static readonly string[] firstSet = ["Atlas/", "Font/", "Icon/", "Texture/Title/", "Sound/BGM_Loading", "Sound/FX/UI_", "Data/Table/SysMessage"];
+
+    /// <returns>None for the settings, and for what nobody has given a place.</returns>
+    public static string? Of(string file) =>
+        file == BuildSettings.FileName ? null
+        : !file.Contains('/') ? "table" // the platform's texts
+        : Array.Find(places, place => file.StartsWith(place.Start, StringComparison.Ordinal)).Bundle;
+
+    public static bool IsInFirstSet(string file) =>
+        !file.Contains('/') || Array.Exists(firstSet, start => file.StartsWith(start, StringComparison.Ordinal));
+}

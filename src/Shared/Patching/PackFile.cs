@@ -1,0 +1,66 @@
+using System.Buffers.Binary;
+using System.Text;
+
+/// <param name="Offset">Where its bytes begin in the pack.</param>
+public readonly record struct PackEntry(string Name, long Offset, int Length);
+
+/// <summary>
+/// Many files in one, uncompressed: their number, then for each the length of its name, the name, its length and its bytes.
+/// All numbers are big-endian. Bundles are packs, and so is what a fresh game is given along.
+/// </summary>
+public static class PackFile
+{
+    const int LongestName = 255;
+
+    public static void Write(Stream pack, IReadOnlyCollection<(string Name, byte[] Bytes)> files)
+    {
+        WriteNumber(pack, files.Count);
+        foreach (var (name, bytes) in files)
+        {
+            var letters = Encoding.UTF8.GetBytes(name);
+            if (letters.Length is 0 or > LongestName)
+                throw new ArgumentException($"\"{name}\" is no name for a file in a pack: 1 to {LongestName} bytes fit.");
+            WriteNumber(pack, letters.Length);
+            pack.Write(letters);
+            WriteNumber(pack, bytes.Length);
+            pack.Write(bytes);
+        }
+    }
+
+    /// <summary>Reads on from file to file, so that those before a damaged place can still be had.</summary>
+    /// <param name="start">Where the pack begins, for one that lies in another.</param>
+    /// <exception cref="InvalidDataException">The pack is damaged or ends too early.</exception>
+    public static IEnumerable<PackEntry> Entries(Stream pack, long start = 0)
+    {
+        pack.Position = start;
+        var count = ReadNumber(pack);
+        for (var i = 0; i < count; i++)
+        {
+            var letters = new byte[ReadNumber(pack) is >= 1 and <= LongestName and var length ? length : throw Damaged()];
+            if (pack.ReadAtLeast(letters, letters.Length, throwOnEndOfStream: false) < letters.Length)
+                throw Damaged();
+            var entry = new PackEntry(Encoding.UTF8.GetString(letters), pack.Position + sizeof(int), ReadNumber(pack));
+            if (entry.Length < 0 || entry.Offset + entry.Length > pack.Length)
+                throw Damaged();
+            yield return entry;
+            pack.Position = entry.Offset + entry.Length;
+        }
+    }
+
+    static InvalidDataException Damaged() => new("The pack is damaged.");
+
+    static void WriteNumber(Stream pack, int number)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(int)];
+        BinaryPrimitives.WriteInt32BigEndian(bytes, number);
+        pack.Write(bytes);
+    }
+
+    static int ReadNumber(Stream pack)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(int)];
+        return pack.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) == bytes.Length
+            ? BinaryPrimitives.ReadInt32BigEndian(bytes)
+            : throw Damaged();
+    }
+}

@@ -1,0 +1,74 @@
+using System.IO.Compression;
+using G.Network;
+using G.Util;
+
+/// <summary>Makes what the patch server hands out of the game's built files: the bundles, each in an archive, and their list.</summary>
+public sealed class PatchWriter(string content, string output, string key)
+{
+    /// <summary>The one set of patches that there is.</summary>
+    public const string SetName = "base";
+
+    /// <returns>Files without a place in any bundle.</returns>
+    public IReadOnlyList<string> Write()
+    {
+        var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(content, file).Replace('\\', '/'))
+            .Where(file => !file.EndsWith(".stamp", StringComparison.Ordinal) && file != BuildSettings.FileName)
+            .Order(StringComparer.Ordinal)
+            .ToLookup(Bundles.Of);
+        Directory.CreateDirectory(output);
+        var before = ReadOldList();
+        var items = Bundles.Names.AsParallel().AsOrdered().Select(name => Pack(name, files[name], before)).ToList();
+        var manifest = string.Concat(items.Select(item => $"{item.FileName},{item.FileSize},{item.Hash128:x32}\n"));
+        items.Add(Archive(Bundles.Basic, ToPack([(Bundles.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), before));
+        File.WriteAllBytes(Path.Combine(output, PatchList.FileName), PatchList.Write(items, key));
+        return [.. files[null]];
+    }
+
+    PatcherItem Pack(string bundle, IEnumerable<string> files, List<PatcherItem> before) =>
+        Archive(bundle, ToPack([.. files.Select(file => (file, File.ReadAllBytes(Path.Combine(content, file))))]), before);
+
+    /// <summary>A bundle that hasn't changed keeps its archive.</summary>
+    PatcherItem Archive(string name, byte[] bundle, List<PatcherItem> before)
+    {
+        var mark = FileMark.Of(bundle);
+        var archive = new FileInfo(Path.Combine(output, name + ".zip"));
+        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Fits(same) && archive.Length == same.ZipSize)
+            return same;
+        using (var zip = new ZipArchive(archive.Create(), ZipArchiveMode.Create))
+        using (var entry = zip.CreateEntry(name, CompressionLevel.Fastest).Open())
+            entry.Write(bundle);
+        archive.Refresh();
+        return new()
+        {
+            FileName = name,
+            ZipName = archive.Name,
+            FileSize = mark.Length,
+            ZipSize = archive.Length,
+            LastWriteTime = archive.LastWriteTimeUtc,
+            HasCRC = true,
+            CRC = mark.Crc,
+            Hash128 = mark.Hash,
+        };
+    }
+
+    List<PatcherItem> ReadOldList()
+    {
+        var list = Path.Combine(output, PatchList.FileName);
+        try
+        {
+            return File.Exists(list) ? PatchList.Read(File.ReadAllBytes(list), key) : [];
+        }
+        catch (InvalidDataException)
+        {
+            return []; // made with another key
+        }
+    }
+
+    static byte[] ToPack(IReadOnlyCollection<(string, byte[])> files)
+    {
+        using var pack = new MemoryStream();
+        PackFile.Write(pack, files);
+        return pack.ToArray();
+    }
+}

@@ -1,0 +1,40 @@
+using Swingvale;
+using SwingvaleTable;
+
+public static class Pitchers
+{
+    /// <summary>A pitcher's balls in their order; match servers number them from 1.</summary>
+    public static List<int> BallIds(this PitcherBasic pitcher) =>
+    [
+        .. new[]
+        {
+            pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
+            pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
+        }.Where(ball => ball > 0),
+    ];
+
+    /// <summary>One of a park's five pitchers, by their shares; the last one takes what the others leave.</summary>
+    /// <param name="draw">From 0 to 1.</param>
+    public static (PitcherBasic Pitcher, int Difficulty) DrawPitcher(this BaseballStadium park, TableManager tables, float draw)
+    {
+        ReadOnlySpan<(int Id, int Difficulty, float Share)> choice =
+        [
+            (park.PitcherId1, park.Pitcher1Difficulty, park.PitcherId1Ratio),
+            (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
+            (park.PitcherId3, park.Pitcher3Difficulty, park.PitcherId3Ratio),
+            (park.PitcherId4, park.Pitcher4Difficulty, park.PitcherId4Ratio),
+            (park.PitcherId5, park.Pitcher5Difficulty, 1),
+        ];
+        (PitcherBasic, int)? chosen = null;
+        foreach (var (id, difficulty, share) in choice)
+        {
+            if (tables.PitcherBasicTable.Item(id) is not { } pitcher)
+                continue;
+            chosen = (pitcher, difficulty);
+            draw -= share;
+            if (draw < 0)
+                break;
+        }
+        return chosen ?? throw new InvalidDataException($"Ballpark {park.StadiumId} has no pitcher: give it one in its table.");
+    }
+}

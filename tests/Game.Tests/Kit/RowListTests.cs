@@ -1,0 +1,53 @@
+using Engine;
+
+public sealed class RowListTests : IDisposable
+{
+    const int Items = 500;
+    readonly ScreenGame game = new();
+    readonly RowList<RankRow> list;
+    int filled;
+
+    public RowListTests()
+    {
+        list = game.App.Scenes.ScreenRoot.RowList<RankRow>("List", 0, 0, 700, 400, step: 80, () =>
+        {
+            var row = new Widget("Row");
+            row.RankRow("Rank", 0, 0, 600);
+            return row;
+        });
+        list.Show(Items, (row, item) =>
+        {
+            filled++;
+            row.Place.Show(item);
+        });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OnlyRowsInViewExist()
+    {
+        Assert.InRange(list.List.Content.Children.Count, 5, 8);
+        list.ScrollTo(250, atOnce: true);
+        Assert.Equal("250", list.RowOf(250)!.Place.Text);
+        Assert.Null(list.RowOf(0));
+        Assert.InRange(list.List.Content.Children.Count, 5, 9);
+
+        // The row stands in the middle of the window, and at the end nothing is left below the last one.
+        Assert.Equal(0, list.RowOf(250)!.Back.ScreenPosition.Y, 0.5f);
+        list.ScrollTo(Items - 1, atOnce: true);
+        Assert.Equal(list.List.MostOffset, list.List.Offset);
+        Assert.NotNull(list.RowOf(Items - 1));
+    }
+
+    [Fact]
+    public void ARestingListFillsNothing()
+    {
+        game.App.Run(seconds: 0.1f);
+        var before = filled;
+        game.App.Run(seconds: 1);
+        Assert.Equal(before, filled);
+        list.Show(2, (row, item) => row.Place.Show(item));
+        Assert.Equal(2, list.List.Content.Children.Count(row => row.ActiveSelf));
+    }
+}

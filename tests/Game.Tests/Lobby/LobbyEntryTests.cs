@@ -1,0 +1,91 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>What happens by itself when a player comes into the lobby, against the real servers.</summary>
+public sealed class LobbyEntryTests
+{
+    [Fact]
+    public void FromTheTitleTheLobbyAsksForItsNewsOnce()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(1);
+        Assert.Equal(["AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+
+        visitor.Seen.Clear();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        visitor.GoTo(LobbyPage.Home);
+        visitor.Run(1);
+        Assert.Empty(visitor.Seen);
+    }
+
+    [Fact]
+    public void AfterPlayThePlayersDataComesFirst()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        LobbyVisitor.Get<LobbyModeSelectUI>().Items[^1].BtnPlay.Clicked!();
+        visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(LobbyVisitor.Get<InGameController>());
+        visitor.Play(() => LobbyVisitor.Get<BasicTopUI>() is not null, atMost: 300, batter.Act);
+        Assert.Equal(LobbyPage.GameModeSelect, LobbyVisitor.Lobby.CurrentPage);
+
+        visitor.Seen.Clear();
+        visitor.GoTo(LobbyPage.Home);
+        visitor.Settle();
+        visitor.Run(1);
+        Assert.Equal(["UserDataLoad", "QuestUpdateInfo", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+    }
+
+    [Theory]
+    [InlineData(299, "RemainTimeGet", LobbyPage.Home)]
+    [InlineData(301, "", null)]
+    public void AShortPauseSetsTheClocksAndALongOneEndsInTheTitle(int seconds, string asked, LobbyPage? page)
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(1);
+        visitor.Seen.Clear();
+        visitor.Game.App.Pause(true);
+        visitor.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        visitor.Game.App.Pause(false);
+        visitor.Run(0.2f);
+        Assert.Equal(asked, string.Join(' ', visitor.Seen));
+        if (page is null)
+            visitor.Play(() => ControllerManager.Instance.CurrentState == GameState.Title);
+        else
+            Assert.Equal(page, LobbyVisitor.Lobby.CurrentPage);
+    }
+
+    [Fact]
+    public void ALongStayInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(30);
+        visitor.Seen.Clear();
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        visitor.Run(600);
+        Assert.InRange(visitor.Seen.Count, 0, 10);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
+    }
+
+    [Theory]
+    [InlineData(4, 0, null)]
+    [InlineData(7, 0, 1)]
+    [InlineData(7, 1, null)]
+    [InlineData(12, 1, 2)]
+    [InlineData(12, 2, null)]
+    public void WinnersAreAskedForAReviewTwiceAtMost(int wins, int asked, int? next) => Assert.Equal(next, EntryPrompts.NextReview(wins, asked));
+
+    [Theory]
+    [InlineData(3, 0, 1)]
+    [InlineData(3, 1, null)]
+    [InlineData(9, 1, 2)]
+    [InlineData(15, 2, null)]
+    [InlineData(25, 0, 3)]
+    [InlineData(25, 3, null)]
+    public void GuestsAreAskedToTieTheirAccountThreeTimesAtMost(int games, int asked, int? next) =>
+        Assert.Equal(next, EntryPrompts.NextLink(games, asked));
+}

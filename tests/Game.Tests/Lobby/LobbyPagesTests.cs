@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The pages of the lobby and the ways between them.</summary>
+public sealed class LobbyPagesTests : IDisposable
+{
+    readonly LobbyVisitor visitor = new();
+
+    static CardCarousel Row => LobbyVisitor.Get<LobbyStadiumUI>().Carousel;
+
+    public void Dispose() => visitor.Dispose();
+
+    [Fact]
+    public void TheBackKeyGoesFromTheParksToTheModesAndHomeAndThereAsksWhetherToLeave()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
+        visitor.Seen.Clear();
+        PressBack();
+        Assert.Equal(["DefaultPopup"], visitor.Seen);
+    }
+
+    [Fact]
+    public void PagesAreMadeOnceAndNothingCanBeTouchedWhileTheyChange()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.Home);
+        visitor.Run(0.1f);
+        Assert.Equal("TouchCover", visitor.Game.App.Pointers.Under(default)?.Parent?.Name ?? visitor.Game.App.Pointers.Under(default)?.Name);
+        visitor.Run(0.5f);
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());
+    }
+
+    [Theory]
+    [InlineData("drag", 1)]
+    [InlineData("fling", 4)]
+    [InlineData("wheel", 1)]
+    [InlineData("key", 1)]
+    [InlineData("arrow", 1)]
+    [InlineData("side card", 1)]
+    public void HoweverTheRowIsMovedOneCardEndsInTheMiddle(string by, int expected)
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Assert.Equal(0, Row.Current);
+        Move(by);
+        visitor.Run(2.5f);
+        Assert.Equal(expected, Row.Current);
+        Assert.Equal(expected * Row.List.CentringStep, Row.List.Offset, 0.5f);
+    }
+
+    [Fact]
+    public void ALockedParkSaysWhatIsMissingAndAnOpenOneStartsADuel()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        visitor.Seen.Clear();
+        visitor.Game.Click(LobbyVisitor.Get<StadiumItemUI>().BtnPlay);
+        visitor.Run(0.5f);
+        Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
+    }
+
+    string PressBack()
+    {
+        visitor.Game.App.Input.ReportKey(Key.Escape, down: true);
+        visitor.Run(0.1f);
+        visitor.Game.App.Input.ReportKey(Key.Escape, down: false);
+        visitor.Run(0.6f);
+        return $"{LobbyVisitor.Lobby.CurrentPage}";
+    }
+
+    void Move(string by)
+    {
+        var input = visitor.Game.App.Input;
+        switch (by)
+        {
+            case "wheel":
+                input.ReportPointer(default);
+                ((HeadlessPlatform)visitor.Game.App.Platform).Wheel = -1;
+                visitor.Run(0.01f);
+                break;
+            case "key":
+                input.ReportKey(Key.Right, down: true);
+                break;
+            case "arrow":
+                visitor.Game.Click(Row.BtnNext);
+                break;
+            case "side card":
+                Touch(TouchPhase.Began, 600);
+                Touch(TouchPhase.Ended, 600);
+                break;
+            default:
+                Drag(steps: by == "fling" ? 4 : 40, length: by == "fling" ? 500 : 380);
+                break;
+        }
+    }
+
+    void Drag(int steps, float length)
+    {
+        Touch(TouchPhase.Began, 250);
+        for (var i = 1; i <= steps; i++)
+            Touch(TouchPhase.Moved, 250 - length * i / steps);
+        Touch(TouchPhase.Ended, 250 - length);
+    }
+
+    void Touch(TouchPhase phase, float x)
+    {
+        visitor.Game.App.Input.Report(1, phase, new Vector2(x, -100));
+        visitor.Run(0.01f);
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>A player in the lobby, with a list of what the game asks the servers and which windows it opens, in their order.</summary>
+sealed class LobbyVisitor : IDisposable
+{
+    SceneObject? window;
+
+    /// <param name="prepare">What the account has been through before.</param>
+    public LobbyVisitor(Action<OnlinePlayer>? prepare = null)
+    {
+        Game.LogIn();
+        Game.Ask(new NicknameChangeReq { Nickname = "Pippa" });
+        prepare?.Invoke(Game);
+        WebClient.GetInstance().Processing += exchange =>
+        {
+            if (exchange.Req.Protocol is not AliveReq)
+                Seen.Add(exchange.Req.Protocol!.ProtocolId.ToString());
+        };
+        Game.App.Scenes.Load("Title");
+        Play(() => Lobby is not null);
+        Seen.Clear();
+    }
+
+    public OnlinePlayer Game { get; } = new();
+
+    public List<string> Seen { get; } = [];
+
+    public static LobbyController Lobby => LobbyController.Current!;
+
+    public static T Get<T>() where T : Component => App.Current.Scenes.Get<T>()!;
+
+    public void Dispose() => Game.Dispose();
+
+    /// <summary>Until nothing is left to happen by itself.</summary>
+    public void Settle() => Play(() => Lobby is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+
+    public void Run(float seconds)
+    {
+        var end = Game.App.Time.Now + seconds;
+        Play(() => Game.App.Time.Now >= end, seconds + 1);
+    }
+
+    public void GoTo(LobbyPage page)
+    {
+        Lobby.ChangePage(page);
+        Play(() => Lobby.CurrentPage == page);
+        Run(0.5f);
+    }
+
+    public void Play(Func<bool> until, float atMost = 20, Action? eachFrame = null) => Game.Play(
+        () =>
+        {
+            Watch();
+            return until();
+        },
+        atMost, eachFrame);
+
+    void Watch()
+    {
+        var top = UIManager.Instance.GetCurrentPopup();
+        if (top is not null && top != window)
+            Seen.Add(top.Name);
+        window = top;
+    }
+}

@@ -1,0 +1,132 @@
+using System.IO.Compression;
+using System.Text;
+using G.Network;
+
+public sealed class PatchTests : IDisposable
+{
+    readonly PatchGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void WhatIsMissingOrOldIsLoadedOnceAndCountsWithoutANewStart()
+    {
+        ground.Publish(("Data/Table/A.bytes", "old"), ("Sound/FX/Click.ogg", "click"));
+        var asked = -1L;
+
+        Assert.Equal("10", ground.Patch((bytes, begin) =>
+        {
+            asked = bytes;
+            begin();
+        }));
+        Assert.Equal(Directory.GetFiles(ground.Published, "*.zip").Sum(file => new FileInfo(file).Length), asked);
+        Assert.Equal("0", ground.Patch());
+        Assert.Equal("old", ground.Read("Data/Table/A.bytes"));
+
+        ground.Publish(("Data/Table/A.bytes", "new"), ("Sound/FX/Click.ogg", "click"));
+        AssetBundles.Unload();
+        Assert.Equal("2", ground.Patch()); // the tables and the list of bundles
+        Assert.Equal("new", ground.Read("Data/Table/A.bytes"));
+        Assert.Equal("click", ground.Read("Sound/FX/Click.ogg"));
+    }
+
+    [Theory]
+    [InlineData(PatchList.FileName)]
+    [InlineData("table.zip")]
+    [InlineData("Basic.zip")]
+    public void ADamagedFileIsToldAndTheOldOnesStay(string damaged)
+    {
+        ground.Publish(("Data/Table/A.bytes", "old"));
+        ground.Patch();
+        ground.Publish(("Data/Table/A.bytes", "new and longer"));
+        var path = Path.Combine(ground.Published, damaged);
+        var sound = File.ReadAllBytes(path);
+        var bytes = (byte[])sound.Clone();
+        bytes[bytes.Length / 2] ^= 0x10;
+        File.WriteAllBytes(path, bytes);
+
+        Assert.Contains(": ", ground.Patch());
+        Assert.Equal("old", ground.Read("Data/Table/A.bytes"));
+
+        File.WriteAllBytes(path, sound);
+        AssetBundles.Unload();
+        Assert.Equal("2", ground.Patch());
+        Assert.Equal("new and longer", ground.Read("Data/Table/A.bytes"));
+    }
+
+    [Fact]
+    public void NothingLeavesTheFolderOrOutgrowsItsSize()
+    {
+        var bomb = new byte[1_000_000];
+        using (var zip = ZipFile.Open(Path.Combine(ground.Published, "bomb.zip"), ZipArchiveMode.Create))
+        using (var entry = zip.CreateEntry("bomb").Open())
+            entry.Write(bomb);
+        File.WriteAllText(Path.Combine(ground.Published, "evil"), "evil");
+        PatcherItem evil(string name, string zip, long size) => new() { FileName = name, ZipName = zip, FileSize = size, ZipSize = 5000 };
+        Publish(evil("../evil", "evil", 4), evil("/tmp/evil", "evil", 4), evil("a/../../evil", "evil", 4), evil("evil", "../evil", 4));
+        Assert.Equal("0", ground.Patch());
+
+        Publish(evil("bomb", "bomb.zip", 100));
+        Assert.StartsWith("bomb: ", ground.Patch());
+        Assert.Empty(Directory.GetFiles(ground.Installed, "*", SearchOption.AllDirectories));
+
+        void Publish(params PatcherItem[] items) =>
+            File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchGround.Key));
+    }
+
+    [Fact]
+    public void ADownloadThatWasCutOffGoesOnWhereItStopped()
+    {
+        ground.Publish(("Sound/Song.ogg", string.Concat(Enumerable.Range(0, 200_000).Select(i => $"{i * 7919L % 104729}"))));
+        var whole = File.ReadAllBytes(Path.Combine(ground.Published, "audio.zip"));
+        var part = new PatchFolder(ground.Installed).PlaceFor(new() { FileName = "audio", ZipName = "audio.zip", FileSize = 0, ZipSize = 0 }) + ".part";
+        File.WriteAllBytes(part, whole[..(whole.Length - 10)]);
+        var first = long.MaxValue;
+        ground.Patcher.Progressed += (name, there, _, _, _) => first = name == "audio" ? Math.Min(first, there) : first;
+
+        Assert.Equal("10", ground.Patch());
+        Assert.Equal(whole.Length, first);
+
+        File.WriteAllBytes(part, whole); // whole, but never moved; and then of another version
+        File.AppendAllText(part, "x");
+        File.Delete(Path.Combine(ground.Installed, "audio"));
+        Assert.Equal("1", ground.Patch());
+    }
+
+    [Fact]
+    public void AFreshGameTakesWhatItWasGivenAlongAndLoadsOnlyTheRest()
+    {
+        ground.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
+        ground.Patch();
+        var given = Directory.GetFiles(ground.Installed).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file))).ToArray();
+        Directory.Delete(ground.Installed, recursive: true);
+        var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
+        Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);
+        using (var pack = File.Create(expansion))
+            PackFile.Write(pack, given);
+        ground.Publish(("Data/Table/A.bytes", "newer"), ("Sound/Song.ogg", "song"));
+        var asked = 0L;
+
+        Assert.Equal("10", ground.Patch((bytes, begin) =>
+        {
+            asked = bytes;
+            begin();
+        }));
+        Assert.True(ground.Patcher.OBBPrepatched);
+        Assert.Equal(new[] { "table.zip", "Basic.zip" }.Sum(name => new FileInfo(Path.Combine(ground.Published, name)).Length), asked);
+        Assert.Equal("newer", ground.Read("Data/Table/A.bytes"));
+        Assert.Equal("0", ground.Patch());
+        Assert.False(ground.Patcher.OBBPrepatched);
+    }
+
+    [Fact]
+    public void ARowOfAnotherLengthEndsTheList()
+    {
+        var hash = new string('0', 32);
+        Assert.Equal(0xFFu, PatcherItem.Parse($",a,a,1,1,0,255,{hash}")!.CRC);
+        Assert.False(PatcherItem.Parse($",a,a,1,1,0,{hash}")!.HasCRC);
+        Assert.Null(PatcherItem.Parse(",a,a,1,1,0"));
+        Assert.Null(PatcherItem.Parse($",a,a,1,1,0,1,{hash},"));
+        Assert.Throws<InvalidDataException>(() => PatchList.Read(Encoding.UTF8.GetBytes("no list at all"), PatchGround.Key));
+    }
+}

@@ -1,0 +1,91 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Boxes in the player's places, from the duel that won them to what was in them. Screens and servers are the real ones.</summary>
+public sealed class BoxTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public BoxTests()
+    {
+        player.App.Scenes.Load("Title");
+        player.Play(() => LobbyController.Current is { Home: not null } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    }
+
+    static UserData User => UserData.Instance;
+
+    static RewardBoxInfoPopupUI? Popup => UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>();
+
+    static BoxOpenEffectUI? Opening => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ABoxIsStartedAnotherWaitsAndBothAreOpened()
+    {
+        OpenWelcomeBox();
+        WinDuels(2);
+
+        ClickPlace(0);
+        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
+        player.Click(Popup!.BtnMain);
+        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
+        Assert.True(OwnBoxes.IsOneOpening);
+        UIManager.Instance.ClearPopup();
+        player.Play(() => Popup is null);
+
+        // The second one can only be opened at once, for all its gems.
+        ClickPlace(1);
+        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true, BtnMain.ActiveInTree: false });
+        var (gems, price) = (User.Jewel, Place(1).Data!.GetOpenCash());
+        player.Click(Popup!.BtnOpenCash);
+        SeeItAll();
+        Assert.Null(Place(1).Data);
+        Assert.Equal(gems - price, Balances().TotalFreeCash);
+
+        // The clock of the first runs on while nobody looks.
+        ClickPlace(0);
+        player.Clock.Advance(TimeSpan.FromHours(9));
+        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
+        player.Click(Popup!.BtnMain);
+        SeeItAll();
+        Assert.Empty(User.RewardBoxes);
+        Assert.Equal(User.Gold, Balances().TotalFreeGold);
+    }
+
+    void OpenWelcomeBox()
+    {
+        ClickPlace(0);
+        SeeItAll();
+    }
+
+    /// <summary>The servers book the duels; the home page shows what they brought.</summary>
+    void WinDuels(int count)
+    {
+        for (var i = 0; i < count; i++)
+            player.WinDuel();
+        LobbyController.Current!.Home!.Setting();
+        LobbyController.Current.Home.CheckGetBoxAni();
+        player.App.Run(seconds: 3);
+    }
+
+    /// <summary>The lobby has news of its own at times; then the place is free.</summary>
+    void ClickPlace(int slot)
+    {
+        player.App.Run(seconds: 1);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 30);
+        player.Click(Place(slot).Tile.Button);
+    }
+
+    void SeeItAll()
+    {
+        player.Play(() => Opening is not null);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0, atMost: 60, () => Opening?.OnTabToOpen());
+    }
+
+    PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+
+    static RewardBoxUI Place(int slot) =>
+        LobbyController.Current!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Owner.Name == $"{slot}");
+}

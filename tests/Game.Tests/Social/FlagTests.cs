@@ -1,0 +1,47 @@
+using Engine;
+using SwingvaleGame;
+
+public sealed class FlagTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public FlagTests()
+    {
+        player.LogIn();
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+    }
+
+    static UserData User => UserData.Instance;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void TheFirstFlagIsFreeAndTheNextOneCostsGems()
+    {
+        Choose("NZ");
+        player.Play(() => User.Country == "NZ");
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
+
+        Assert.True(User.Jewel < ProfileRules.FlagPrice(1));
+        var popup = Choose("IS");
+        player.App.Run(seconds: 0.5f);
+        Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
+        Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
+    }
+
+    [Fact]
+    public void FlagsGoByTheirCodeInCapitals()
+    {
+        Assert.All(CountriesFlags.Codes, code => Assert.NotNull(CountriesFlags.LoadFlagTexture(code)));
+        Assert.All([null, "", "XK", "kr"], code => Assert.Null(CountriesFlags.LoadFlagTexture(code)));
+        Assert.Equal(CountriesFlags.Codes.Count, CountriesFlags.Codes.Select(CountriesFlags.NameOf).Distinct().Count());
+    }
+
+    static FlagChangePopupUI Choose(string country)
+    {
+        var popup = UIManager.Instance.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!;
+        popup.Select(country);
+        (popup.BtnFree.ActiveSelf ? popup.BtnFree : popup.BtnCharge).Clicked!();
+        return popup;
+    }
+}

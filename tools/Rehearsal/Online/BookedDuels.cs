@@ -1,0 +1,29 @@
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Duels that nobody has batted, for those who only want what they bring.</summary>
+public static class BookedDuels
+{
+    /// <summary>Books a duel that the player has won in his first ballpark. The game learns of it as after any other.</summary>
+    /// <param name="counts">What the player's quests count of it.</param>
+    public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
+    {
+        player.App.Activate();
+        var user = UserData.Instance;
+        var accounts = player.Servers.Matches.DuelAccounts;
+        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+        accounts.PayEntrance(user.Suid, park.StadiumId);
+        var result = accounts.Settle(user.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Outcome = DuelOutcome.Won,
+            Score = park.Star3Score,
+            OpponentScore = 0,
+            Trophies = park.WinTrophy,
+            Statistics = new GameResultQ { QuestCounts = counts ?? [] },
+        });
+        user.SetDuelResult(result);
+        return result;
+    }
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Boxes on the home page, and the window that tells what is in one.</summary>
+static class BoxSamples
+{
+    const int Ready = 0, Opening = 1, Locked = 2;
+
+    [Sample("Boxes/home")]
+    static void Home()
+    {
+        Fill(stars: 7, boxesLeft: 2);
+        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+    }
+
+    [Sample("Boxes/star box full")]
+    static void Full()
+    {
+        Fill(stars: 12, boxesLeft: 1);
+        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+    }
+
+    [Sample("Boxes/no star box left")]
+    static void Spent()
+    {
+        Fill(stars: 0, boxesLeft: 0);
+        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+    }
+
+    [Sample("Box/ready")]
+    static void ShowReady() => Show(Ready);
+
+    [Sample("Box/opening")]
+    static void ShowOpening() => Show(Opening);
+
+    [Sample("Box/locked, another opens")]
+    static void ShowBlocked() => Show(Locked);
+
+    [Sample("Box/locked")]
+    static void ShowLocked()
+    {
+        Fill(stars: 0, boxesLeft: 2);
+        UserData.Instance.RewardBoxes.RemoveAll(box => box.SlotNum != Locked);
+        Popup().Setting(UserData.Instance.RewardBoxes[0]);
+    }
+
+    [Sample("Box/behind the quests")]
+    static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
+    {
+        RewardBasicId = 501,
+        StadiumId = Park(0),
+        NormalGradeCount = 1_200,
+        LegendGradeCount = 100,
+        BonusLegendGradeCount = 10,
+        AllStarGradeCount = 300,
+        AcquisitionGoldMin = 40_000,
+        AcquisitionGoldMax = 90_000,
+    });
+
+    static void Show(int slot)
+    {
+        Fill(stars: 0, boxesLeft: 2);
+        Popup().Setting(UserData.Instance.RewardBoxes[slot]);
+    }
+
+    static RewardBoxInfoPopupUI Popup() =>
+        UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!;
+
+    static void Fill(int stars, int boxesLeft)
+    {
+        var user = UserData.Instance;
+        user.RewardBoxes.AddRange(
+        [
+            Box(Ready, 501, isLocked: false, TimeSpan.Zero),
+            Box(Opening, 401, isLocked: false, TimeSpan.FromMinutes(112)),
+            Box(Locked, 601, isLocked: true, TimeSpan.Zero),
+        ]);
+        (user.WinBoxRemainCount, user.WinBoxStarCount) = (boxesLeft, stars);
+        user.WinBoxRemainTime.Time = TimeSpan.FromHours(7);
+        user.StarAni.Reset();
+    }
+
+    static UserRewardBox Box(int slot, int basicId, bool isLocked, TimeSpan left) => new(new()
+    {
+        RewardBoxSeq = slot + 1,
+        SlotIndex = slot,
+        RewardBasicId = basicId,
+        IsLocked = isLocked,
+        RemainTime = left,
+        StadiumId = Park(slot),
+        NormalGradeCount = 13,
+        MinorGradeCount = 3,
+        MajorGradeCount = slot,
+        AllStarGradeCount = slot / 2,
+        BonusAllStarGradeCount = slot / 2,
+        AcquisitionGoldMin = 35,
+        AcquisitionGoldMax = 50,
+    });
+
+    static int Park(int number) => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[number].StadiumId;
+}

@@ -1,0 +1,87 @@
+using Engine;
+using Swingvale;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>Rewards being opened: before the first click, at cards of each grade, and at everything else that comes out.</summary>
+static class OpeningSamples
+{
+    const int SkillCount = 60;
+
+    [Sample("Opening/box")]
+    static void Closed() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
+
+    [Sample("Opening/pack")]
+    static void ClosedPack() => Open(RewardWrap.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
+
+    [Sample("Opening/normal")]
+    static void Normal() => OpenGrade(GradeType.Normal);
+
+    [Sample("Opening/minor")]
+    static void Minor() => OpenGrade(GradeType.Minor);
+
+    [Sample("Opening/major")]
+    static void Major() => OpenGrade(GradeType.Major);
+
+    [Sample("Opening/allstar")]
+    static void Allstar() => OpenGrade(GradeType.Allstar);
+
+    [Sample("Opening/legend")]
+    static void Legend() => OpenGrade(GradeType.Legend);
+
+    [Sample("Opening/gold")]
+    static void OpenGold() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
+
+    [Sample("Opening/balls")]
+    static void OpenBalls() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
+
+    /// <summary>The last of many things is a card beyond its top level: it turns into gold.</summary>
+    [Sample("Opening/surplus")]
+    static void Surplus()
+    {
+        SamplePlayer.Everything();
+        ItemData[] items =
+        [
+            Gold(), new() { ItemType = ItemKind.Cash, Count = 15 }, Balls(),
+            .. Enumerable.Range(1, 5).Select(grade => Card(ItemKind.Batter, (GradeType)grade, 1)),
+            Card(ItemKind.Skill, GradeType.Normal, SkillCount),
+        ];
+        Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
+    }
+
+    static void OpenGrade(GradeType grade)
+    {
+        SamplePlayer.Nothing();
+        Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1), Card(ItemKind.Equipment, grade, 8));
+    }
+
+    static void Open(RewardWrap wrap, int clicks, params List<ItemData> items)
+    {
+        RewardShow.Open(UserData.Instance.OpenRewardBox(items), wrap);
+        for (var i = 0; i < clicks; i++)
+            UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
+    }
+
+    static ItemData Gold() => new() { ItemType = ItemKind.Gold, Count = 1200 };
+
+    static ItemData Balls() => new()
+    {
+        ItemType = ItemKind.Ball,
+        BesBasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(),
+        Count = 24,
+    };
+
+    static ItemData Card(ItemKind kind, GradeType grade, int count) => new()
+    {
+        ItemType = kind,
+        Count = count,
+        IsBonus = count > 1,
+        BesBasicId = IdsOf(kind).First(id => CardFace.Of(TableManager.Instance, (CardType)kind, id).Grade == grade),
+    };
+
+    static IEnumerable<int> IdsOf(ItemKind kind) => kind switch
+    {
+        ItemKind.Batter => TableManager.Instance.BatterBasicTable.Container.Keys,
+        ItemKind.Equipment => TableManager.Instance.EquipmentBasicTable.Container.Keys,
+        _ => TableManager.Instance.SkillBasicTable.Container.Keys,
+    };
+}

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Engine;
+using G.Network;
+using Server;
+
+/// <param name="Number">How often a game was ended while it patched itself.</param>
+/// <param name="Old">How often the old files were still in force.</param>
+/// <param name="New">How often the new ones were.</param>
+public sealed record PatchCutReport(int Number, int Old, int New)
+{
+    public override string ToString() => $"{Number} games ended in the middle of a patch: {Old} kept the old files, {New} had the new ones";
+}
+
+/// <summary>Ends games at random moments of a patch. Each must be left with the old files or the new ones, never with some of each.</summary>
+public static class PatchCuts
+{
+    public const string Command = "patched";
+
+    const int Versions = 2, FilesOfAKind = 40, FileLength = 100_000;
+
+    static string Key => GameFiles.Settings.Keys.Downloads;
+
+    /// <exception cref="InvalidDataException">A game was left with a mixture.</exception>
+    public static PatchCutReport Commit(int cuts)
+    {
+        var folder = Directory.CreateTempSubdirectory("patches").FullName;
+        var published = Path.Combine(folder, "server", BuildSettings.PlatformName, PatchWriter.SetName);
+        var installed = Path.Combine(folder, "player");
+        var lists = Enumerable.Range(0, Versions).Select(version => Publish(Path.Combine(folder, $"{version}"), version)).ToArray();
+        using var servers = new LocalServers(
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
+        var patches = servers.GateAddress.Replace(Gate.Path, Gate.PatchPath);
+        Install(0);
+        var watch = Stopwatch.StartNew();
+        Patch(patches, installed, null);
+        var longest = watch.Elapsed * 1.2; // so that the cuts fall into the whole of a patch
+        var (current, old, changed) = (0, 0, 0);
+        for (var cut = 0; cut < cuts; cut++)
+        {
+            Install(1 - current);
+            Patch(patches, installed, Random.Shared.NextDouble() * longest);
+            _ = new PatchFolder(installed); // what the next start does first
+            if (lists[1 - current].TrueForAll(IsInstalled))
+                (current, changed) = (1 - current, changed + 1);
+            else if (lists[current].TrueForAll(IsInstalled))
+                old++;
+            else
+                throw new InvalidDataException($"Cut {cut} left a mixture of old and new files in {installed}.");
+        }
+        Directory.Delete(folder, recursive: true);
+        return new(cuts, old, changed);
+
+        void Install(int version)
+        {
+            if (Directory.Exists(published))
+                Directory.Delete(published, recursive: true);
+            Directory.CreateDirectory(Path.GetDirectoryName(published)!);
+            Directory.CreateSymbolicLink(published, Path.Combine(folder, $"{version}"));
+        }
+
+        bool IsInstalled(PatcherItem item)
+        {
+            var path = Path.Combine(installed, item.FileName);
+            return File.Exists(path) && FileMark.Of(File.ReadAllBytes(path)).Fits(item);
+        }
+    }
+
+    /// <summary>What the game does that is there to be ended.</summary>
+    internal static void Live(string patches, string installed)
+    {
+        using var app = new App(new Surroundings());
+        app.SetService(GameFiles.Settings);
+        var isDone = false;
+        var patcher = new PatcherAsyncBG(patches);
+        patcher.AllCompleted += _ => isDone = true;
+        patcher.Patch(PatchWriter.SetName, installed, Key, null, PatchList.FileName, -1, deleteObb: false);
+        Console.WriteLine("begun");
+        while (!isDone)
+        {
+            app.Step(1 / 60f);
+            Thread.Sleep(1);
+        }
+    }
+
+    static void Patch(string patches, string installed, TimeSpan? cut)
+    {
+        var program = Path.ChangeExtension(typeof(PatchCuts).Assembly.Location, null);
+        using var game = Process.Start(new ProcessStartInfo(program, [Command, patches, installed]) { RedirectStandardOutput = true })!;
+        game.StandardOutput.ReadLine();
+        if (game.WaitForExit(cut ?? Timeout.InfiniteTimeSpan))
+            return;
+        game.Kill();
+        game.WaitForExit();
+    }
+
+    static List<PatcherItem> Publish(string output, int version)
+    {
+        var content = Directory.CreateTempSubdirectory("content").FullName;
+        var luck = new Random(version);
+        foreach (var kind in new[] { "Texture", "Data", "Sound", "Model/Park", "Font" })
+        {
+            Directory.CreateDirectory(Path.Combine(content, kind));
+            for (var i = 0; i < FilesOfAKind; i++)
+            {
+                var bytes = new byte[FileLength];
+                luck.NextBytes(bytes);
+                File.WriteAllBytes(Path.Combine(content, kind, $"{i}"), bytes);
+            }
+        }
+        new PatchWriter(content, output, Key).Write();
+        Directory.Delete(content, recursive: true);
+        return PatchList.Read(File.ReadAllBytes(Path.Combine(output, PatchList.FileName)), Key);
+    }
+}
