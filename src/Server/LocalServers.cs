@@ -14,6 +14,7 @@ public sealed class LocalServers : IDisposable
     readonly Gate gate;
     readonly Lobby lobby;
     readonly WebServer web;
+    readonly Reception reception;
 
     /// <summary>Returns when all of them listen.</summary>
     public LocalServers(LocalServersOptions options) : this(options, transactions: null)
@@ -36,13 +37,22 @@ public sealed class LocalServers : IDisposable
         if (store.IsNewForDamaged)
             log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
-        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck) { SkipsLessons = options.SkipsLessons };
+        var pages = new Pages(options.ContentFolder);
+        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck)
+        {
+            Pages = pages,
+            SkipsLessons = options.SkipsLessons,
+        };
         matches = new(hall, () => new(tables, curves, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log));
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
-        lobby = new(hall, gate, matches, log);
+        var sessions = new Sessions();
+        reception = new(hall, sessions, matches.Entrances, options.PlayerBook);
+        lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
+        foreach (var path in Pages.Paths(options.Settings))
+            web.ServeFiles(path, pages.Folder);
         if (options.PatchFolder is { } patches)
             web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
@@ -74,6 +84,17 @@ public sealed class LocalServers : IDisposable
         set => gate.Maintenance = value;
     }
 
+    /// <summary>Which versions of the game may come in; at first only the one that these servers were built with.</summary>
+    public Release Release
+    {
+        get => reception.Release;
+        set => reception.Release = value;
+    }
+
+    /// <summary>Keeps a player out, and sends him home if he is in.</summary>
+    /// <param name="time">None for good.</param>
+    public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
+
     public void Dispose()
     {
         web.Dispose();
@@ -104,6 +125,9 @@ public sealed record LocalServersOptions
 
     /// <summary>Tests draw the same luck each time; they send one request after the other.</summary>
     public int? Seed { get; init; }
+
+    /// <summary>Whose sign-ins are taken; without it there are only guests.</summary>
+    public PlayerBook? PlayerBook { get; init; }
 
     /// <summary>Players are past the lessons as soon as they have a name.</summary>
     public bool SkipsLessons { get; init; }

@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine;
 using Native;
 using Server;
+using Tamrik;
 
 // Starts the game in its window. For looking at it without playing: --picture FILE saves a picture and ends,
 // --after SECONDS says when.
@@ -18,11 +19,13 @@ try
     var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
     Directory.CreateDirectory(files);
     var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+    var book = new PlayerBook(Path.Combine(files, "players.txt"));
     using var servers = new ServerStart(new() // they start while the window opens
     {
         ContentFolder = ContentFolder.Find(),
         Settings = settings,
         AccountsFile = Path.Combine(files, "accounts.db"),
+        PlayerBook = book,
         SkipsLessons = true,
         Log = new ServerLog(),
     });
@@ -44,6 +47,7 @@ try
     Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
     app.SetService(settings);
     app.SetService(new OwnServers { Open = servers.Open });
+    app.SetService(BookSignIn.MakeServices(book));
     app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
     app.Scenes.Load("Title");
     if (options.Picture is null)

@@ -36,6 +36,7 @@ public sealed class DuelInTheWindowTests : IDisposable
             (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
         };
 
+        player.ComeIn();
         player.Press("Start");
         player.Play(() => screen.Button("Exit") is not null, Duel, "the result");
         Assert.Empty(photographer.Missing);

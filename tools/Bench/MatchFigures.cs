@@ -17,6 +17,7 @@ static class MatchFigures
     {
         using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = new RobotPlayer(game);
+        player.ComeIn();
         player.Press("Start");
         var worst = TimeSpan.Zero;
         var last = Stopwatch.GetTimestamp();
@@ -37,6 +38,7 @@ static class MatchFigures
     {
         using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 });
         var player = new RobotPlayer(game) { Frame = 0.2f };
+        player.ComeIn();
         for (var match = 0; match < MatchesBefore; match++)
             PlayMatch(player);
         var before = Memory();

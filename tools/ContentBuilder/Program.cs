@@ -11,6 +11,7 @@ IBuildStep[] steps =
 [
     new SettingsStep(),
     new PlatformTextStep(),
+    new PageStep(),
     new CurveStep(),
     new TableStep(),
     new CopyStep(),

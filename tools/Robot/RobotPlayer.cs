@@ -19,6 +19,15 @@ public sealed class RobotPlayer(WindowGame game)
     /// <summary>Called after each frame.</summary>
     public Action? Watch { get; set; }
 
+    /// <summary>A new player's way into the lobby.</summary>
+    public void ComeIn()
+    {
+        Press("Confirm");
+        Play(() => game.App.Scenes.Get<NicknamePopupUI>() is not null, LongestWait, "the question for a name");
+        game.App.Scenes.Get<NicknamePopupUI>()!.InputField.Text = "Robot";
+        Press("Next");
+    }
+
     /// <summary>Waits for a button to come within reach, and presses it.</summary>
     public void Press(string name)
     {

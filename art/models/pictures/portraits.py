@@ -4,7 +4,7 @@ import os
 import sys
 
 import numpy as np
-from PIL import Image, ImageFilter
+from PIL import Image, ImageFilter, ImageOps
 
 from sheet import MODEL, names, open_park, person
 from stage import Stage, moved
@@ -132,7 +132,36 @@ def opponents(stage):
         save(square(stage, 360), f'OpponentView/{who}')
 
 
-KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, shop, parks, opponents)}
+def standing(stage, who, turn, clip, time, height):
+    """a whole person over nothing, as high as this in pixels from the ground to two metres"""
+    someone = person(stage, who)
+    stage.set(sun=FRONT_SUN)
+    stage.begin()
+    stage.look((0, 1.05, -9), (0, 1.05, 0), np.degrees(2 * np.arctan(2.4 / 2 / 9)))
+    stage.figure(someone, moved(turn=180 + turn), clip, time, 2.2)
+    whole = stage.picture()
+    share = height * 2.4 / 2 / whole.height
+    return whole.resize((round(whole.width * share), round(whole.height * share)), Image.LANCZOS)
+
+
+def title(stage):
+    """two batters for each side of the title: one in front, and behind him one who cheers"""
+    width, height = 520, 880
+    for name, front, back in (('Left', 'H_Pippa', 'H_Zora'), ('Right', 'H_Rocco', 'H_Tobi')):
+        picture = Image.new('RGBA', (width, height))
+        for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 330, 760), (front, 'Lobby_Idle', .6, 14, 740, 150, 868)):
+            one = standing(stage, who, turn, clip, time, size)
+            picture.alpha_composite(*clipped(one, x - one.width // 2, ground - round(one.height * (1 - .15 / 2.4)), picture.size))
+        save(picture if name == 'Left' else ImageOps.mirror(picture), 'Title/Players' + name)
+
+
+def clipped(picture, x, y, room):
+    """what of a picture is inside, and where it begins"""
+    box = max(0, -x), max(0, -y), min(picture.width, room[0] - x), min(picture.height, room[1] - y)
+    return picture.crop(box), (max(0, x), max(0, y))
+
+
+KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, shop, parks, opponents, title)}
 
 if __name__ == '__main__':
     stage = Stage(960, 540, 2)

@@ -22,17 +22,17 @@ sealed class Gate(Func<string> address)
             return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
         var fault = Envelope.Open(request, keys, out var envelope);
         return LobbyFrame.PackAnswer(fault != Result.OK ? Routes.Refuse(fault)
-            : envelope.Protocol is MaintenanceCheckReq ? Direct()
+            : envelope.Protocol is MaintenanceCheckReq question ? Direct(question.Language)
             : Routes.Refuse(Result.UnknownProtocol));
     }
 
-    MaintenanceCheckRes Direct() => Maintenance is { } work
-        ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message }
+    MaintenanceCheckRes Direct(string? language) => Maintenance is { } work
+        ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message.In(language) }
         : new() { ServerUrl = address() + LobbyPath, PatchUrl = address() + PatchPath };
 }
 
 /// <summary>Work on the servers.</summary>
 /// <param name="Start">In UTC.</param>
 /// <param name="End">In UTC.</param>
-/// <param name="Message">What players read meanwhile.</param>
-public sealed record Maintenance(DateTime Start, DateTime End, string Message);
+/// <param name="Message">What players read meanwhile; empty for the game's own words.</param>
+public sealed record Maintenance(DateTime Start, DateTime End, Wording Message);

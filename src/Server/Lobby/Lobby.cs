@@ -22,14 +22,13 @@ sealed class Lobby
     readonly LobbyHall hall;
     readonly Gate gate;
     readonly ILogger log;
-    readonly Sessions sessions = new();
+    readonly Sessions sessions;
     readonly Reception reception;
     readonly Routes routes = new();
 
-    public Lobby(LobbyHall hall, Gate gate, MatchServers matches, ILogger log)
+    public Lobby(LobbyHall hall, Gate gate, Sessions sessions, Reception reception, MatchServers matches, ILogger log)
     {
-        (this.hall, this.gate, this.log) = (hall, gate, log);
-        reception = new(hall, sessions, matches.Entrances);
+        (this.hall, this.gate, this.sessions, this.reception, this.log) = (hall, gate, sessions, reception, log);
         foreach (var register in subjects)
             register(routes);
         matches.Register(routes);
@@ -89,6 +88,8 @@ sealed class Lobby
                 return known.Length > 0 ? known : Write(Routes.Refuse(Result.ProtocolDeprecated));
             if (hall.Store.Find(suid) is not { } account)
                 return Write(Routes.Refuse(Result.UserNotExist));
+            if (account.Block?.IsOver(hall.Clock.GetUtcNow()) == false)
+                return Write(Routes.Refuse(Result.UserBlocked));
             var answer = routes.Answer(new(hall, account), message);
             var bytes = Write(answer);
             if (answer.Result != Result.OK || hall.Store.TrySave(account, envelope.Ticks, bytes))

@@ -8,6 +8,8 @@ sealed record LobbyHall(
 {
     public Neighbours Neighbours { get; } = new(Tables);
 
+    public required Pages Pages { get; init; }
+
     /// <summary>Players are past the lessons as soon as they have a name.</summary>
     public bool SkipsLessons { get; init; }
 }

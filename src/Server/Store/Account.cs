@@ -63,6 +63,9 @@ sealed class Account
     /// <summary>Versions of the terms that the player has accepted, by their kind.</summary>
     public Dictionary<int, int> Terms { get; set; } = [];
 
+    /// <summary>Why and how long the player is kept out.</summary>
+    public Block? Block { get; set; }
+
     /// <summary>How often the account had been saved when this copy was read.</summary>
     internal long Version { get; set; }
 

@@ -8,7 +8,7 @@ namespace Server;
 /// Keeps the accounts, a row each, with the ledger of their wallets and the answers that their requests got. Whoever changes
 /// an account works on a copy. Copy, ledger and answer are saved together or not at all, so a crash leaves no half of them.
 /// </summary>
-sealed class AccountStore : IDisposable
+sealed partial class AccountStore : IDisposable
 {
     /// <summary>Answers that are kept in full for each account; of the older ones only their numbers remain.</summary>
     const int AnswersKept = 64;
@@ -62,7 +62,10 @@ sealed class AccountStore : IDisposable
     public long? FindByPass(string pass)
     {
         lock (gate)
-            return database.Number("SELECT suid FROM account WHERE pass = $1", Hash(pass));
+        {
+            return database.Number("SELECT suid FROM account WHERE pass = $1", Hash(pass))
+                ?? database.Number("SELECT suid FROM pass WHERE pass = $1", Hash(pass));
+        }
     }
 
     public long? FindByNickname(string nickname)

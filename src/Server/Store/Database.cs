@@ -14,6 +14,10 @@ sealed class Database : IDisposable
             nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL);
         INSERT INTO sqlite_sequence (name, seq) SELECT 'account', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence);
         CREATE UNIQUE INDEX IF NOT EXISTS account_nickname ON account (nickname) WHERE nickname <> '';
+        CREATE TABLE IF NOT EXISTS pass (pass BLOB PRIMARY KEY, suid INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS sign_in (
+            kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
+        CREATE INDEX IF NOT EXISTS sign_in_suid ON sign_in (suid);
         CREATE TABLE IF NOT EXISTS ledger (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
             gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);

@@ -20,7 +20,7 @@ sealed class WebFiles(string start, string folder)
     public static async Task Send(FileInfo file, HttpContext context)
     {
         var (from, answer) = (FirstByte(context.Request), context.Response);
-        answer.ContentType = "application/octet-stream";
+        answer.ContentType = file.Extension == ".html" ? "text/html; charset=utf-8" : "application/octet-stream";
         if (from >= file.Length && from > 0)
         {
             answer.StatusCode = StatusCodes.Status416RangeNotSatisfiable;

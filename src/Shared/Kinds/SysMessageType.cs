@@ -115,6 +115,9 @@ public enum SysMessageType
     Login_Nickname_Prohibition = 217,
     Login_NicknameTitle = 218,
     Login_AccountGone = 219,
+    Login_WhoPlays = 220,
+    Login_BookNote = 221,
+    Login_NewPlayer = 222,
 
     Box_WinBox = 259,
     Box_Batter_Card = 271,

@@ -19,12 +19,16 @@ public static class Bundles
         ("Model/Box/Clips", "animationcontroller"),
         ("Model/Batter/", "character"), ("Model/Pitcher/", "character"), ("Model/Gear/", "character"),
         ("Model/Park/", "scene"), ("Model/", "prefab"),
-        ("Data/", "table"), ("BallTypeBezier/", "table"),
+        ("Data/", "table"), ("BallTypeBezier/", "table"), ("Pages/", "table"),
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
     /// <summary>What a game has to hold from its first start: the title, its message box, letters and the platform's texts.</summary>
-    static readonly string[] firstSet = ["Atlas/", "Font/", "Icon/", "Texture/Title/", "Sound/BGM_Loading", "Sound/FX/UI_", "Data/Table/SysMessage"];
+    static readonly string[] firstSet =
+    [
+        "Atlas/", "Font/", "Icon/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
+        "Data/Table/SysMessage",
+    ];
 
     /// <returns>None for the settings, and for what nobody has given a place.</returns>
     public static string? Of(string file) =>

@@ -41,10 +41,17 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 }
 
 /// <param name="Gate">Where the game asks for its servers.</param>
-/// <param name="Help">Where the help pages begin.</param>
+/// <param name="Help">Where the help pages begin. This and the next may leave the host out: then it is the gate's.</param>
+/// <param name="Update">Where there is a newer version of the game.</param>
+/// <param name="Support">The address for mails.</param>
 /// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
 /// <param name="Expansion">Where the large files of builds lie that need one.</param>
-public sealed record BuildAddresses(string Gate, string Help, string Store = "", string Expansion = "");
+public sealed record BuildAddresses(
+    string Gate, string Help, string Update, string Support, string Store = "", string Expansion = "")
+{
+    /// <summary>The whole address, for one that may leave the host out.</summary>
+    public string Complete(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;
+}
 
 /// <summary>Reading code made by the compiler: the general one takes a noticeable part of the game's start.</summary>
 [JsonSourceGenerationOptions(

@@ -91,7 +91,7 @@ public sealed class BrokenDuelTests : IDisposable
 
     void GoToLobby()
     {
-        player.App.Scenes.Load("Title");
+        player.ComeIn();
         player.Play(() => Lobby is not null);
     }
 

@@ -74,7 +74,7 @@ public sealed class DuelLoopTests : IDisposable
 
     void GoToLobby()
     {
-        player.App.Scenes.Load("Title");
+        player.ComeIn();
         player.Play(() => IsInLobby);
     }
 

@@ -65,8 +65,8 @@ public sealed class FirstVisitTests : IDisposable
         Account.SetAccountId("4XunknownToAnybody4X99", TamrikAccountType.Guest);
         player.App.Scenes.Load("Title");
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
-        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
-        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby);
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickCancel();
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => Newcomer.Act(player.App));
         Assert.True(UserData.Instance.Suid > 0);
     }
 
@@ -81,7 +81,7 @@ public sealed class FirstVisitTests : IDisposable
         }, success => isDone = success);
         player.Play(() => isDone is not null);
         Assert.True(isDone);
-        Assert.Equal(2, asked);
+        Assert.Equal(3, asked);
 
         isDone = null;
         EULA.CheckEULA((_, _) => Assert.Fail("What was accepted isn't asked again."), success => isDone = success);

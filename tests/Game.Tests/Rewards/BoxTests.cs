@@ -9,8 +9,8 @@ public sealed class BoxTests : IDisposable
 
     public BoxTests()
     {
-        player.App.Scenes.Load("Title");
-        player.Play(() => LobbyController.Current is { Home: not null } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        player.ComeIn();
+        player.Play(() => LobbyController.Current is { Home: not null });
     }
 
     static UserData User => UserData.Instance;

@@ -74,6 +74,15 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
+    /// <summary>From the title into the lobby, as a player who has never been here.</summary>
+    public void ComeIn()
+    {
+        App.Scenes.Load("Title");
+        Play(
+            () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
+            eachFrame: () => Newcomer.Act(App));
+    }
+
     /// <summary>The same player sits down at another computer.</summary>
     public void LogInElsewhere()
     {

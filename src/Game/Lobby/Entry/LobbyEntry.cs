@@ -10,7 +10,6 @@ using Tamrik;
 public sealed class LobbyEntry : Component
 {
     const string Folder = "UI/Prefabs/LobbyUI/";
-    const string LoginPopup = "UI/Prefabs/LoginPopupUI";
 
     Routine? dataCheck;
 
@@ -64,7 +63,7 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
         Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
-        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, TakeNotice, showIndicator: false);
+        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Global.Instance.SetNotice, showIndicator: false);
         Web.Request(new MailBoxListGetReq(), Lobby.TopUI.Mail.Take, showIndicator: false);
         Lobby.ParkNews.Check();
     }
@@ -88,12 +87,6 @@ public sealed class LobbyEntry : Component
     {
         User.SetUserData(answer);
         Lobby.Home?.Setting();
-    }
-
-    static void TakeNotice(NoticeRes answer)
-    {
-        Global.Instance.NoticeUrl = answer.Url ?? "";
-        Global.Instance.ResNoticeTime = answer.UpdateTime;
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)
@@ -123,14 +116,14 @@ public sealed class LobbyEntry : Component
     static void InduceLinkLogin()
     {
         var asked = Global.Instance.LoginLinkablePopupCount;
-        if (!Account.IsGuestAccount() || !Enum.GetValues<TamrikAccountType>().Any(Account.OutsideLogin.IsAvailable) || !Has(LoginPopup)
+        if (!Account.IsGuestAccount() || Account.SignInServices is null
             || EntryPrompts.NextLink(User.ProfileData.BattleGameCount, asked) is not { } next)
         {
             return;
         }
         Global.Instance.LoginLinkablePopupCount = next;
         Prompt(SysMessageType.Common_AccountConnect, SysMessageType.Common_AccountConnectButton, PopupBase.BackKeyAction.Destroy,
-            static () => UIManager.Instance.Create(UIPanelName.Popup, LoginPopup));
+            static () => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path));
     }
 
     static void Prompt(SysMessageType question, SysMessageType yes, PopupBase.BackKeyAction backKey, Action agreed)

@@ -13,7 +13,7 @@ public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, F
 /// </summary>
 public static partial class Account
 {
-    const string KindKey = "GameServiceAccountType";
+    const string KindKey = "GameServiceAccountType", FormerIdKey = ProjectSettings.EditorAccountIdKey + "Former";
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
@@ -27,6 +27,8 @@ public static partial class Account
     static AccountState State => App.Current.Service<AccountState>();
 
     public static bool IsGuestAccount() => State.IsGuest;
+
+    public static void SetGuest(bool isGuest) => State.IsGuest = isGuest;
 
     public static string GetAccountId()
     {
@@ -64,9 +66,10 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>Forgets the account of this device.</summary>
+    /// <summary>Forgets the account of this device. Its pass is laid aside, still enciphered, for somebody who can mend things.</summary>
     public static void Delete()
     {
+        Store.Set(FormerIdKey, Store.GetText(idKeys[0]));
         foreach (var key in idKeys)
             Store.Delete(key);
         Store.Flush();

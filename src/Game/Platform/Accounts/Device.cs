@@ -19,7 +19,9 @@ public static class Device
 
     public static string Model => RuntimeInformation.OSArchitecture.ToString();
 
-    public static string Info => $"{RuntimeInformation.OSDescription}|{Model}";
+    public static string OsVersion => RuntimeInformation.OSDescription;
+
+    public static string Info => $"{OsVersion}|{Model}";
 
     /// <summary>The same at every start, and no name of anybody.</summary>
     public static string Id { get; } =

@@ -48,7 +48,6 @@ public static class ServiceMaintenance
             client = WebClient.GetInstance(gateUrl, dontDestroy: false);
             client.Client.RetryMax = Resends;
             client.Client.TimeOut = TimeForAnswer;
-            client.Client.RetryFailed += _ => Fail();
             Ask();
         }
 

@@ -171,20 +171,11 @@ public sealed class ProtoWebClient : IDisposable
                     keys = new([handshake.Key1, handshake.Key2, handshake.Key3, handshake.Key4], Hash);
                 Handshaked(handshake.ProtocolVersionOK);
                 break;
-            case AuthRes login: LogIn(login.Result, login.Suid, login.Hash); break;
-            case AuthAppleRes login: LogIn(login.Result, login.Suid, login.Hash); break;
-            case AuthGoogleRes login: LogIn(login.Result, login.Suid, login.Hash); break;
-            case AuthFacebookRes login: LogIn(login.Result, login.Suid, login.Hash); break;
-            case AuthSteamRes login: LogIn(login.Result, login.Suid, login.Hash); break;
+            case ILoginRes login when answer.Result == Result.OK:
+                (Suid, Hash) = (login.Suid, login.Hash);
+                keys = new(keys.Words, Hash);
+                Authenticated();
+                break;
         }
-    }
-
-    void LogIn(Result result, long suid, uint hash)
-    {
-        if (result != Result.OK)
-            return;
-        (Suid, Hash) = (suid, hash);
-        keys = new(keys.Words, hash);
-        Authenticated();
     }
 }

@@ -44,6 +44,8 @@ public sealed class SwingvaleWebClient
         var next = WebClient.GetInstance(url);
         if (next == web)
             return;
+        if (web.Alive())
+            web.Owner.Destroy(); // or it would go on asking a lobby that has moved
         web = next;
         web.Client.RetryMax = Resends;
         web.Client.TimeOut = TimeForAnswer;

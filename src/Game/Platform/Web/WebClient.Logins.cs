@@ -27,46 +27,98 @@ public sealed partial class WebClient
         Cancel = 16,
     }
 
-    public delegate void AuthResult(
-        ErrorCode error, AuthCode code, AccountType accountType, TimeSpan blockRemainTime, long blockSuid);
+    /// <summary>How a login ended. Without an answer it has failed.</summary>
+    public readonly record struct AuthResult(AuthCode Code)
+    {
+        /// <summary>Opens the account from now on.</summary>
+        public required string AccountId { get; init; }
 
-    /// <summary>A player has logged in; the account is stored.</summary>
+        /// <summary>The service to which this device's account is tied; None for a guest.</summary>
+        public required AccountType LocalAccountType { get; init; }
+        public required string LocalAccountName { get; init; }
+
+        /// <summary>The two accounts between which the player must choose, still as bytes.</summary>
+        public required byte[]? AccountInfo { get; init; }
+        public required TimeSpan BlockRemainTime { get; init; }
+        public required long BlockSuid { get; init; }
+    }
+
+    /// <summary>A player has logged in.</summary>
     public event Action LoggedIn = static () => { };
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
-    public void RequestAuth(AuthResult callback) => Ask(
+    public void RequestAuth(Action<AuthResult> callback) => Ask(
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
             Duid = Device.Id,
             Market = Device.Market,
             Os = Device.Os,
-            ClientVersion = string.Join('.', GameConfig.ClientVersion),
+            ClientVersion = ClientVersion,
             DeviceInfo = Device.Info,
             GpKey = "",
         },
-        exchange => TellLogin(exchange, callback));
+        exchange => Tell(exchange, result =>
+        {
+            if (result.AccountId.Length > 0)
+                Account.SetAccountId(result.AccountId, Account.GameServiceAccountType);
+            callback(result);
+        }));
 
-    void TellLogin(ReqAndRes exchange, AuthResult callback)
+    /// <summary>Logs in with the game service, or ties it to an account.</summary>
+    /// <param name="token">Proves to the servers who it is.</param>
+    /// <param name="accountId">This device's account.</param>
+    public void RequestAuthGoogle(string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
+        new AuthGoogleReq
+        {
+            AccountPass = accountId,
+            Link = linkOption,
+            AuthCode = token,
+            Name = name,
+            Market = Device.Market,
+            Os = Device.Os,
+            ClientVersion = ClientVersion,
+            DeviceInfo = Device.Info,
+            GpKey = "",
+        },
+        exchange => Tell(exchange, callback));
+
+    /// <summary>Logs in with the social network, or ties it to an account.</summary>
+    public void RequestFacebookAuth(
+        long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
+        new AuthFacebookReq
+        {
+            AccountPass = accountId,
+            Link = linkOption,
+            UserId = fbid,
+            AccessToken = token,
+            Name = name,
+            Market = Device.Market,
+            Os = Device.Os,
+            ClientVersion = ClientVersion,
+            DeviceInfo = Device.Info,
+            GpKey = "",
+        },
+        exchange => Tell(exchange, callback));
+
+    static string ClientVersion => string.Join('.', GameConfig.ClientVersion);
+
+    void Tell(ReqAndRes exchange, Action<AuthResult> callback)
     {
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
-        var login = exchange.Answer<AuthRes>();
-        if (login is null)
-        {
-            callback(ErrorOf(exchange), CodeOf(result, BlockType.None), AccountType.None, TimeSpan.Zero, 0);
-            return;
-        }
+        var login = exchange.Res as ILoginRes;
+        var signIn = exchange.Res as ISignInRes;
         if (result == Result.OK)
-        {
-            if (login.AccountPass is { Length: > 0 } pass)
-                Account.SetAccountId(pass, Account.GameServiceAccountType);
             LoggedIn();
-        }
-        var error = result == Result.AuthenticationExpired ? ErrorCode.OTHER_DEVICE_LOGIN_ERROR : ErrorCode.SUCCESS;
-        var isBlocked = result == Result.UserBlocked;
-        callback(
-            error, CodeOf(result, login.BlockType), login.AccountType,
-            isBlocked ? login.BlockRemainTime : TimeSpan.Zero, isBlocked ? login.BlockedSuid : 0);
+        callback(new(CodeOf(result, login?.BlockType ?? BlockType.None))
+        {
+            AccountId = login?.AccountPass ?? "",
+            LocalAccountType = signIn?.LocalAccountType ?? exchange.Answer<AuthRes>()?.AccountType ?? AccountType.None,
+            LocalAccountName = signIn?.LocalAccountName ?? "",
+            AccountInfo = signIn?.ExtraData,
+            BlockRemainTime = login?.BlockRemainTime ?? TimeSpan.Zero,
+            BlockSuid = login?.BlockedSuid ?? 0,
+        });
         if (result == Result.OK)
             StartAlive();
     }
@@ -74,6 +126,10 @@ public sealed partial class WebClient
     static AuthCode CodeOf(Result result, BlockType block) => result switch
     {
         Result.OK => AuthCode.SUCCESS,
+        Result.AuthenticationNeedToLink => AuthCode.NEED_TO_LINK,
+        Result.AuthenticationNeedToSelect => AuthCode.NEED_TO_SELECT,
+        Result.AuthenticationNeedToLogout => AuthCode.NEED_TO_LOGOUT,
+        Result.AuthenticationNeedToLogoutAndClear => AuthCode.NEED_TO_LOGOUT_CLEAR,
         Result.AuthenticationExpired => AuthCode.FAILED_AuthExpired,
         Result.UserCreationFailed => AuthCode.FAILED_CreationFailed,
         Result.UserNotExist => AuthCode.FAILED_NotExist,

@@ -36,7 +36,11 @@ public sealed partial class WebClient : Component
     {
         this.client = client;
         client.Processing += OnProcessing;
-        client.RetryFailed += request => asked.Remove(request);
+        client.RetryFailed += request =>
+        {
+            if (asked.Remove(request, out var answered))
+                answered(new(0, request)); // nobody may wait for ever
+        };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
 

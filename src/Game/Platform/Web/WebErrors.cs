@@ -70,9 +70,8 @@ static class WebErrors
         {
             case KeyCountReq:
                 return false;
-            case HandshakeReq when scene is IWebStart start:
-                start.RetryVersionCheck();
-                return true;
+            case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
+                return false; // who has asked hears of it and tells the player
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
                 Screens.Tell(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;

@@ -1,8 +1,6 @@
 /// <summary>The title: it starts the way to the lobby anew when the servers didn't answer.</summary>
 public interface IWebStart
 {
-    void RetryVersionCheck();
-
     void RetryLogin();
 }
 

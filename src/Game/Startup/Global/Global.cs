@@ -13,10 +13,13 @@ public sealed partial class Global : SceneSingleton<Global>
     public string Version { get; private set; } = "";
 
     /// <summary>Where the help pages of this version begin.</summary>
-    public string HelpUrl { get; private set; } = "";
+    public string HelpUrl => Addresses.Complete($"{Addresses.Help}v{string.Join('_', GameConfig.ClientVersion.Take(3))}");
+
+    /// <summary>Where there is a newer version of the game.</summary>
+    public string UpdateUrl => Addresses.Complete(Addresses.Update);
 
     /// <summary>Where the game asks for its servers.</summary>
-    public string MaintenanceUrl => GameConfig.Settings.Addresses.Gate;
+    public string MaintenanceUrl => Addresses.Gate;
 
     // What the gate answered.
     public string GameServerUrl { get; set; } = "";
@@ -42,6 +45,9 @@ public sealed partial class Global : SceneSingleton<Global>
     public bool OptionLogin { get; set; }
 
     public bool IsLoginProcess { get; set; }
+
+    /// <summary>How the player signs in now.</summary>
+    public Tamrik.TamrikAccountType LogAccount { get; set; }
 
     /// <summary>A purchase with real money is under way.</summary>
     public bool IsPurchase { get; set; }
@@ -77,6 +83,8 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>Popups that the lobby opens with its next page.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
+    static BuildAddresses Addresses => GameConfig.Settings.Addresses;
+
     protected override void Initialize()
     {
         var client = GameConfig.ClientVersion;
@@ -85,7 +93,6 @@ public sealed partial class Global : SceneSingleton<Global>
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
         UINotice.Listen();
-        HelpUrl = $"{GameConfig.Settings.Addresses.Help}v{string.Join('_', client.Take(3))}";
     }
 }
 

@@ -6,12 +6,19 @@ using Tamrik;
 /// <summary>After the login the title asks for all that the lobby leans on, one thing after the other.</summary>
 public sealed partial class TitleController
 {
+    const int Questions = 9;
+
     Routine? loading;
+    int answers;
 
     /// <summary>Begins anew when it is called again: an older round of questions is forgotten.</summary>
     public void LoadData()
     {
         loading?.Stop();
+        answers = 0;
+        titleUI.ClearStage(false);
+        titleUI.LiftLogo(false);
+        titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
         loading = StartRoutine(LoadAll());
     }
 
@@ -21,7 +28,7 @@ public sealed partial class TitleController
         yield return Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }, ProfileInfoGet);
         yield return Ask(new AchievementsGetReq(), answer => UserData.Instance.SetAchievements(answer.Achievements));
         yield return Ask(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
-        yield return Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, NoticeDataGet);
+        yield return Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
         yield return Ask(
             new LeagueGradeTableGetReq(), answer => TableManager.Instance.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
         yield return Ask(new FriendInviteRewardInfoReq(), FriendInviteRewardInfo);
@@ -32,52 +39,55 @@ public sealed partial class TitleController
                 new GraphicsOptionGetReq { DeviceModel = Device.Model },
                 answer => SaveData.Instance.Graphic = (GraphicsOption)answer.Level);
         }
-        Global.Instance.UserDataLoad = true;
-        ShowProgress(1);
-        Global.Instance.LobbyPage = LobbyPage.Home;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        State.UserDataLoad = true;
+        titleUI.SetProgress(1);
+        yield return Wait.Until(() => !splash.Alive());
+        GoLobby();
     }
 
-    /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the login.</summary>
-    static Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the gate.</summary>
+    Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         var isAnswered = false;
         Web.Request(
             request, answer =>
             {
-                answered(answer);
+                titleUI.SetProgress(0.8f + 0.2f * ++answers / Questions);
                 isAnswered = true;
+                answered(answer);
             },
-            failed: LogInAfterMessage, showIndicator: false);
+            failed: RetryAfterMessage, showIndicator: false);
         return Wait.Until(() => isAnswered);
     }
 
-    static void LogInAfterMessage() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()
-        ?.SetDestroyCallback(() => (ControllerManager.Instance.Controller as IWebStart)?.RetryLogin());
+    void RetryAfterMessage()
+    {
+        if (Screens.GetCurrentPopup()?.Get<PopupBase>() is { } message)
+            message.SetDestroyCallback(RetryLogin);
+        else
+            RetryLogin();
+    }
 
-    static void UserDataLoad(UserDataLoadRes answer)
+    void UserDataLoad(UserDataLoadRes answer)
     {
         UserData.Instance.SetUserData(answer);
-        if (UserData.Instance is { NickName: "" } player && player.GetCurrentBatterCard()?.GetBasic() is { } batter)
-            player.NickName = TableManager.Instance.SysMessageTable.GetText((SysMessageType)batter.BatterNameId); // until he chooses one
+        if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || UserData.Instance.NickName.Length == 0)
+            AskName();
     }
 
     static void ProfileInfoGet(ProfileInfoGetRes answer) => UserData.Instance.ProfileData = answer.ProfileInfo ?? new();
 
-    /// <summary>The shop's model begins here.</summary>
-    static void ShopProductListGet(ShopProductListGetRes answer)
-    {
-    }
-
-    static void NoticeDataGet(NoticeRes answer)
-    {
-        Global.Instance.ResNoticeTime = answer.UpdateTime;
-        Global.Instance.NoticeUrl = answer.Url ?? "";
-    }
+    static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
     static void FriendInviteRewardInfo(FriendInviteRewardInfoRes answer)
     {
         UserData.Instance.FriendInviteRewards = answer.Rewards ?? [];
         UserData.Instance.FriendInviteCount = answer.InviteCount;
+    }
+
+    static void GoLobby()
+    {
+        State.LobbyPage = LobbyPage.Home;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
     }
 }

@@ -1,24 +1,52 @@
 using Engine;
-using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The first scene: it signs the player in as a guest, loads his data, and opens the lobby.</summary>
+/// <summary>
+/// The first scene: from the maker's sign to a player in the lobby. Each step begins when the one before it has its answer, and
+/// every answer that isn't the hoped-for one ends in a window with something to press.
+/// </summary>
 public sealed partial class TitleController : ControllerBase, IWebStart
 {
-    ProgressBar? progress;
+    TitleUI titleUI = null!;
+    TamrikSplash? splash;
+    MaintenancePopupUI? closedWindow;
+
+    static Global State => Global.Instance;
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
+    static UIManager Screens => UIManager.Instance;
+
+    /// <summary>The maker's sign stands there once in a run.</summary>
+    sealed class SplashShown;
+
     public override void ControlStart()
     {
-        progress = UIManager.Instance.Create<ProgressBar>(UIPanelName.Default, "UI/Prefabs/Title");
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CommonMain");
+        titleUI = Screens.Create<TitleUI>(UIPanelName.Default, TitleUI.Path)!;
+        titleUI.HideProgress();
+        if (App.ServiceOrNull<SplashShown>() is null)
+        {
+            App.SetService(new SplashShown());
+            splash = Screens.Create<TamrikSplash>(UIPanelName.Effect, TamrikSplash.Path);
+            splash!.Setting(static () => { });
+        }
+        (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
+        AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartRoutine(Begin());
     }
 
-    public void RetryVersionCheck() => CheckVersion();
+    /// <summary>The back key closes what can be closed. Where that is nothing, it asks whether to leave the game.</summary>
+    public override void OnClickBack()
+    {
+        var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();
+        if (popup is null or { BackKeyActionType: PopupBase.BackKeyAction.None })
+            AskToQuit();
+        else
+            base.OnClickBack();
+    }
 
-    public void RetryLogin() => CheckMaintenance();
+    /// <summary>The servers didn't answer: the gate knows whether they are open at all.</summary>
+    public void RetryLogin() => CheckServiceStatus();
 
     protected override void OnCreated()
     {
@@ -26,7 +54,18 @@ public sealed partial class TitleController : ControllerBase, IWebStart
         base.OnCreated();
     }
 
-    protected override void GoBack() => Global.Instance.AppQuit();
+    static void AskToQuit()
+    {
+        Web.SetIndicator(false); // its cover would lie over the question
+        Screens.CreateDefaultPopup(
+            TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
+            State.AppQuit);
+    }
+
+    static void Tell(string text, Action then) =>
+        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then);
+
+    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
     /// <summary>The picture comes first, the work after it.</summary>
     IEnumerator<Wait> Begin()
@@ -52,77 +91,81 @@ public sealed partial class TitleController : ControllerBase, IWebStart
             Tell(trouble.Message, LoadFiles);
             return;
         }
-        ShowProgress(0.3f);
-        Web.InitOnProcess();
-        CheckMaintenance();
+        titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));
+        titleUI.SetProgress(0.3f);
+        CheckServiceStatus();
     }
 
-    void CheckMaintenance()
+    void CheckServiceStatus()
     {
-        var askAgain = static () => { };
+        loading?.Stop();
+        Web.InitOnProcess();
         ServiceMaintenance.CheckStatus(
-            GameConfig.Settings.Addresses.Gate, GameConfig.ServerName,
-            (isError, contents, window, retry) =>
-            {
-                askAgain = retry;
-                Tell(isError ? TextManager.GetString(StringTag.Network_FailNRetry) : $"{contents}\n{window}", askAgain);
-            },
-            (action, contents, window) =>
-            {
-                if (action == ServiceMaintenance.Action.EnableInput)
-                    Tell($"{contents}\n{window}", askAgain); // still closed
-            },
-            (serverUrl, _) =>
-            {
-                ShowProgress(0.5f);
-                Web.SetUrl(serverUrl);
-                CheckVersion();
-            });
+            State.MaintenanceUrl, GameConfig.ServerName, ShowServerMaintenanceWin, OnServerMaintenanceAction, TitleSetting);
     }
 
-    void CheckVersion() => WebClient.GetInstance().RequestHandshake(
-        GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, _) =>
+    void ShowServerMaintenanceWin(bool isError, string contents, string time, Action onRetry)
+    {
+        if (isError)
+        {
+            CloseServerMaintenanceWin();
+            Tell(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            return;
+        }
+        closedWindow = Screens.Create<MaintenancePopupUI>(UIPanelName.Popup, MaintenancePopupUI.Path)!;
+        closedWindow.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        closedWindow.Setting(TextManager.GetString(StringTag.ServerMaintenanceTitle), contents, time, onRetry);
+    }
+
+    void OnServerMaintenanceAction(ServiceMaintenance.Action action, string contents, string time)
+    {
+        if (!closedWindow.Alive())
+            return;
+        if (action == ServiceMaintenance.Action.DisableInput)
+            closedWindow.SetOKButton(false);
+        else
+            closedWindow.Setting(contents, time);
+    }
+
+    void CloseServerMaintenanceWin()
+    {
+        if (closedWindow.Alive())
+            closedWindow.Owner.Destroy();
+    }
+
+    void TitleSetting(string serverUrl, string patchUrl)
+    {
+        CloseServerMaintenanceWin();
+        (State.GameServerUrl, State.CdnUrl) = (serverUrl, patchUrl);
+        Web.SetUrl(serverUrl);
+        Web.RequestAble = true;
+        State.RequestKeyCount3("AppExecuted");
+        titleUI.SetProgress(0.5f);
+        VersionCheck();
+    }
+
+    void VersionCheck() => WebClient.GetInstance().RequestHandshake(
+        GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, news) =>
         {
             if (error != WebClient.ErrorCode.SUCCESS)
-                Tell(TextManager.GetString(StringTag.Network_FailNRetry), RetryVersionCheck);
-            else if (code == WebClient.VersionCheckCode.UPDATE_REQUIRED)
-                Tell(TextManager.GetString(StringTag.RequiresAnUpdate1), Global.Instance.AppQuit);
+                Tell(TextManager.GetString(StringTag.Network_FailNRetry), CheckServiceStatus);
+            else if (code == WebClient.VersionCheckCode.LATEST)
+                OnFinishedVersionUp();
             else
-                LogIn();
+                AskToUpdate(isOption: code == WebClient.VersionCheckCode.UPDATE_IF_YOU_WANT, news ?? "");
         });
 
-    void LogIn()
+    void AskToUpdate(bool isOption, string news)
     {
-        ShowProgress(0.7f);
-        Account.LoginAccountGuest((result, code, _, _) =>
-        {
-            if (code == WebClient.AuthCode.FAILED_NotExist)
-            {
-                Tell(Text(SysMessageType.Login_AccountGone), BeginAnew);
-                return;
-            }
-            if (!result)
-            {
-                Tell(Text(SysMessageType.Network_LoginFail), RetryLogin);
-                return;
-            }
-            ShowProgress(0.85f);
-            LoadData();
-        });
+        var popup = Screens.Create<UpdatePopupUI>(UIPanelName.Popup, UpdatePopupUI.Path)!;
+        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Setting(OnFinishedVersionUp, isOption, news);
     }
 
-    /// <summary>Without this, a player whose servers have lost their file could never come in again.</summary>
-    void BeginAnew()
+    void OnFinishedVersionUp()
     {
-        Account.Delete();
-        LogIn();
+        titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
+        titleUI.SetProgress(0.7f);
+        Login();
     }
-
-    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
-
-    /// <param name="share">Of the way, from 0 to 1.</param>
-    void ShowProgress(float share) => progress?.Value = share;
-
-    static void Tell(string text, Action then) =>
-        UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then);
 }

@@ -11,22 +11,40 @@ static class TitleLayout
         return root;
     }
 
-    [Template("UI/Prefabs/Title")]
+    [Template(TitleUI.Path)]
     static SceneObject BuildScreen()
     {
-        var screen = new Panel("Title");
+        var screen = new Panel("TitleUI");
         var ground = screen.Sprite("Ground", "", 0, 0, 1600, 900);
         ground.SetPicture("Texture/StadiumImage/BG_Windmill");
         ground.Attach(new ScreenFill());
-        var logo = screen.AddChild(new Image("Logo", "", 0, 70, 900, 420));
-        logo.SetPicture("Texture/Title/Logo");
-        logo.Attach(new Swaying());
-        screen.Gauge("Progress", 0, -280, 560, "L", "sun", hasFigures: false);
+        var players = screen.Group("Players");
+        players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");
+        players.AtEdge("Right", 1, 0).Sprite("Picture", "", -260, -10, 520, 880).SetPicture("Texture/Title/PlayersRight");
+        var logo = screen.Group("Logo", 0, 140);
+        var picture = logo.AddChild(new Image("Picture", "", 0, 0, 900, 420));
+        picture.SetPicture("Texture/Title/Logo");
+        picture.Attach(new Breathing());
+
+        var small = new TextStyle(17, Color.White) { Outline = Palette.Ink };
+        var plate = screen.Frame("Plate", 0, -318, 640, 136, "night", hasSeam: false);
+        var gauge = plate.Gauge("Progress", 0, -18, 580, "L", "sun");
+        screen.Attach(new TitleUI
+        {
+            ProgressObject = plate,
+            Progress = gauge.Bar,
+            Percent = gauge.Figures!,
+            State = plate.Label("State", -286, 28, 400, Style.LabelLight, "", TextAlign.Left),
+            Num = plate.Label("Num", 286, 28, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
+            Version = screen.AtEdge("Corner", 1, 1).Label("Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),
+            Logo = logo,
+            Players = players,
+        });
         return screen;
     }
 
     /// <summary>The logo breathes while it waits.</summary>
-    sealed class Swaying : Component
+    sealed class Breathing : Component
     {
         protected override void OnShown()
         {

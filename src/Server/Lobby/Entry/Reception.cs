@@ -6,22 +6,37 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
-sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrances)
+/// <param name="book">Knows who signs in with another service; without it there are only guests.</param>
+sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrances, PlayerBook? book)
 {
     const int PassLength = 16;
+
+    public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
+
+    AccountStore Store => hall.Store;
 
     /// <param name="ticks">The request's own number.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
     {
         HandshakeReq handshake => ShakeHands(handshake),
         AuthReq login => LogIn(login, ticks),
+        AuthGoogleReq login => SignIn<AuthGoogleRes>(
+            AccountType.GooglePlay, book?.ReadCode(login.AuthCode), login.AccountPass, login.Link, ticks),
+        AuthFacebookReq login => SignIn<AuthFacebookRes>(
+            AccountType.Facebook, book?.ReadCode(login.AccessToken), login.AccountPass, login.Link, ticks),
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
-        AuthGoogleReq => new AuthGoogleRes { Result = Result.AuthenticationFailed },
-        AuthFacebookReq => new AuthFacebookRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
         KeyCountReq => new KeyCountRes(), // nobody here evaluates how players get on
         _ => Routes.Refuse(Result.UnknownProtocol),
     };
+
+    public void Block(long suid, BlockType reason, TimeSpan? time) => Store.Change(suid, account =>
+    {
+        account.Block = new(reason, time is null ? null : hall.Clock.GetUtcNow() + time);
+        return true;
+    });
+
+    static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
     HandshakeRes ShakeHands(HandshakeReq handshake)
     {
@@ -30,8 +45,9 @@ sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrance
         {
             ProtocolVersionOK = hall.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
             ProtocolVersion = hall.Settings.Versions.Protocol,
-            ClientVersionOK = true,
-            ClientVersion = hall.Settings.Versions.Client,
+            ClientVersionOK = Release.Takes(handshake.ClientVersion ?? []),
+            ClientVersion = Release.Newest,
+            ContentsForUpdate = Release.News.In(handshake.Language),
             Key1 = words[0],
             Key2 = words[1],
             Key3 = words[2],
@@ -44,13 +60,92 @@ sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrance
         var pass = login.AccountPass ?? "";
         var isNew = pass == hall.Settings.Keys.NewAccount;
         if (isNew)
-            pass = Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
-        var suid = isNew
-            ? hall.Store.Create(pass, $"{login.Duid}:{ticks}", number => NewPlayer.Make(hall, number))
-            : hall.Store.FindByPass(pass);
-        if (suid is not { } player)
+            pass = MakePass();
+        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
+        var answer = LetIn<AuthRes>(player, pass);
+        answer.AccountType = Store.TieOf(player);
+        return answer;
+    }
+
+    /// <summary>Settles which account a sign-in opens. Where only the player can decide, he is asked.</summary>
+    /// <param name="who">None for somebody who can't prove it.</param>
+    T SignIn<T>(AccountType kind, BookedPlayer? who, string? pass, LinkOption choice, long ticks)
+        where T : ProtocolRes, ISignInRes, new()
+    {
+        if (who is null)
+            return new() { Result = Result.AuthenticationFailed };
+        var signIn = new SignIn(kind, $"{who.Id}");
+        var (own, linked) = (Store.FindByPass(pass ?? ""), Store.FindBySignIn(signIn));
+        switch (choice)
+        {
+            case LinkOption.Auth when linked is not null:
+                own = null;
+                break;
+            case LinkOption.Local when own is not null:
+            case LinkOption.Link when own is not null && linked is null:
+                Store.Tie(signIn, own.Value);
+                linked = own;
+                break;
+        }
+
+        if (own is not null && own != linked)
+            return Ask<T>(own.Value, linked, kind);
+        if (linked is null)
+        {
+            pass = MakePass();
+            if (Create(pass, $"{kind}:{who.Id}:{ticks}") is not { } made)
+                return new() { Result = Result.UserCreationFailed };
+            Store.Tie(signIn, made);
+            return LetIn<T>(made, pass);
+        }
+        if (own is null)
+            Store.AddPass(linked.Value, pass = MakePass());
+        return LetIn<T>(linked.Value, pass!);
+    }
+
+    /// <param name="own">The device's account.</param>
+    /// <param name="linked">The sign-in's account.</param>
+    T Ask<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
+    {
+        var tie = Store.TieOf(own);
+        return new()
+        {
+            Result = linked is null ? Result.AuthenticationNeedToLink
+                : tie == AccountType.None ? Result.AuthenticationNeedToSelect
+                : tie == kind ? Result.AuthenticationNeedToLogoutAndClear
+                : Result.AuthenticationNeedToLogout,
+            LocalAccountType = tie,
+            LocalAccountName = Store.Find(own)?.Profile.Nickname,
+            ExtraData = linked is null ? null : Wire.Write(new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
+        };
+    }
+
+    AuthInfo? Describe(long suid) => Store.Find(suid) is not { } account ? null : new()
+    {
+        AccountType = Store.TieOf(suid),
+        Nickname = account.Profile.Nickname,
+        Trophy = account.Parks.AllTrophies,
+        Gold = account.Wallet.AllGold,
+        Cash = account.Wallet.AllCash,
+    };
+
+    long? Create(string pass, string origin) => Store.Create(pass, origin, number => NewPlayer.Make(hall, number));
+
+    T LetIn<T>(long player, string pass) where T : ProtocolRes, ILoginRes, new()
+    {
+        var now = hall.Clock.GetUtcNow();
+        if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
+        {
+            return new()
+            {
+                Result = Result.UserBlocked,
+                BlockedSuid = player,
+                BlockType = block.Reason,
+                BlockRemainTime = block.Left(now),
+            };
+        }
         entrances.RefundCutShort(player);
-        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player), AccountType = AccountType.None };
+        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player) };
     }
 }

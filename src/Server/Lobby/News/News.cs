@@ -24,7 +24,7 @@ static class News
 
     static ProtocolRes ShowNotice(Visit visit, NoticeReq request) => new NoticeRes
     {
-        Url = $"{visit.Hall.Settings.Addresses.Help}notice/{Uri.EscapeDataString(request.Lang ?? "")}.html",
+        Url = $"{visit.Hall.Settings.Addresses.Help}{Uri.EscapeDataString(request.Lang ?? "")}_Notice.html",
         UpdateTime = noticeWritten,
     };
 

@@ -18,7 +18,7 @@ public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>
 }
 
 [MessagePackObject]
-public class AuthRes() : ProtocolRes(ProtocolId.Auth)
+public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 {
     [Key(2)] public string? AccountPass { get; set; } // account id to keep from now on
     [Key(3)] public long Suid { get; set; } // the player's id at the servers
@@ -46,7 +46,7 @@ public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>
 }
 
 [MessagePackObject]
-public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple)
+public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -75,7 +75,7 @@ public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleR
 }
 
 [MessagePackObject]
-public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle)
+public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -105,7 +105,7 @@ public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFac
 }
 
 [MessagePackObject]
-public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook)
+public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -135,7 +135,7 @@ public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>
 }
 
 [MessagePackObject]
-public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam)
+public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam), ISignInRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }

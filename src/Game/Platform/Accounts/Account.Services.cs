@@ -1,0 +1,46 @@
+using Swingvale;
+
+namespace Tamrik;
+
+/// <summary>Small questions about the services to which the account may be tied.</summary>
+public static partial class Account
+{
+    const string SelectPendingKey = "FBLSF";
+
+    public static bool IsLoggedInGameService() => SignInServices?.Game.IsSignedIn == true;
+
+    public static bool IsLoggedInFacebook() => SignInServices?.Social.IsSignedIn == true;
+
+    public static void LogoutFacebook() => SignInServices?.Social.SignOut();
+
+    /// <summary>Remembers that the player is choosing an account. Should the game end now, he isn't signed in by half.</summary>
+    public static void SetFBLoginSelect() => RememberSelect(true);
+
+    public static void ResetFBLoginSelect() => RememberSelect(false);
+
+    public static void CheckIfFBLogoutNeeded()
+    {
+        if (Store.GetInt(SelectPendingKey) == 0 || !IsLoggedInFacebook())
+            return;
+        LogoutFacebook();
+        ResetFBLoginSelect();
+    }
+
+    /// <summary>A player's name behind that of the service which knows him.</summary>
+    public static string TypedName(AccountType type, string name)
+    {
+        var service = type switch
+        {
+            AccountType.GooglePlay => SignInServices?.Game,
+            AccountType.Facebook => SignInServices?.Social,
+            _ => null,
+        };
+        return service is null || name.Length == 0 ? name : $"{TableManager.Instance.SysMessageTable.GetText(service.Name)} {name}";
+    }
+
+    static void RememberSelect(bool isPending)
+    {
+        Store.Set(SelectPendingKey, isPending ? 1 : 0);
+        Store.Flush();
+    }
+}

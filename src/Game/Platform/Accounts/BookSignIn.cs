@@ -1,0 +1,49 @@
+using System.Globalization;
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>
+/// Stands in for a sign-in service on a desktop: the players of this computer are written in a book, and whoever sits here
+/// says which of them he is. The computer remembers it.
+/// </summary>
+public sealed class BookSignIn(PlayerBook book, SysMessageType name, string key) : ISignInService
+{
+    public static SignInServices MakeServices(PlayerBook book) => new(
+        new BookSignIn(book, SysMessageType.Settings_GameAccount, "GamePlayer"),
+        new BookSignIn(book, SysMessageType.Settings_FriendsAccount, "FriendsPlayer"));
+
+    public SysMessageType Name => name;
+
+    public bool IsSignedIn => Player is not null;
+
+    public long PlayerId => Player?.Id ?? 0;
+
+    public string PlayerName => Player?.Name ?? "";
+
+    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    BookedPlayer? Player => long.TryParse(Store.GetText(key), CultureInfo.InvariantCulture, out var id)
+        ? Array.Find(book.Players, player => player.Id == id)
+        : null;
+
+    public void SignIn(Action<SignInEnd> ended) => PlayerBookPopupUI.Open(book, name, player =>
+    {
+        if (player is null)
+        {
+            ended(SignInEnd.Cancelled);
+            return;
+        }
+        Store.Set(key, player.Id.ToString(CultureInfo.InvariantCulture));
+        Store.Flush();
+        ended(SignInEnd.SignedIn);
+    });
+
+    public void SignOut()
+    {
+        Store.Delete(key);
+        Store.Flush();
+    }
+
+    public void AskToken(Action<string> answered) => answered(Player is { } player ? book.WriteCode(player.Id) : "");
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>The book of this computer's players: one says who he is, or writes his name into it.</summary>
+public sealed class PlayerBookPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/PlayerBookPopupUI";
+    const float RowHeight = 84;
+
+    Action<BookedPlayer?> chosen = static _ => { };
+    PlayerBook book = null!;
+
+    public required Label Title { get; init; }
+    public required ScrollList List { get; init; }
+    public required TextInput NewName { get; init; }
+    public required Button BtnAdd { get; init; }
+
+    /// <param name="service">For which service.</param>
+    /// <param name="chosen">Hears it once: who it is, or null when the player gave it up.</param>
+    public static void Open(PlayerBook book, SysMessageType service, Action<BookedPlayer?> chosen)
+    {
+        var popup = UIManager.Instance.Create<PlayerBookPopupUI>(UIPanelName.Popup, Path)!;
+        popup.Title.Show(service);
+        popup.Fill(book, chosen);
+    }
+
+    void Fill(PlayerBook players, Action<BookedPlayer?> tell)
+    {
+        (book, chosen) = (players, tell);
+        Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
+        var place = -RowHeight / 2;
+        foreach (var player in players.Players)
+        {
+            var row = List.Content.Button($"{player.Id}", 0, place, ButtonLook.Plain, width: List.Width - 20);
+            row.Caption.Style = row.Caption.Style.ForNames(0.6f);
+            row.Caption.Text = player.Name;
+            row.Clicked = () => Choose(player);
+            place -= RowHeight;
+        }
+        List.ContentLength = players.Players.Length * RowHeight;
+        List.Reset();
+        NewName.Activate(players.Players.Length == 0);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnAdd.Clicked = Add;
+        NewName.Submitted = _ => Add();
+    }
+
+    void Add()
+    {
+        if (NewName.Text.Trim() is { Length: > 0 } name)
+            Choose(book.Add(name));
+    }
+
+    void Choose(BookedPlayer player)
+    {
+        Owner.Get<PopupBase>()!.SetDestroyCallback(null);
+        Owner.Destroy();
+        chosen(player);
+    }
+}
+
+static class PlayerBookPopupLayout
+{
+    const int MostLetters = 12;
+
+    [Template(PlayerBookPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PlayerBookPopupUI", 640, 620, SysMessageType.Settings_GameAccount);
+        var box = frame.Box;
+        box.Label("Question", 0, 230, 520, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 252, depth: 2));
+        box.Label("New", -260, -86, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+        frame.Root.Attach(new PlayerBookPopupUI
+        {
+            Title = frame.Title,
+            List = list,
+            NewName = box.Field("NewName", -76, -136, 368, MostLetters),
+            BtnAdd = box.Button("Add", 190, -136, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+        });
+        box.Label("Note", 0, -232, 540, Style.Small, SysMessageType.Login_BookNote, lines: 2);
+        return frame.Root;
+    }
+}

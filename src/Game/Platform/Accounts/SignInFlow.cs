@@ -1,0 +1,106 @@
+using Engine;
+using Swingvale;
+using AuthCode = Tamrik.WebClient.AuthCode;
+
+namespace Tamrik;
+
+/// <summary>
+/// One login with a service's account. What the servers can't decide is asked of the player; the caller hears one end, whatever
+/// happens on the way.
+/// </summary>
+sealed class SignInFlow(
+    TamrikAccountType kind, ISignInService service, ISignInService other,
+    Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
+{
+    bool IsSocial => kind == TamrikAccountType.Facebook;
+
+    public void Begin()
+    {
+        if (service.IsSignedIn)
+        {
+            Ask(LinkOption.None, Decide);
+            return;
+        }
+        service.SignIn(end =>
+        {
+            if (end == SignInEnd.SignedIn)
+                Ask(LinkOption.None, Decide);
+            else
+                End(end == SignInEnd.Cancelled ? AuthCode.Cancel : AuthCode.FAILED);
+        });
+    }
+
+    void Ask(LinkOption option, Action<WebClient.AuthResult> answered) => service.AskToken(token =>
+    {
+        var client = WebClient.GetInstance();
+        if (token.Length == 0)
+            End(AuthCode.FAILED);
+        else if (IsSocial)
+            client.RequestFacebookAuth(service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+        else
+            client.RequestAuthGoogle(token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+    });
+
+    void Decide(WebClient.AuthResult answer)
+    {
+        switch (answer.Code)
+        {
+            case AuthCode.NEED_TO_LINK:
+                Open(Account.DialogType.Link, answer, LinkOption.Link, no: () => Leave(AuthCode.Cancel));
+                break;
+            case AuthCode.NEED_TO_SELECT:
+                if (IsSocial)
+                    Account.SetFBLoginSelect();
+                Open(Account.DialogType.Select, answer, LinkOption.Auth, no: () => Ask(LinkOption.Local, Keep));
+                break;
+            case AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR:
+                Open(Account.DialogType.Logout, answer, LinkOption.Auth, no: () => Leave(answer.Code));
+                break;
+            default:
+                Keep(answer);
+                break;
+        }
+    }
+
+    /// <param name="yes">How the servers are asked again when the player agrees.</param>
+    void Open(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no) => openDialog(
+        type, answer.LocalAccountType, Account.TypedName(answer.LocalAccountType, answer.LocalAccountName),
+        Account.TypedName(IsSocial ? AccountType.Facebook : AccountType.GooglePlay, service.PlayerName), answer.AccountInfo,
+        button =>
+        {
+            if (IsSocial && type == Account.DialogType.Select)
+                Account.ResetFBLoginSelect();
+            if (button == Account.SelectButton.NO)
+            {
+                no();
+                return;
+            }
+            if (type == Account.DialogType.Logout)
+                other.SignOut();
+            Ask(yes, result => Keep(result, isNewHere: type == Account.DialogType.Logout));
+        });
+
+    void Keep(WebClient.AuthResult answer) => Keep(answer, isNewHere: false);
+
+    /// <summary>The stored account changes only with a login that has worked.</summary>
+    /// <param name="isNewHere">The device's former account was left.</param>
+    void Keep(WebClient.AuthResult answer, bool isNewHere)
+    {
+        if (answer.Code == AuthCode.SUCCESS)
+        {
+            // Who is signed in to the social network is told by the network itself.
+            var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
+            Account.SetAccountId(answer.AccountId, stored);
+            Account.SetGuest(false);
+        }
+        onLoggedIn(answer.Code == AuthCode.SUCCESS, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
+    }
+
+    void Leave(AuthCode code)
+    {
+        service.SignOut();
+        End(code);
+    }
+
+    void End(AuthCode code) => onLoggedIn(false, code, TimeSpan.Zero, 0);
+}

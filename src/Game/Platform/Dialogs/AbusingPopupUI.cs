@@ -1,0 +1,73 @@
+using Engine;
+using AuthCode = Tamrik.WebClient.AuthCode;
+
+namespace Tamrik;
+
+/// <summary>The account is suspended: why, for how long, and how to object. The game ends here.</summary>
+public sealed class AbusingPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/AbusingPopupUI";
+    const int CodeGroup = 4;
+
+    string code = "";
+
+    public required Label Reason { get; init; }
+    public required Label RemainTime { get; init; }
+
+    /// <summary>The player's code for the support; a click copies it.</summary>
+    public required Label Id { get; init; }
+    public required Button Btn { get; init; }
+    public required Button BtnMail { get; init; }
+
+    /// <param name="rTime">The longest possible time for good.</param>
+    public void Setting(AuthCode authCode, TimeSpan rTime, long blockSuid)
+    {
+        Reason.Show(authCode switch
+        {
+            AuthCode.FAILED_Blocked_UnauthorizedPrograms => SysMessageType.Operation_UsingIllegalPrograms,
+            AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs => SysMessageType.Operation_SystemBugAbuse,
+            AuthCode.FAILED_Blocked_Abusing => SysMessageType.Operation_Abusing,
+            AuthCode.FAILED_Blocked_InvalidPurchase => SysMessageType.Operation_AbnormalPayment,
+            AuthCode.FAILED_Blocked_InappropriateBehavior => SysMessageType.Operation_NonManner,
+            _ => SysMessageType.Operation_ExitPopup,
+        });
+        if (rTime == TimeSpan.MaxValue)
+            RemainTime.Show(SysMessageType.Operation_PermanentStop);
+        else
+            RemainTime.Text = Common.GetRemindTimeStr(rTime);
+        Id.Text = code = Common.SuidToString(blockSuid, CodeGroup);
+    }
+
+    protected override void OnCreated()
+    {
+        Btn.Clicked = Global.Instance.AppQuit;
+        BtnMail.Clicked = () => Help.SendSupportMail(code, "", Global.Instance.Version);
+        ((Button)Id.Parent!).Clicked = () =>
+        {
+            App.Platform.Clipboard = code;
+            Id.Show(SysMessageType.Settings_Copied);
+        };
+    }
+}
+
+static class AbusingPopupLayout
+{
+    const float Width = 760, Height = 500, RowWidth = 640;
+
+    [Template(AbusingPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("AbusingPopupUI", Width, Height, SysMessageType.Operation_Title, hasClose: false);
+        var box = frame.Box;
+        frame.Root.Attach(new AbusingPopupUI
+        {
+            Reason = box.Label("Reason", 0, 166, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
+            RemainTime = box.Fact("RemainTime", 0, 94, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
+            Id = box.Fact("ID", 0, 30, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
+            Btn = box.Button("Quit", -164, -162, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
+            BtnMail = box.Button("Mail", 164, -162, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
+        });
+        box.Label("Contact", 0, -58, RowWidth, Style.Text, SysMessageType.Operation_Contact, lines: 2);
+        return frame.Root;
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>
+/// The house rules before the first pitch: each document can be read and accepted. Nothing is accepted for the player. One
+/// button accepts all; once the required documents are, it goes on with what is switched on.
+/// </summary>
+public sealed class EULAPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/EULAPopupUI";
+
+    IReadOnlyList<EULA.Document> documents = [];
+    Action<IReadOnlyList<bool>> onConfirm = static _ => { };
+
+    public required TermsRow[] Lines { get; init; }
+    public required Button ConfirmButton { get; init; }
+
+    bool AreRequiredAccepted => documents.Zip(Lines).All(pair => !pair.First.IsRequired || pair.Second.Check.IsOn);
+
+    public void Setting(IReadOnlyList<EULA.Document> documents, Action<IReadOnlyList<bool>> onConfirm)
+    {
+        (this.documents, this.onConfirm) = (documents, onConfirm);
+        for (var i = 0; i < Lines.Length; i++)
+        {
+            Lines[i].Owner.SetActive(i < documents.Count);
+            if (i >= documents.Count)
+                continue;
+            var document = documents[i];
+            Lines[i].Title.Text = document.Title;
+            Lines[i].Detail.Clicked = () => SwingvaleDialogController.Instance.OpenEULADetailDialog(document.Title, document.Content);
+        }
+        ShowButton();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var line in Lines)
+            line.Check.Changed += _ => ShowButton();
+        ConfirmButton.Clicked = OnClickConfirm;
+    }
+
+    void ShowButton() =>
+        ConfirmButton.Caption.Text = AreRequiredAccepted
+            ? TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_Next)
+            : TextManager.GetString(StringTag.EULAAgreeAll);
+
+    void OnClickConfirm()
+    {
+        if (!AreRequiredAccepted)
+        {
+            foreach (var line in Lines)
+                line.Check.IsOn = true;
+        }
+        ConfirmButton.SetOff(true);
+        onConfirm([.. Lines.Take(documents.Count).Select(line => line.Check.IsOn)]);
+    }
+}
+
+public sealed class TermsRow : Component
+{
+    public required Label Title { get; init; }
+    public required Button Detail { get; init; }
+    public required Toggle Check { get; init; }
+}
+
+static class EULAPopupLayout
+{
+    const float Width = 760, Height = 470, RowStep = 74, RowWidth = 660;
+
+    [Template(EULAPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var root = new Panel("EULAPopupUI", depth: 10);
+        var box = root.Group("Box", 0, -180, Width, Height);
+        box.Frame("Back", 0, 0, Width, Height);
+        box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
+        box.Label("Content", 0, 158, RowWidth, Style.Message, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new EULAPopupUI
+        {
+            Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
+            ConfirmButton = box.Button("Confirm", 0, -162, ButtonLook.Main, size: ButtonSize.L, width: 400),
+        });
+        return root;
+    }
+
+    static TermsRow Row(Widget box, int number)
+    {
+        var row = box.Group($"Line{number}", 0, 92 - number * RowStep, RowWidth, RowStep);
+        if (number > 0)
+            row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
+        var detail = row.Button("Detail", 138, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
+        detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
+        return row.Attach(new TermsRow
+        {
+            Title = row.Label("Title", -RowWidth / 2, 0, 380, Style.Heavy(21, Palette.Ink), "", TextAlign.Left, lines: 2),
+            Detail = detail,
+            Check = row.Switch("Check", 280, 0),
+        });
+    }
+}

@@ -1,0 +1,95 @@
+using Engine;
+using Swingvale;
+using DialogType = Tamrik.Account.DialogType;
+using SelectButton = Tamrik.Account.SelectButton;
+
+namespace Tamrik;
+
+/// <summary>Answers the platform when it needs to ask the player something: which account, the house rules, a page to read.</summary>
+public sealed class SwingvaleDialogController
+{
+    const int CodeGroup = 4;
+
+    SceneObject? eulaPopup;
+
+    public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
+
+    static UIManager Screens => UIManager.Instance;
+
+    public void OpenSelectDialog(
+        DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
+        Action<SelectButton> callback)
+    {
+        switch (type)
+        {
+            // Without a name he has nothing to lose yet, so that he isn't asked which account he wants.
+            case DialogType.Link or DialogType.Select or DialogType.Logout when localAccountName.Length == 0:
+                callback(SelectButton.YES);
+                break;
+            case DialogType.Link:
+                AskToLink(localAccountName, authAccountName, callback);
+                break;
+            case DialogType.Select or DialogType.Logout:
+                OpenAccountChoice(type, AuthInfos.GetAuthInfos(accountInfo), callback);
+                break;
+            case DialogType.CannotLogin:
+                Tell(Text(SysMessageType.UserAccount_AlreadyConnected), callback);
+                break;
+            case DialogType.LoginFromIOSSetting:
+                Tell(TextManager.GetString(StringTag.AccountLoginIOSSetting), callback);
+                break;
+            default:
+                callback(SelectButton.NO);
+                break;
+        }
+    }
+
+    public void OpenEULADialog(IReadOnlyList<EULA.Document> documents, Action<IReadOnlyList<bool>> onConfirm)
+    {
+        var isInTitle = ControllerManager.Instance.CurrentState == GameState.Title;
+        var popup = Screens.Create<EULAPopupUI>(UIPanelName.Popup, EULAPopupUI.Path, withBack: !isInTitle)!;
+        eulaPopup = popup.Owner;
+        eulaPopup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Setting(documents, onConfirm);
+    }
+
+    public void DestroyEULAPopup()
+    {
+        if (eulaPopup.Alive())
+            eulaPopup.Destroy();
+    }
+
+    public void OpenEULADetailDialog(string title, string content) => PageWindowUI.Open().ShowText(title, content);
+
+    /// <summary>Opens a page of the game's own site.</summary>
+    /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, else where the help pages begin.</param>
+    public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
+    {
+        var player = UserData.Instance;
+        Help.OpenHelpWebView(item, url, Common.SuidToString(player.Suid, CodeGroup), player.NickName, Global.Instance.Version);
+        Help.ActiveWebView?.Owner.Get<PopupBase>()!.SetDestroyCallback(closed);
+    }
+
+    static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
+    {
+        var text = string.Format(Text(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
+        var popup = Screens.CreateDefaultPopup(
+            text, DefaultPopupUI.ButtonType.YesNo, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Get<DefaultPopupUI>()!.DisableClose();
+    }
+
+    static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)
+    {
+        var popup = Screens.Create<LoginSelectUI>(UIPanelName.Popup, LoginSelectUI.Path)!;
+        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Setting(
+            type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
+    }
+
+    /// <summary>However the message is closed, it is answered once.</summary>
+    static void Tell(string text, Action<SelectButton> callback) => Screens.CreateDefaultPopup(
+        "", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => callback(SelectButton.YES));
+
+    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
+}

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>Fetches pages. Their addresses may come from servers, so that only web pages are asked, and small ones.</summary>
+static class PageLoader
+{
+    static readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 400_000 };
+
+    /// <param name="loaded">Runs on the game's thread: the page, or null for whatever went wrong.</param>
+    public static void Load(Uri address, Action<Page?> loaded)
+    {
+        var app = App.Current;
+        _ = Task.Run(async () =>
+        {
+            var page = await Read(address).ConfigureAwait(false);
+            app.Post(() => loaded(page));
+        });
+    }
+
+    static async Task<Page?> Read(Uri address)
+    {
+        if (address.Scheme is not ("http" or "https"))
+            return null;
+        try
+        {
+            return Page.Read(await web.GetStringAsync(address).ConfigureAwait(false));
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidDataException)
+        {
+            Log.Info($"{address.AbsolutePath} can't be shown: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>Lays a page's section out on a list that scrolls.</summary>
+public sealed class PageView : Component
+{
+    const float Gap = 16, ItemIndent = 38, PictureHeight = 206, Narrow = 680, Wide = 980;
+
+    // Whatever a page says is text: signs in it never change the letters.
+    static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
+    static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
+    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true };
+    static readonly TextStyle linkWords = words with { Color = Palette.Rival };
+
+    float width = Narrow;
+    float down;
+
+    public required Image Frame { get; init; }
+    public required ScrollList List { get; init; }
+    public Action<string> LinkClicked { get; set; } = static _ => { };
+
+    /// <summary>Without subjects beside it, the page takes the whole window.</summary>
+    public void SetWide(bool isWide)
+    {
+        var room = isWide ? 1076 : 772;
+        Frame.Width = room;
+        Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
+        width = isWide ? Wide : Narrow;
+    }
+
+    public void Clear()
+    {
+        foreach (var block in List.Content.Children.ToArray())
+            block.DestroyImmediate();
+        down = 0;
+        List.ContentLength = 0;
+        List.Reset();
+    }
+
+    public void Show(PageSection section)
+    {
+        Clear();
+        foreach (var block in section.Blocks)
+            Add(block);
+        List.ContentLength = down;
+    }
+
+    void Add(PageBlock block)
+    {
+        switch (block.Kind)
+        {
+            case PageBlockKind.Heading: Write(block.Text, heading); break;
+            case PageBlockKind.Subheading: Write(block.Text, subheading); break;
+            case PageBlockKind.Paragraph: Write(block.Text, words); break;
+            case PageBlockKind.Item:
+                List.Content.Sprite("Ball", "knob_ball", 13 - width / 2, -down - 11, 28, 28);
+                Write(block.Text, words, ItemIndent);
+                break;
+            case PageBlockKind.Link: AddLink(block); break;
+            case PageBlockKind.Picture:
+                var picture = List.Content.Sprite("Picture", "", 0, -down - PictureHeight / 2, width, PictureHeight);
+                picture.SetPicture(block.Target);
+                down += PictureHeight + Gap;
+                break;
+        }
+    }
+
+    Label Write(string text, TextStyle style, float indent = 0)
+    {
+        var label = List.Content.Label("Words", indent - width / 2, -down, width - indent, style, text, TextAlign.Left, lines: 100);
+        label.Pivot = new Vector2(0, 1);
+        label.Height = label.PrintedSize.Y;
+        down += label.Height + Gap;
+        return label;
+    }
+
+    void AddLink(PageBlock block)
+    {
+        var label = Write(block.Text, linkWords);
+        var size = label.PrintedSize;
+        var line = List.Content.Sprite("Line", "white", label.LocalPosition.X, label.LocalPosition.Y - size.Y - 5, size.X, 2);
+        line.Pivot = new Vector2(0, 0.5f);
+        line.Color = Palette.Rival;
+        label.Attach(new Touchable { Margin = 10 }).Clicked = () => LinkClicked(block.Target);
+    }
+}
+
+/// <summary>The subjects of a page, beside it.</summary>
+public sealed class SubjectList : Component
+{
+    const float Width = 300, Height = 74, Step = 92;
+
+    readonly List<Button> buttons = [];
+
+    public Action<PageSection> Chosen { get; set; } = static _ => { };
+
+    public void Show(IReadOnlyList<PageSection> subjects)
+    {
+        foreach (var button in buttons)
+            button.Destroy();
+        buttons.Clear();
+        foreach (var subject in subjects)
+        {
+            var number = buttons.Count;
+            var button = Owner.Button($"{number}", 0, -number * Step, ButtonLook.Plain, size: ButtonSize.S, width: Width);
+            button.Content.Sprite("Icon", subject.Icon, 46 - Width / 2, 2, 50, 50);
+            button.Caption.LocalPosition = new(32, 0, 0);
+            button.Caption.Width = Width - 100;
+            button.Caption.Text = subject.Title;
+            button.Clicked = () =>
+            {
+                Mark(number);
+                Chosen(subject);
+            };
+            buttons.Add(button);
+        }
+        Mark(0);
+    }
+
+    void Mark(int chosen)
+    {
+        for (var i = 0; i < buttons.Count; i++)
+            buttons[i].SetLook(i == chosen ? ButtonLook.Main : ButtonLook.Plain);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Tamrik;
+
+static class PageWindowLayout
+{
+    const float Width = 1180, Height = 760, PageHeight = 640;
+
+    [Template(PageWindowUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("HelpWindow", Width, Height);
+        var box = frame.Box;
+        var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
+        var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 2));
+        var trouble = page.Group("Trouble");
+        trouble.Label("Words", 0, 40, 560, Style.Message, "Server Not Responding", lines: 2);
+        var wheel = page.Sprite("Waiting", "round_night", 0, 0, 96, 96);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 66, 66) });
+
+        frame.Root.Attach(new PageWindowUI
+        {
+            Title = frame.Title,
+            View = page.Attach(new PageView { Frame = page, List = list }),
+            Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
+            BtnBack = box.RoundButton("Back", 14 - Width / 2, Height / 2 - 12, "sun", "sign_back", 62),
+            BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
+            Waiting = wheel,
+            Trouble = trouble,
+            BtnRetry = trouble.Button("Retry", 0, -50, ButtonLook.Main, SysMessageType.Common_Retry),
+        });
+        return frame.Root;
+    }
+}

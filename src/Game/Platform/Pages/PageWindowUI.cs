@@ -1,0 +1,112 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>Reads pages inside the game: one subject at a time, links that lead on, and a way back.</summary>
+public sealed class PageWindowUI : Component
+{
+    public const string Path = "UI/Prefabs/HelpWindow";
+
+    readonly Stack<Uri> visited = [];
+    Uri? address;
+    int request;
+
+    public required Label Title { get; init; }
+    public required PageView View { get; init; }
+    public required SubjectList Subjects { get; init; }
+    public required Button BtnBack { get; init; }
+    public required Button BtnMail { get; init; }
+    public required Widget Waiting { get; init; }
+
+    /// <summary>Shown when a page doesn't come; its button asks again.</summary>
+    public required Widget Trouble { get; init; }
+    public required Button BtnRetry { get; init; }
+
+    /// <summary>What "write to us" opens; empty where nobody is to be written to.</summary>
+    public string SupportMail { get; set; } = "";
+
+    public static PageWindowUI Open() => UIManager.Instance.Create<PageWindowUI>(UIPanelName.Popup, Path)!;
+
+    public void Load(string url)
+    {
+        if (Uri.TryCreate(url.Replace(" ", "%20"), UriKind.Absolute, out var target))
+            Load(target);
+        else
+            Show(null);
+    }
+
+    /// <summary>Shows words that are there already.</summary>
+    public void ShowText(string title, string content)
+    {
+        var blocks = content.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(words => new PageBlock(PageBlockKind.Paragraph, words));
+        Show(new Page(title, [new("", "", [.. blocks])]));
+    }
+
+    protected override void OnCreated()
+    {
+        BtnBack.Clicked = GoBack;
+        BtnRetry.Clicked = () => Load(address!);
+        BtnMail.Clicked = () => App.Platform.OpenAddress(SupportMail);
+        View.LinkClicked = Follow;
+        Subjects.Chosen = View.Show;
+        BtnBack.Hide();
+    }
+
+    void Load(Uri target)
+    {
+        address = target;
+        var asked = ++request;
+        Waiting.Show();
+        Trouble.Hide();
+        View.Clear();
+        PageLoader.Load(target, page =>
+        {
+            if (!IsDestroyed && asked == request)
+                Show(page);
+        });
+    }
+
+    void Show(Page? page)
+    {
+        Waiting.Hide();
+        Trouble.SetActive(page is null);
+        BtnRetry.SetActive(address is not null);
+        if (page is null)
+            return;
+        Title.Text = page.Title;
+        var hasSubjects = page.Sections.Count > 1;
+        Subjects.Show(hasSubjects ? page.Sections : []);
+        BtnMail.SetActive(hasSubjects && SupportMail.Length > 0);
+        View.SetWide(!hasSubjects);
+        if (page.Sections.Count > 0)
+            View.Show(page.Sections[0]);
+    }
+
+    /// <summary>Pages of the same site open here, all others in the player's browser.</summary>
+    void Follow(string link)
+    {
+        if (link == PageBlock.Support)
+        {
+            App.Platform.OpenAddress(SupportMail);
+        }
+        else if (Uri.TryCreate(address, link, out var target))
+        {
+            if (target.Authority != address!.Authority)
+            {
+                App.Platform.OpenAddress(target.AbsoluteUri);
+                return;
+            }
+            visited.Push(address);
+            BtnBack.Show();
+            Load(target);
+        }
+    }
+
+    void GoBack()
+    {
+        if (visited.TryPop(out var last))
+            Load(last);
+        BtnBack.SetActive(visited.Count > 0);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>The maker's sign at the start. The game gets ready behind it, so that it costs no time.</summary>
+public sealed class TamrikSplash : Component
+{
+    public const string Path = "Splash/TamrikSplash";
+    const float Time = 2.5f, FadeTime = 0.3f;
+
+    public required Widget Sign { get; init; }
+
+    /// <param name="closed">Runs when the title can be seen again.</param>
+    public void Setting(Action closed)
+    {
+        var screen = (Widget)Owner;
+        Sign.Alpha = 0;
+        Sign.FadeTo(1, FadeTime).RealTime();
+        screen.FadeTo(0, FadeTime).AfterDelay(Time - FadeTime).RealTime().OnDone(() =>
+        {
+            Owner.Destroy();
+            closed();
+        });
+    }
+}
+
+static class TamrikSplashLayout
+{
+    [Template(TamrikSplash.Path)]
+    static SceneObject Build()
+    {
+        var panel = new Panel("TamrikSplash", depth: 18500);
+        var ground = panel.Sprite("Ground", "white", 0, 0, 1600, 900);
+        ground.Color = Palette.Cream;
+        ground.Attach(new ScreenFill());
+        ground.Attach(new Touchable());
+        var sign = panel.AddChild(new Image("Sign", "", 0, 0, 560, 210));
+        sign.SetPicture("Texture/Title/Tamrik");
+        return panel.Attach(new TamrikSplash { Sign = sign }).Owner;
+    }
+}

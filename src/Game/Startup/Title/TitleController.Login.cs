@@ -1,0 +1,122 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+using AuthCode = Tamrik.WebClient.AuthCode;
+
+/// <summary>Who is playing: the login, the house rules, and for somebody new the choice of an account and of a name.</summary>
+public sealed partial class TitleController
+{
+    const int NotChosen = -1;
+
+    bool areTermsChecked;
+
+    static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
+
+    /// <summary>From the login here, and from the window in which a new player chooses an account.</summary>
+    public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
+    {
+        if (code == AuthCode.FAILED_NotExist)
+            AskToBeginAnew();
+        else if (!result)
+            State.LoginFailProcess(code, RetryLogin, rTime, blockSuid);
+        else if (areTermsChecked)
+            ComeIn();
+        else
+            EULA.CheckEULA(AskToAccept, OnCheckEULA);
+    }
+
+    /// <summary>A new player who doesn't want to choose a name yet may choose another account.</summary>
+    public void ChooseLoginAgain()
+    {
+        State.FirstLogin = NotChosen;
+        ComeIn();
+    }
+
+    void Login()
+    {
+        var kind = Account.GameServiceAccountType;
+        var isNew = Account.GetAccountId() == ProjectSettings.AccountIdToCreate;
+        if (!isNew && State.FirstLogin == NotChosen)
+            State.FirstLogin = (int)kind; // who has an account has chosen, whatever this device remembers
+        if (State.OptionLogin)
+        {
+            OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
+            return;
+        }
+        Account.LoginAccount(kind, Dialogs.OpenSelectDialog, (result, code, rTime, blockSuid) =>
+        {
+            // A service that is out of order keeps nobody out: this device's pass opens the account, too.
+            if (code is AuthCode.FAILED or AuthCode.Cancel && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook()))
+                Account.LoginAccountGuest(OnLoggedIn);
+            else
+                OnLoggedIn(result, code, rTime, blockSuid);
+        });
+    }
+
+    /// <summary>The pass is kept aside: should the servers' file be mended, it opens the account again.</summary>
+    void AskToBeginAnew()
+    {
+        var popup = Screens.CreateDefaultPopup(
+            Text(SysMessageType.Login_AccountGone), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
+            {
+                Account.Delete();
+                Login();
+            });
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.DisableClose();
+        box.SetOkButtonText(Text(SysMessageType.Common_Retry));
+        box.SetCancelButtonText(TextManager.GetString(StringTag.AccountLink3));
+    }
+
+    void AskToAccept(IReadOnlyList<EULA.Document> documents, Action<IReadOnlyList<bool>> onConfirm)
+    {
+        titleUI.HideProgress();
+        titleUI.LiftLogo(true);
+        Dialogs.OpenEULADialog(documents, onConfirm);
+    }
+
+    /// <summary>Also when the servers didn't take it: then they ask again at the next start.</summary>
+    void OnCheckEULA(bool result)
+    {
+        Web.SetIndicator(false);
+        Dialogs.DestroyEULAPopup();
+        areTermsChecked = true;
+        ComeIn();
+    }
+
+    void ComeIn()
+    {
+        if (State.FirstLogin == NotChosen && Account.SignInServices is not null)
+        {
+            ChooseLogin();
+            return;
+        }
+        if (State.FirstLogin == NotChosen)
+            State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way in
+        UserData.Instance.AccountId = Account.GetAccountId();
+        UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
+        State.OptionLogin = false;
+        LoadData();
+    }
+
+    void ChooseLogin()
+    {
+        Account.LogoutFacebook();
+        titleUI.HideProgress();
+        titleUI.ClearStage(false);
+        titleUI.LiftLogo(true);
+        Screens.Create<LoginPopupUI>(UIPanelName.Popup, LoginPopupUI.Path, withBack: false)!
+            .Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+    }
+
+    /// <summary>Nobody goes into the park without a name.</summary>
+    void AskName()
+    {
+        loading?.Stop();
+        titleUI.HideProgress();
+        titleUI.ClearStage(true);
+        var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
+        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Callback, popup.OnClickPrevious);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+
+/// <summary>The safe ways stand first; the quick one is the large button.</summary>
+static class LoginPopupLayout
+{
+    const float Width = 600, Height = 444, ButtonWidth = 486, SignSize = 56;
+
+    [Template(LoginPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var root = new Panel("LoginPopupUI", depth: 10);
+        var box = root.Group("Box", 0, -172, Width, Height);
+        box.Frame("Back", 0, 0, Width, Height);
+        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new LoginPopupUI
+        {
+            BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
+            BtnFacebookLogin = Service(box, "Facebook", 46, "sign_friends", SysMessageType.Login_Facebook),
+            BtnGuestLogin = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth),
+            WarningLabel = box.Label("Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
+            BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
+        });
+        return root;
+    }
+
+    static Button Service(Widget box, string name, float y, string sign, SysMessageType text)
+    {
+        var button = box.Button(name, 0, y, ButtonLook.Plain, text, width: ButtonWidth);
+        var disc = button.Content.Sprite("Disc", "round_rival", 44 - ButtonWidth / 2, 2, SignSize, SignSize);
+        disc.Sprite("Sign", sign, 0, 0, SignSize * 0.55f, SignSize * 0.55f);
+        button.Caption.LocalPosition = new(26, 0, 0);
+        button.Caption.Width = ButtonWidth - 130;
+        return button;
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+using Tamrik;
+using AuthCode = Tamrik.WebClient.AuthCode;
+
+/// <summary>
+/// How the player wants to come in. In the title that is the first choice of a new player; in the lobby it makes a guest's
+/// account safe.
+/// </summary>
+public sealed class LoginPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LoginPopupUI";
+
+    public required Button BtnGoogleLogin { get; init; }
+    public required Button BtnFacebookLogin { get; init; }
+    public required Button BtnGuestLogin { get; init; }
+    public required Button BtnClose { get; init; }
+    public required Label WarningLabel { get; init; }
+
+    static Global State => Global.Instance;
+
+    static bool IsInTitle => ControllerManager.Instance.CurrentState == GameState.Title;
+
+    public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
+    {
+        State.IsLoginProcess = false;
+        if (!result)
+        {
+            if (code is not (AuthCode.NEED_TO_LOGOUT or AuthCode.Cancel))
+                State.LoginFailProcess(code, null, rTime, blockSuid);
+            return;
+        }
+        State.FirstLogin = (int)State.LogAccount;
+        if (IsInTitle)
+        {
+            State.RequestKeyCount("LoginSelected");
+            Owner.Destroy();
+            (ControllerManager.Instance.Controller as TitleController)?.OnLoggedIn(true, code, rTime, blockSuid);
+        }
+        else
+        {
+            State.OptionLogin = true;
+            ControllerManager.Instance.ChangeState(GameState.Title);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        BtnGoogleLogin.Clicked = () => LogIn(TamrikAccountType.GooglePlayGameService);
+        BtnFacebookLogin.Clicked = () => LogIn(TamrikAccountType.Facebook);
+        BtnGuestLogin.Clicked = () => LogIn(TamrikAccountType.Guest);
+        BtnClose.Clicked = Owner.Destroy;
+        BtnGuestLogin.SetActive(IsInTitle);
+        BtnClose.SetActive(!IsInTitle);
+    }
+
+    void LogIn(TamrikAccountType kind)
+    {
+        if (State.IsLoginProcess)
+            return;
+        State.IsLoginProcess = true;
+        State.LogAccount = kind;
+        if (kind == TamrikAccountType.Guest)
+            Account.LoginAccountGuest(OnLoggedIn);
+        else
+            Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoggedIn);
+    }
+}

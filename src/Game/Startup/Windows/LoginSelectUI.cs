@@ -1,0 +1,152 @@
+using Engine;
+using Swingvale;
+using DialogType = Tamrik.Account.DialogType;
+
+/// <summary>Two accounts side by side: the player says which one is his. Nothing is chosen at first.</summary>
+public sealed class LoginSelectUI : Component
+{
+    public const string Path = "UI/Prefabs/LoginChangePopup";
+
+    Action yesCallback = static () => { };
+    Action noCallback = static () => { };
+    DialogType dialogType;
+    AccountTile? selected;
+
+    /// <summary>This device's account.</summary>
+    public required AccountTile SelectA { get; init; }
+
+    /// <summary>The account to which the sign-in belongs.</summary>
+    public required AccountTile SelectB { get; init; }
+
+    public required Label Warning { get; init; }
+    public required Button BtnOK { get; init; }
+
+    /// <param name="yesCallback">For the sign-in's account.</param>
+    /// <param name="noCallback">For this device's.</param>
+    public void Setting(DialogType type, AuthInfo? a, AuthInfo? b, Action yesCallback, Action noCallback)
+    {
+        (dialogType, this.yesCallback, this.noCallback) = (type, yesCallback, noCallback);
+        var isLogout = type == DialogType.Logout;
+        SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
+        SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
+        Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
+    }
+
+    protected override void OnCreated()
+    {
+        SelectA.Button.Clicked = () => Select(SelectA);
+        SelectB.Button.Clicked = () => Select(SelectB);
+        BtnOK.Clicked = OnClickOK;
+        BtnOK.SetOff(true);
+    }
+
+    static SysMessageType TitleOf(AuthInfo? account) => account?.AccountType switch
+    {
+        AccountType.AppleGameCenter => SysMessageType.UserAccount_GameCenterData,
+        AccountType.GooglePlay => SysMessageType.UserAccount_GoogleData,
+        AccountType.Facebook => SysMessageType.UserAccount_FacebookData,
+        _ => SysMessageType.UserAccount_CurrentData,
+    };
+
+    void Select(AccountTile tile)
+    {
+        selected = tile;
+        SelectA.SetChosen(tile == SelectA);
+        SelectB.SetChosen(tile == SelectB);
+        BtnOK.SetOff(false);
+    }
+
+    /// <summary>The account that isn't chosen can't be reached any more, so the player is asked once more.</summary>
+    void OnClickOK()
+    {
+        if (dialogType != DialogType.Select)
+        {
+            PopupOk();
+            return;
+        }
+        var question = selected == SelectA ? SysMessageType.UserAccount_CurrentPlay : SysMessageType.UserAccount_ExistingPlay;
+        var text = string.Format(TableManager.Instance.SysMessageTable.GetText(question), selected!.NickName.Text);
+        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.YesNo, PopupOk);
+    }
+
+    void PopupOk()
+    {
+        Owner.Destroy();
+        (selected == SelectA ? noCallback : yesCallback)();
+    }
+}
+
+/// <summary>An account in short, to be chosen.</summary>
+public sealed class AccountTile : Component
+{
+    public required Button Button { get; init; }
+    public required Label Title { get; init; }
+    public required Label NickName { get; init; }
+
+    /// <summary>Trophies, gold and gems.</summary>
+    public required Label[] Figures { get; init; }
+    public required Widget Tick { get; init; }
+
+    public void Show(AuthInfo? account, SysMessageType title)
+    {
+        Title.Show(title);
+        NickName.Text = account?.Nickname ?? "";
+        Figures[0].Show(account?.Trophy ?? 0);
+        Figures[1].Show(account?.Gold ?? 0);
+        Figures[2].Show(account?.Cash ?? 0);
+        SetChosen(false);
+    }
+
+    public void SetChosen(bool isChosen)
+    {
+        Button.Face.Sprite = isChosen ? "tile_tangerine" : "tile_cream";
+        Tick.SetActive(isChosen);
+        Title.Style = isChosen ? Style.NoteLined : Style.Note;
+        NickName.Style = (isChosen ? Style.Lined(30) : Style.Heavy(30, Palette.Ink)).ForNames(0.5f);
+        foreach (var figure in Figures)
+            figure.Style = isChosen ? Style.Lined(24) : Style.Heavy(24, Palette.Ink);
+    }
+}
+
+static class LoginSelectLayout
+{
+    const float Width = 900, Height = 680, TileWidth = 386, TileHeight = 350;
+
+    [Template(LoginSelectUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
+        var box = frame.Box;
+        box.Label("Choose", 0, 248, 700, Style.Message, SysMessageType.UserAccount_Choose);
+        var warning = box.Label("Warning", 24, -184, 680, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2);
+        box.Sprite("Sign", "badge_coral", -370, -184, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
+        frame.Root.Attach(new LoginSelectUI
+        {
+            SelectA = Tile(box, "A", -206),
+            SelectB = Tile(box, "B", 206),
+            Warning = warning,
+            BtnOK = box.Button("OK", 0, -268, ButtonLook.Main, SysMessageType.Common_Confirm, width: 306),
+        });
+        return frame.Root;
+    }
+
+    static AccountTile Tile(Widget box, string name, float x)
+    {
+        var button = box.TileButton(name, x, 30, TileWidth, TileHeight, "tile_cream");
+        var face = button.Content;
+        return button.Attach(new AccountTile
+        {
+            Button = button,
+            Title = face.Label("Title", 0, 140, TileWidth - 50, Style.Note),
+            NickName = face.Label("NickName", 0, 80, TileWidth - 60, Style.Heavy(30, Palette.Ink)),
+            Figures = [Figure(face, "ico_trophy", 10), Figure(face, "ico_gold", -52), Figure(face, "ico_dia", -114)],
+            Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
+        });
+    }
+
+    static Label Figure(Widget face, string icon, float y)
+    {
+        face.Sprite(icon, icon, -90, y, 50, 50);
+        return face.Label($"Figure{icon}", -46, y, 190, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
+    }
+}

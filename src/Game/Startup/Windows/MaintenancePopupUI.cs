@@ -1,0 +1,63 @@
+using Engine;
+using Tamrik;
+
+/// <summary>The park is closed: why, until when, and a button that asks again.</summary>
+public sealed class MaintenancePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/MaintenancePopupUI";
+
+    public required Label Title { get; init; }
+    public required Label Time { get; init; }
+    public required Label Contents { get; init; }
+    public required Button BtnOK { get; init; }
+
+    /// <summary>Turns while the gate is asked.</summary>
+    public required Widget Waiting { get; init; }
+
+    /// <param name="callback">Asks the gate again.</param>
+    public void Setting(string title, string contents, string time, Action callback)
+    {
+        Title.Text = title;
+        BtnOK.Clicked = callback;
+        Setting(contents, time);
+    }
+
+    /// <summary>Still closed, perhaps for another time.</summary>
+    public void Setting(string contents, string time)
+    {
+        Contents.Text = contents.Length > 0 ? contents : TextManager.GetString(StringTag.ServerMaintenance);
+        Time.Text = time;
+        SetOKButton(true);
+    }
+
+    public void SetOKButton(bool visible)
+    {
+        BtnOK.SetActive(visible);
+        Waiting.SetActive(!visible);
+    }
+}
+
+static class MaintenancePopupLayout
+{
+    const float Width = 700, Height = 430, Column = 106;
+
+    [Template(MaintenancePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("MaintenancePopupUI", Width, Height, hasClose: false);
+        var box = frame.Box;
+        box.Sprite("Coach", "", -212, -26, 300, 300).SetPicture("Texture/OpponentView/P_Gus");
+        var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
+        var wheel = box.Sprite("Waiting", "round_night", Column, -132, 72, 72);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 2, 50, 50) });
+        frame.Root.Attach(new MaintenancePopupUI
+        {
+            Title = frame.Title,
+            Contents = box.Label("Contents", Column, 78, 400, Style.Message, lines: 4),
+            Time = box.Timer("Time", Column, -34, mostWidth: 430),
+            BtnOK = ok,
+            Waiting = wheel,
+        });
+        return frame.Root;
+    }
+}

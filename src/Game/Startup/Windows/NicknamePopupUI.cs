@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// The player chooses a name: in the title his first, which is free, and in the lobby another one for gems. What can't be a
+/// name is told at the field, before the servers are asked.
+/// </summary>
+public sealed class NicknamePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/NicknamePopupUI";
+
+    string nickName = "";
+
+    public required Widget Box { get; init; }
+    public required TextInput InputField { get; init; }
+    public required Label WarningLabel { get; init; }
+    public required Button BtnNext { get; init; }
+    public required Button BtnPrevious { get; init; }
+    public required Button BtnClose { get; init; }
+
+    /// <summary>Takes the name at its price.</summary>
+    public required Button BtnConfirm { get; init; }
+
+    /// <summary>The batter who gets the name, in the title.</summary>
+    public required Widget Stage { get; init; }
+    public required BatterView Batter { get; init; }
+    public required Label Plate { get; init; }
+
+    static bool IsSignUp => ControllerManager.Instance.CurrentState == GameState.Title;
+
+    static TitleController? Title => ControllerManager.Instance.Controller as TitleController;
+
+    static SysMessageType Rule => IsSignUp ? SysMessageType.Userprofile_NewNote300 : SysMessageType.Userprofile_Note300;
+
+    static int Price => TableManager.Instance.GameModifier.GetInt(GMType.NicknameChangePrice);
+
+    /// <summary>In the title this leads back to the choice of an account.</summary>
+    public void OnClickPrevious()
+    {
+        Owner.Destroy();
+        if (IsSignUp)
+            Title?.ChooseLoginAgain();
+    }
+
+    protected override void OnCreated()
+    {
+        BtnNext.Clicked = OnClickNext;
+        BtnPrevious.Clicked = BtnClose.Clicked = OnClickPrevious;
+        BtnConfirm.Clicked = OnClickConfirm;
+        BtnConfirm.Asked.Setting(Price, Swingvale.PriceType.Jewel);
+        InputField.Submitted = _ => (IsSignUp ? OnClickNext : (Action)OnClickConfirm)();
+        InputField.Changed += text =>
+        {
+            Plate.Text = text;
+            Tell(Rule, isRefusal: false);
+        };
+
+        foreach (var widget in new Widget[] { Stage, BtnNext, BtnPrevious })
+            widget.SetActive(IsSignUp);
+        foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
+            widget.SetActive(!IsSignUp);
+        if (!IsSignUp)
+            Box.LocalPosition = Vector3.Zero;
+        Tell(Rule, isRefusal: false);
+    }
+
+    protected override void OnStarted()
+    {
+        if (IsSignUp)
+            Batter.Show(UserData.Instance.GetCurrentBatterCard());
+        InputField.Activate(true);
+    }
+
+    void OnClickConfirm()
+    {
+        if (UserData.Instance.Jewel >= Price)
+        {
+            OnClickNext();
+            return;
+        }
+        UIManager.Instance.ClearPopup();
+        UIManager.Instance.CreateDefaultPopup(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK,
+            Global.Instance.GoJewelShop);
+    }
+
+    void OnClickNext()
+    {
+        nickName = InputField.Text;
+        if (!ProfileRules.HasNameLength(nickName))
+            Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
+        else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
+            Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
+        else
+            SwingvaleWebClient.Instance.Request(new NicknameChangeReq { Nickname = nickName }, NickNameChange);
+    }
+
+    void NickNameChange(NicknameChangeRes answer)
+    {
+        var player = UserData.Instance;
+        (player.NickName, player.NickNameChangeCount) = (nickName, answer.NicknameChangeCount);
+        (player.FreeJewel, player.ChargeJewel) = (answer.TotalFreeCash, answer.TotalCash);
+        UIManager.Instance.ClearPopup();
+        if (IsSignUp)
+        {
+            Global.Instance.RequestKeyCount("NicknameCreated");
+            Title?.LoadData();
+        }
+        else
+        {
+            LobbyController.Current?.TopUI.SetNickName();
+        }
+    }
+
+    void Tell(SysMessageType text, bool isRefusal)
+    {
+        WarningLabel.Show(text);
+        WarningLabel.Style = Style.Text with { Color = isRefusal ? Palette.Coral : Palette.RivalShade, LineHeight = 1.5f };
+        if (isRefusal)
+            InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
+    }
+}
+
+static class NicknamePopupLayout
+{
+    const float Width = 700, Height = 470;
+    const int MostLetters = 12;
+
+    [Template(NicknamePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var root = new Panel("NicknamePopupUI", depth: 10);
+        var stage = root.AtEdge("Left", -1, 0).Group("Stage");
+        stage.Sprite("Circle", "stage_tangerine", 430, -284);
+        var batter = stage.Batter("Batter", 0, 0, 900, 1000);
+        batter.MoveTo(430, -302, 0.75f);
+        var plate = stage.Framed("Plate", 430, -396, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
+
+        var box = root.Group("Box", 376, -10, Width, Height);
+        box.Frame("Back", 0, 0, Width, Height);
+        box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Login_NicknameTitle);
+        box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname);
+        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new NicknamePopupUI
+        {
+            Box = box,
+            InputField = box.Field("Name", 0, 70, 568, MostLetters),
+            WarningLabel = box.Label("Warning", 0, 4, 590, Style.Text, lines: 2),
+            BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
+            BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
+            BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 330),
+            BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
+            Stage = stage,
+            Batter = batter,
+            Plate = plate,
+        });
+        return root;
+    }
+}

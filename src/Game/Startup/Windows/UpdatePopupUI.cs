@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using Tamrik;
+
+/// <summary>There is a newer version of the game: the player may take it, or must.</summary>
+public sealed class UpdatePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/UpdatePopupUI";
+
+    public required Label Contents { get; init; }
+
+    /// <summary>The news, which may be longer than their frame.</summary>
+    public required ScrollList List { get; init; }
+    public required Label UpdateContents { get; init; }
+    public required Button BtnNext { get; init; }
+    public required Button BtnUpdate { get; init; }
+
+    /// <param name="callback">Goes on with this version.</param>
+    /// <param name="isOption">The player may stay with this version.</param>
+    /// <param name="versionInfo">What is new; lines are parted by "|".</param>
+    public void Setting(Action callback, bool isOption, string versionInfo)
+    {
+        Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
+        UpdateContents.Text = versionInfo.Replace('|', '\n');
+        UpdateContents.Height = UpdateContents.PrintedSize.Y;
+        List.ContentLength = UpdateContents.Height;
+        BtnNext.SetActive(isOption);
+        BtnNext.Clicked = () =>
+        {
+            Owner.Destroy();
+            callback();
+        };
+        if (!isOption)
+            BtnUpdate.LocalPosition = BtnUpdate.LocalPosition with { X = 0 };
+        BtnUpdate.Clicked = () => App.Platform.OpenAddress(Global.Instance.UpdateUrl);
+    }
+}
+
+static class UpdatePopupLayout
+{
+    const float Width = 840, Height = 560, NewsWidth = 660, NewsHeight = 176;
+
+    [Template(UpdatePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("UpdatePopupUI", Width, Height, hasClose: false);
+        frame.Title.Text = TextManager.GetString(StringTag.AppUpdateTitle);
+        var box = frame.Box;
+        var news = box.Frame("News", 0, -6, NewsWidth + 60, 262, "white", hasSeam: false);
+        news.Label("Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
+        var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 2));
+        var contents = list.Content.Label("Contents", -NewsWidth / 2, 0, NewsWidth, Style.Message, "", TextAlign.Left, lines: 40);
+        contents.Pivot = new Vector2(0, 1);
+        var next = box.Button("Next", -152, -202, ButtonLook.Plain, width: 280);
+        next.Caption.Text = TextManager.GetString(StringTag.NotNow);
+        var update = box.Button("Update", 152, -202, ButtonLook.Main, width: 280);
+        update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
+        frame.Root.Attach(new UpdatePopupUI
+        {
+            Contents = box.Label("Words", 0, 186, 640, Style.Message),
+            List = list,
+            UpdateContents = contents,
+            BtnNext = next,
+            BtnUpdate = update,
+        });
+        return frame.Root;
+    }
+}

@@ -1,0 +1,46 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Sign-ins of other services, each with the account that it opens, and the passes of an account's further devices.</summary>
+sealed partial class AccountStore
+{
+    /// <returns>The player's number, or null for a sign-in that opens no account.</returns>
+    public long? FindBySignIn(SignIn signIn)
+    {
+        lock (gate)
+        {
+            return database.Number(
+                "SELECT suid FROM sign_in WHERE kind = $1 AND outside = $2", (long)signIn.Kind, signIn.OutsideId);
+        }
+    }
+
+    /// <returns>None for a guest.</returns>
+    public AccountType TieOf(long suid)
+    {
+        lock (gate)
+            return (AccountType)(database.Number("SELECT kind FROM sign_in WHERE suid = $1 ORDER BY rowid DESC", suid) ?? 0);
+    }
+
+    /// <summary>From now on the sign-in opens this account, and no other.</summary>
+    public void Tie(SignIn signIn, long suid)
+    {
+        lock (gate)
+        {
+            database.Run(
+                "INSERT OR REPLACE INTO sign_in (kind, outside, suid) VALUES ($1, $2, $3)",
+                (long)signIn.Kind, signIn.OutsideId, suid);
+        }
+    }
+
+    /// <summary>One more device has the account. The passes of the others stay good.</summary>
+    public void AddPass(long suid, string pass)
+    {
+        lock (gate)
+            database.Run("INSERT INTO pass (pass, suid) VALUES ($1, $2)", Hash(pass), suid);
+    }
+}
+
+/// <summary>Who a sign-in service says that somebody is.</summary>
+/// <param name="OutsideId">The service's own name for the player.</param>
+readonly record struct SignIn(AccountType Kind, string OutsideId);

@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>
+/// The players of this computer. The book stands in for sign-in services, of which a desktop has none: who sits here may be
+/// any of them. Servers trust its codes, since nobody else could have written them.
+/// </summary>
+public sealed class PlayerBook
+{
+    const string Head = "Players of this computer. The second line is secret.";
+
+    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(5);
+
+    readonly Lock gate = new();
+    readonly List<BookedPlayer> players = [];
+    readonly string? file;
+    readonly TimeProvider clock;
+    readonly byte[] key;
+
+    /// <param name="file">None forgets everybody at the end.</param>
+    public PlayerBook(string? file = null, TimeProvider? clock = null)
+    {
+        (this.file, this.clock) = (file, clock ?? TimeProvider.System);
+        var lines = File.Exists(file) ? File.ReadAllLines(file) : [];
+        if (lines is [Head, var secret, .. var rows] && TryReadKey(secret, out key!))
+            players.AddRange(rows.Select(ReadPlayer).OfType<BookedPlayer>());
+        else
+            key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
+    }
+
+    public BookedPlayer[] Players
+    {
+        get
+        {
+            lock (gate)
+                return [.. players];
+        }
+    }
+
+    /// <summary>Writes a new player into the book.</summary>
+    public BookedPlayer Add(string name)
+    {
+        lock (gate)
+        {
+            var number = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
+            var player = new BookedPlayer(number, name.ReplaceLineEndings(" "));
+            players.Add(player);
+            Save();
+            return player;
+        }
+    }
+
+    /// <summary>Proves to a server that somebody signs in as this player, for some minutes.</summary>
+    public string WriteCode(long player)
+    {
+        var words = string.Create(CultureInfo.InvariantCulture, $"{player}.{clock.GetUtcNow().ToUnixTimeSeconds()}");
+        return $"{words}.{Sign(words)}";
+    }
+
+    /// <returns>Null for what this book hasn't written, or long ago.</returns>
+    public BookedPlayer? ReadCode(string? code)
+    {
+        if (code?.Split('.') is not [var player, var time, var sign]
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
+        {
+            return null;
+        }
+        var written = DateTimeOffset.FromUnixTimeSeconds(long.Parse(time, CultureInfo.InvariantCulture));
+        return clock.GetUtcNow() - written > codeLife
+            ? null
+            : Array.Find(Players, each => each.Id == long.Parse(player, CultureInfo.InvariantCulture));
+    }
+
+    static bool TryReadKey(string text, out byte[] key)
+    {
+        key = new byte[HMACSHA256.HashSizeInBytes];
+        return Convert.TryFromBase64String(text, key, out var length) && length == key.Length;
+    }
+
+    static BookedPlayer? ReadPlayer(string row) =>
+        row.Split(' ', 2) is [var id, var name] && long.TryParse(id, CultureInfo.InvariantCulture, out var number) ? new(number, name) : null;
+
+    string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
+
+    void Save()
+    {
+        if (file is null)
+            return;
+        var rows = players.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
+        File.WriteAllLines(file + ".new", [Head, Convert.ToBase64String(key), .. rows]);
+        File.Move(file + ".new", file, overwrite: true);
+    }
+}
+
+/// <param name="Id">The same for ever; names may be alike.</param>
+public sealed record BookedPlayer(long Id, string Name);

@@ -1,0 +1,79 @@
+using System.Xml;
+using System.Xml.Linq;
+
+/// <summary>
+/// A page to read, such as the help. Its file is a small part of HTML, so that any browser shows it too: sections with headings,
+/// paragraphs, lists, pictures of the game, and links that stand alone in their paragraph.
+/// </summary>
+public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
+{
+    const int LongestPage = 200_000;
+
+    static readonly XmlReaderSettings strict = new()
+    {
+        DtdProcessing = DtdProcessing.Ignore,
+        XmlResolver = null,
+        MaxCharactersInDocument = LongestPage,
+    };
+
+    /// <summary>All words without their form.</summary>
+    public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
+        .Where(block => block.Kind is not (PageBlockKind.Picture or PageBlockKind.Link)).Select(block => block.Text));
+
+    /// <exception cref="InvalidDataException">It isn't such a page; the text tells where and why.</exception>
+    public static Page Read(string text)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new StringReader(text), strict);
+            var html = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+            var title = html.Element("head")?.Element("title")?.Value;
+            var body = html.Element("body");
+            return title is null || body is null
+                ? throw new InvalidDataException("Line 1: A page needs a title in its head, and a body.")
+                : new Page(title, [.. body.Elements().Select(ReadSection)]);
+        }
+        catch (XmlException e)
+        {
+            throw new InvalidDataException($"Line {e.LineNumber}: {e.Message}", e);
+        }
+    }
+
+    static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"
+        ? new((string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "", [.. element.Elements().SelectMany(ReadBlocks)])
+        : throw Unknown(element);
+
+    static IEnumerable<PageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
+    {
+        "h1" => [new(PageBlockKind.Heading, Words(element))],
+        "h2" => [new(PageBlockKind.Subheading, Words(element))],
+        "p" when element.Element("a") is { } link => [ReadLink(link)],
+        "p" => [new(PageBlockKind.Paragraph, Words(element))],
+        "ul" => element.Elements("li").Select(item => new PageBlock(PageBlockKind.Item, Words(item))),
+        "img" => [new(PageBlockKind.Picture, "", (string?)element.Attribute("src") ?? "")],
+        _ => throw Unknown(element),
+    };
+
+    /// <summary>The link to the support is filled in by who shows the page.</summary>
+    static PageBlock ReadLink(XElement link) => new(
+        PageBlockKind.Link, Words(link),
+        (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
+
+    static string Words(XElement element) => string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+
+    static InvalidDataException Unknown(XElement element) => new(
+        $"Line {((IXmlLineInfo)element).LineNumber}: Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, ul, img or a.");
+}
+
+/// <param name="Title">Names it in the list of subjects.</param>
+/// <param name="Icon">A sprite of the game.</param>
+public sealed record PageSection(string Title, string Icon, IReadOnlyList<PageBlock> Blocks);
+
+public enum PageBlockKind { Heading, Subheading, Paragraph, Item, Link, Picture }
+
+/// <param name="Target">Where a link leads, or the path of a picture.</param>
+public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")
+{
+    /// <summary>The target of links that write to the support.</summary>
+    public const string Support = "tamriksupport";
+}

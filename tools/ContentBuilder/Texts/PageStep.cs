@@ -1,0 +1,58 @@
+/// <summary>Lays the pages that players read beside the game's files: help, terms, purchases and notices in every language.</summary>
+sealed class PageStep : IBuildStep
+{
+    const string Folder = "pages", Output = "Pages";
+
+    static readonly string[] languages = ["English", "Korean", "Japanese", "ChineseTraditional", "Spanish"];
+
+    static readonly string[] kinds = ["", "_PP", "_ToS", "_AP", "_News", "_Notice"];
+
+    public void Build(Workshop workshop)
+    {
+        var folder = Path.Combine(workshop.Sources, Folder);
+        var pages = Directory.GetFiles(folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
+        foreach (var missing in languages.SelectMany(language => kinds.Select(kind => $"{language}{kind}.html")).Except(pages))
+            workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. Each page stands in every language.");
+
+        foreach (var name in pages)
+        {
+            var bytes = File.ReadAllBytes(Path.Combine(folder, name));
+            foreach (var (line, problem) in Check(workshop, pages, System.Text.Encoding.UTF8.GetString(bytes)))
+                workshop.Report(new(Path.Combine(Folder, name), line), problem);
+            workshop.Write(Path.Combine(Output, name), bytes);
+        }
+    }
+
+    static IEnumerable<(int Line, string Problem)> Check(Workshop workshop, HashSet<string> pages, string text)
+    {
+        Page page;
+        try
+        {
+            page = Page.Read(text);
+        }
+        catch (InvalidDataException e)
+        {
+            return [(1, e.Message)];
+        }
+        var art = Path.Combine(workshop.Sources, "art");
+        var sprites = Directory.GetFiles(Path.Combine(art, "Sprite"), "*.png", SearchOption.AllDirectories)
+            .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
+        return
+        [
+            .. page.Sections.Where(section => section.Icon.Length > 0 && !sprites.Contains(section.Icon))
+                .Select(section => (LineOf(section.Icon), $"There is no sprite \"{section.Icon}\".")),
+            .. page.Sections.SelectMany(section => section.Blocks).Where(IsLost)
+                .Select(block => (LineOf(block.Target), $"\"{block.Target}\" leads nowhere.")),
+        ];
+
+        bool IsLost(PageBlock block) => block.Kind switch
+        {
+            PageBlockKind.Picture => !File.Exists(Path.Combine(art, block.Target + ".png")),
+            PageBlockKind.Link => block.Target != PageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
+                && !pages.Contains(block.Target),
+            _ => false,
+        };
+
+        int LineOf(string words) => text.AsSpan(0, Math.Max(0, text.IndexOf(words, StringComparison.Ordinal))).Count('\n') + 1;
+    }
+}

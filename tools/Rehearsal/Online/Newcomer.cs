@@ -1,0 +1,25 @@
+using Engine;
+using Tamrik;
+
+/// <summary>What a new player does on his way into the lobby: he accepts the rules, stays a guest, and says his name.</summary>
+public static class Newcomer
+{
+    /// <summary>Presses what waits for him now.</summary>
+    public static void Act(App app, string name = "Pip")
+    {
+        if (app.Scenes.Get<EULAPopupUI>() is { } rules)
+            Press(rules.ConfirmButton);
+        else if (app.Scenes.Get<LoginPopupUI>() is { } login)
+            Press(login.BtnGuestLogin);
+        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && naming.InputField.Text.Length == 0)
+            Introduce(naming, name);
+    }
+
+    static void Introduce(NicknamePopupUI naming, string name)
+    {
+        naming.InputField.Text = name;
+        Press(naming.BtnNext);
+    }
+
+    static void Press(Button button) => button.Touch.Clicked!();
+}
