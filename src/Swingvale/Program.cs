@@ -30,7 +30,7 @@ try
         Log = new ServerLog(),
     });
 
-    var assets = new FolderAssets(ContentFolder.Find());
+    var assets = new ResourceManager(new FolderAssets(ContentFolder.Find()));
     using var platform = new NativePlatform(new WindowOptions("Swingvale")
     {
         Icon = assets.Read("Icon/Swingvale256.png"),
@@ -49,7 +49,7 @@ try
     app.SetService(new OwnServers { Open = servers.Open });
     app.SetService(BookSignIn.MakeServices(book));
     app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-    app.Scenes.Load("Title");
+    app.Scenes.Load(SceneOBBCheckController.FirstScene);
     if (options.Picture is null)
     {
         platform.Run(app);

@@ -4,31 +4,31 @@ using G.Network;
 using Tamrik;
 
 /// <summary>
-/// The first scene. A game that lives on an expansion file fetches it when it is missing; every other goes on to the title at
-/// once.
+/// The first scene of a game that lives on an expansion file: fetches it when it is missing. Every other game begins with the
+/// title.
 /// </summary>
 public sealed class SceneOBBCheckController : ControllerBase
 {
     public const string Scene = "OBBCheck";
+    const string Title = "Title";
 
     const int LongestInformation = 4096;
 
-    readonly int versionCode = -1;
+    /// <summary>For the version that runs.</summary>
+    const int VersionCode = -1;
 
     public required Gauge Progressbar { get; init; }
     public required Label Progresstext { get; init; }
 
+    /// <summary>Where the program begins.</summary>
+    public static string FirstScene => GameConfig.ResourcesMode == ResourceMode.OBB ? Scene : Title;
+
     public override void ControlStart()
     {
-        if (GameConfig.ResourcesMode != ResourceMode.OBB)
-        {
-            GoOn();
-            return;
-        }
         TextManager.Initialize(LanguageSettings.Current.ToString());
         Progressbar.Fill(0, animated: false);
         Progresstext.Text = TextManager.GetString(StringTag.CheckDownloadFiles);
-        if (File.Exists(BGWebClient.GetOBBFilePath(versionCode)))
+        if (File.Exists(BGWebClient.GetOBBFilePath(VersionCode)))
         {
             OnAllCompleted(0);
             return;
@@ -56,7 +56,7 @@ public sealed class SceneOBBCheckController : ControllerBase
             && long.TryParse(size, CultureInfo.InvariantCulture, out var bytes))
         {
             var address = new Uri(folder, name.Trim().Replace("{v}", string.Join('.', GameConfig.ClientVersion)));
-            patcher.DownloadOBB(OpenConfirmDialog, versionCode, address.AbsoluteUri, bytes);
+            patcher.DownloadOBB(OpenConfirmDialog, VersionCode, address.AbsoluteUri, bytes);
         }
         else
         {
@@ -86,13 +86,13 @@ public sealed class SceneOBBCheckController : ControllerBase
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
-        if (!AssetBundles.LoadExpansion(BGWebClient.GetOBBFilePath(versionCode)))
+        if (!AssetBundles.LoadExpansion(BGWebClient.GetOBBFilePath(VersionCode)))
             OnErrorOccurred();
         else
             GoOn();
     }
 
-    static void GoOn() => App.Current.Scenes.Load("Title");
+    static void GoOn() => App.Current.Scenes.Load(Title);
 
     static void Ask(string text, Action then)
     {
