@@ -11,8 +11,13 @@ public class WireTests
     public void EveryClassIsInTheKeyTable() =>
         Assert.Equal(
             keys.Names.Order(),
-            typeof(Wire).Assembly.GetTypes().Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null)
+            typeof(Wire).Assembly.GetTypes()
+                .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
                 .Select(type => type.FullName!).Order());
+
+    /// <summary>Rows that are built and read in one place may change: nobody else has files or messages of them.</summary>
+    static bool IsForServersOnly(Type type) =>
+        typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type)) || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
     public void EveryClassIsWrittenAsTheKeyTableSaysAndReadsBack()
