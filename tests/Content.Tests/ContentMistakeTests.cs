@@ -35,6 +35,7 @@ public class ContentMistakeTests
         { "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
         { "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "", "does nothing" },
+        { "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0", "tells no effect" },
         { "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"", "must be the gift Jewel" },
         { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done before it begins" },
         { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },

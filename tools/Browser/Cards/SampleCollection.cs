@@ -38,6 +38,8 @@ static class SampleCollection
         user.InitUserCardData();
         user.SetGold(gold, 0);
         user.SetJewel(gems, 0);
+        user.GoldAni.Reset();
+        user.JewelAni.Reset();
         return user;
     }
 

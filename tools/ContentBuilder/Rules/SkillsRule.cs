@@ -15,6 +15,11 @@ sealed class SkillsRule : IContentRule
             {
                 content.Report(skill, "This skill does nothing: add its effects to content/tables/SkillEffect.json.");
             }
+            if (skill.Enable && content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is { } first
+                && (skill.SkillInfoId2 > 0 ? first.EffectValue1 : first.SkillHballVelocityRatio) == 0)
+            {
+                content.Report(skill, "Its card tells no effect: give it EffectValue1 with SkillInfoId2 as title, or a SkillHballVelocityRatio.");
+            }
         }
     }
 }

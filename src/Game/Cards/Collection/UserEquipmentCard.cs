@@ -4,6 +4,9 @@ using SwingvaleTable;
 /// <summary>The card of a bat, a cap, goggles or an accessory.</summary>
 public sealed class UserEquipmentCard(int basicId, int level, int count) : UserCardData(CardType.Equipment, basicId, level, count)
 {
+    /// <summary>Where it is worn.</summary>
+    public EquipType EquipType => (EquipType)(GetBasic()?.EquipType ?? 0);
+
     public EquipmentBasic? GetBasic() => Tables.EquipmentBasicTable.Item(BasicId);
 
     public Equipment? GetCurrentInfo() => InfoAt(Level);

@@ -35,7 +35,15 @@ public sealed class UserCardItemUI : Component
             Setting(User.FindCard(data.CardType, data.BasicId) ?? data);
     }
 
+    protected override void OnCreated() => Tile.Button.Clicked = OnClickInfo;
+
     protected override void OnShown() => Reset();
+
+    void OnClickInfo()
+    {
+        if (Data is not null)
+            LobbyCardInfoPopupUI.Open(Data);
+    }
 }
 
 /// <summary>A card that is worn, small in its place.</summary>

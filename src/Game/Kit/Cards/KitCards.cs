@@ -22,7 +22,7 @@ public static class KitCards
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, half - 160, Tile.Width - 8, Style.Heavy(17, Palette.Ink)),
+                Name = face.Label("Name", 0, half - 160, Tile.Width + 2, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
                 Stars = GradeStars.Build(face, 0, half - 9, "S", 17),
                 Shine = Twinkle.Build(window, 136, 132, 30),
                 LevelDisc = disc,
@@ -72,7 +72,7 @@ public static class KitCards
                 LevelDisc = Hidden(disc),
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
-                Kind = kind == SysMessageType.None ? null : face.Label("Kind", 0, -28, 88, Style.Heavy(16, Palette.Stone), kind),
+                Kind = kind == SysMessageType.None ? null : face.Label("Kind", 0, -28, 98, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.7f }, kind),
             });
         }
 

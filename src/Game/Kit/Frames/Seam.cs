@@ -50,7 +50,7 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
 }
 
 /// <summary>A row of stitches between the rows of a list.</summary>
-public sealed class StitchLine(string name, float x, float y, float width) : Widget(name, x, y, width, 4)
+public sealed class StitchLine(string name, float x, float y, float width, Color? color = null) : Widget(name, x, y, width, 4)
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;
 
@@ -61,6 +61,6 @@ public sealed class StitchLine(string name, float x, float y, float width) : Wid
         brush.Use(stitch.Picture);
         var count = (int)(Width / Step);
         for (var i = 0; i < count; i++)
-            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, Palette.ClayLight);
+            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, color ?? Palette.ClayLight);
     }
 }

@@ -14,6 +14,7 @@ public sealed class BatterView : Component
     const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.6f;
 
     Hitter? hitter;
+    BatterBasic? shown;
     float size = 1;
 
     public required ModelView View { get; init; }
@@ -42,6 +43,7 @@ public sealed class BatterView : Component
         hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
         if (hitter is null)
             return;
+        shown = batter;
         Style = batter.Style;
         CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
         var figure = hitter.Owner;
@@ -57,6 +59,13 @@ public sealed class BatterView : Component
             hitter.Owner.Destroy();
         hitter = null;
         Style = "";
+    }
+
+    /// <summary>Changes one piece of gear. Accessories are not seen.</summary>
+    public void PutOn(EquipmentBasic? gear)
+    {
+        if (hitter.Alive() && shown is not null && gear is not null)
+            CharacterLoader.EquipmentLoad(shown, (EquipType)gear.EquipType, gear, hitter);
     }
 
     /// <summary>Goes over into another of the lobby's movements.</summary>

@@ -72,7 +72,7 @@ public static class KitSwitches
                 tabs[i] = box.AddChild(new Button($"{i}", (i + 0.5f) * step - width / 2, 30, step, 64));
                 tabs[i].Attach(new ClickSound());
                 faces[i] = tabs[i].Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
-                labels[i] = tabs[i].Label("Word", 0, 0, step - 34, Style.LabelLight, words[i], lines: 2);
+                labels[i] = tabs[i].Label("Word", 0, 0, step - 24, Style.LabelLight, words[i], lines: 2);
             }
             return box.Attach(new ChoiceBar { Choices = tabs, Mark = Show });
 

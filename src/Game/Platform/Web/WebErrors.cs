@@ -43,6 +43,10 @@ static class WebErrors
                 Screens.CreateDefaultPopup(
                     Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
                 break;
+            case Result.CardLevelUpInsufficientGold:
+                Screens.CreateDefaultPopup(
+                    Texts.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK, Global.Instance.GoGoldShop);
+                break;
             case var _ when request is NicknameChangeReq:
                 Screens.Tell(result switch
                 {

@@ -1,0 +1,71 @@
+using Engine;
+
+/// <summary>One line of a card's details: what it does now, and what the next level adds.</summary>
+public sealed class CardInfoStatUI : Component
+{
+    static readonly Color Rising = Color.Hex("C9F2DF");
+
+    /// <summary>For values that a higher level changes.</summary>
+    public static readonly Color Gain = Color.Hex("0B8A6E");
+
+    public required Image Strip { get; init; }
+    public required Image Icon { get; init; }
+    public required HotZones Zones { get; init; }
+    public required Label Title { get; init; }
+    public required Label Level { get; init; }
+    public required Label Stat { get; init; }
+    public required Label StatPlus { get; init; }
+
+    /// <summary>Before a value that takes the place of the old one.</summary>
+    public required Image Arrow { get; init; }
+
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    /// <param name="next">The same at the next level, if the player can pay for it; else none.</param>
+    /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
+    public void Setting(CardStat stat, CardStat? next, bool isChanged)
+    {
+        var hasNote = stat.Note.Length > 0;
+        var plus = next is null ? "" : stat.RiseTo(next);
+        Strip.Color = next is not null && stat.IsBelow(next) ? Rising : Color.White;
+        Icon.SetActive(stat.HotZones.Count == 0);
+        Icon.SpriteName = stat.Icon;
+        Zones.Setting(stat.HotZones);
+        Title.Text = stat.Title;
+        Title.Width = stat.Level > 0 ? 186 : hasNote ? 196 : 250;
+        Level.SetActive(stat.Level > 0);
+        Level.Show(SysMessageType.Common_Level, stat.Level);
+        Stat.Text = stat.Value;
+        Stat.Width = hasNote ? 165 : 126;
+        Stat.Style = Style.Heavy(hasNote ? 18 : 23, isChanged ? Gain : Palette.Ink);
+        StatPlus.Text = plus;
+        Arrow.SetActive(plus.Length > 0 && plus[0] is not ('+' or '-'));
+        Arrow.LocalPosition = StatPlus.LocalPosition - new System.Numerics.Vector3(StatPlus.PrintedSize.X + 13, 0, 0);
+        Tooltip.Enabled = stat.Tooltip.Length > 0;
+        Tooltip.SetTooltip(stat.Tooltip);
+    }
+}
+
+/// <summary>The nine cells of the strike zone; those in which a skill works are lit.</summary>
+public sealed class HotZones : Component
+{
+    public required Image[] Cells { get; init; }
+
+    public void Setting(IReadOnlyList<int> zones)
+    {
+        Owner.SetActive(zones.Count > 0);
+        for (var i = 0; i < Cells.Length; i++)
+            Cells[i].Color = zones.Contains(i + 1) ? Palette.Coral : Palette.Stone;
+    }
+
+    public static HotZones Build(SceneObject parent, float x, float y, float size)
+    {
+        var box = parent.Group("HotZones", x, y);
+        var step = size / 3;
+        return box.Attach(new HotZones
+        {
+            Cells = [.. Enumerable.Range(0, 9).Select(i =>
+                box.Sprite($"{i}", "white", (i % 3 - 1) * step, (1 - i / 3) * step, step - 2, step - 2))],
+        });
+    }
+}

@@ -1,0 +1,123 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A card with everything that it can do, and what the player can do with it.</summary>
+public sealed class CardSheet : Component
+{
+    const float HeightWithoutRows = 430, RowHeight = 46;
+
+    static readonly SysMessageType[] kinds =
+        [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
+
+    public required Widget Back { get; init; }
+
+    /// <summary>What keeps its distance to the upper edge, and what to the lower one.</summary>
+    public required Widget Upper { get; init; }
+    public required Widget Lower { get; init; }
+
+    public required Label Title { get; init; }
+    public required CardTile Card { get; init; }
+    public required Image GradeBack { get; init; }
+    public required Label Grade { get; init; }
+    public required Label Kind { get; init; }
+    public required Label Info { get; init; }
+    public required Button BtnPreview { get; init; }
+    public required CardInfoStatUI[] Stats { get; init; }
+    public required Button BtnUsing { get; init; }
+    public required Button BtnUpgrade { get; init; }
+    public required Label UpgradeGold { get; init; }
+
+    /// <summary>In place of the buttons: the gold for all levels that are previewed.</summary>
+    public required CurrencyUI PreviewNeedGold { get; init; }
+
+    public UserCardData? Data { get; private set; }
+
+    /// <summary>What its lines need, until another one beside it needs more.</summary>
+    public float Height
+    {
+        get => Back.Height;
+        set
+        {
+            Back.Height = value;
+            Upper.LocalPosition = new(0, value / 2, 0);
+            Lower.LocalPosition = new(0, -value / 2, 0);
+        }
+    }
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="preview">As the card would be after all levels that its spare cards pay for.</param>
+    public void Setting(UserCardData data, bool preview)
+    {
+        Data = data;
+        var shown = preview ? data.GetUpgradeMaxAble() : data;
+        ShowTop(shown, preview);
+        ShowStats(shown, data);
+        ShowButtons(data, preview);
+    }
+
+    /// <summary>Offers to see the level that the spare cards reach; none when they reach none.</summary>
+    public void SetBtnPreview(bool preview)
+    {
+        BtnPreview.SetActive(Data is { Lock: false } card && card.GetUpgradeMaxAble().Level > card.Level);
+        if (preview)
+            BtnPreview.Caption.Show(SysMessageType.Common_Back);
+        else
+            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, Data!.GetUpgradeMaxAble().Level);
+    }
+
+    void ShowTop(UserCardData card, bool preview)
+    {
+        var picture = card.GetPicture();
+        if (card.Lock)
+            Card.SetMissing(picture, card.GetStadium());
+        else
+            Card.Set(picture, (int)card.Grade, card.Level, card.Count, card.NextLevelCards);
+        Card.Name.Text = card.GetName();
+        Card.Used.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
+        Card.Level.Style = Card.Level.Style with { Color = preview ? CardInfoStatUI.Gain : Palette.Ink };
+        GradeBack.SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
+        Grade.Show(Grades.TextOf((int)card.Grade));
+        Kind.Show(kinds[card.CardType - CardType.Batter]);
+        Info.Text = card.GetInfo();
+    }
+
+    void ShowStats(UserCardData shown, UserCardData own)
+    {
+        var stats = CardStats.Of(shown);
+        var before = CardStats.Of(own);
+        if (shown is UserEquipmentCard)
+            stats.RemoveAll(static stat => stat.IsNothing);
+        var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
+        for (var i = 0; i < Stats.Length; i++)
+        {
+            Stats[i].Owner.SetActive(i < stats.Count);
+            if (i >= stats.Count)
+                continue;
+            var stat = stats[i];
+            Stats[i].Setting(stat, Same(next), isChanged: Same(before)?.Value != stat.Value);
+
+            CardStat? Same(List<CardStat> others) => others.Find(other => other.Title == stat.Title);
+        }
+        Height = HeightWithoutRows + stats.Count * RowHeight;
+    }
+
+    void ShowButtons(UserCardData card, bool preview)
+    {
+        PreviewNeedGold.Owner.SetActive(preview && card.GetUpgradeMaxAbleGold() > 0);
+        PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
+        var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
+        var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
+        BtnUsing.SetActive(canUse);
+        BtnUpgrade.SetActive(canRise);
+        Move(BtnUsing, canRise ? -178 : 0);
+        Move(BtnUpgrade, canUse ? 98 : 0);
+        BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
+        UpgradeGold.Show(card.GetLevelUpGold());
+        var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
+        UpgradeGold.Style = BtnUpgrade.Caption.Style with { Color = isShort ? Palette.CoralLight : Color.White };
+    }
+
+
+    static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+static class LobbyCardInfoLayout
+{
+    const float Width = 600, Left = 232 - Width / 2, RowWidth = 536, RowStep = 46;
+    const float Smallest = 0.7f;
+    const int MostRows = 8;
+
+    [Template(LobbyCardInfoPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var root = new Panel("LobbyCardInfoPopupUI", depth: 10);
+        var box = root.Group("Box", 0, -10);
+        root.Attach(new PopupEntrance { Box = box });
+        var present = Sheet(box, "Present", "mint");
+        present.Title.Show(SysMessageType.CardManage_InUse);
+        ((Widget)present.Owner).TreeTint = Color.Hex("DAD6F0");
+        present.Owner.LocalPosition = new Vector3(-308, 0, 0);
+        var chosen = Sheet(box, "Chosen", "coral");
+        chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
+        root.Attach(new LobbyCardInfoPopupUI { Chosen = chosen, Present = present });
+        return root;
+    }
+
+    static CardSheet Sheet(Widget box, string name, string color)
+    {
+        var sheet = box.Group(name);
+        var back = sheet.Frame("Back", 0, 0, Width, 752, hasSeam: color == "coral");
+        back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
+        var upper = sheet.Group("Upper");
+        var lower = sheet.Group("Lower");
+        var rows = new CardInfoStatUI[MostRows];
+        for (var i = rows.Length - 1; i >= 0; i--) // upper rows lie over lower ones, and their explanations with them
+            rows[i] = Row(upper, $"Stat{i}", -324 - i * RowStep);
+
+        var preview = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
+        preview.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26).Color = Palette.Ink;
+        preview.Caption.LocalPosition = new Vector3(16, 0, 0);
+        preview.Caption.Width = 136;
+        preview.Caption.Lines = 1;
+        var info = upper.Label("Info", Left, -112, 332, Style.Text, "", TextAlign.Left, lines: 4);
+        info.Pivot = new Vector2(0, 1);
+        var grade = upper.Group("Grade", Left, -82).Framed("Back", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
+        var gradeBack = (Image)grade.Parent!;
+        gradeBack.Get<Snug>()!.Changed = () => gradeBack.LocalPosition = new Vector3(gradeBack.Width / 2, 0, 0);
+        var card = upper.CardTile("Card", 122 - Width / 2, -168);
+        card.Button.IsEnabled = false;
+        var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+        return sheet.Attach(new CardSheet
+        {
+            Back = back,
+            Upper = upper,
+            Lower = lower,
+            Title = upper.Ribbon("Title", 0, 0, 400, color: color),
+            Card = card,
+            GradeBack = gradeBack,
+            Grade = grade,
+            Kind = upper.Label("Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
+            Info = info,
+            BtnPreview = preview,
+            Stats = rows,
+            BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
+            BtnUpgrade = up,
+            UpgradeGold = up.AddPrice("ico_gold"),
+            PreviewNeedGold = lower.Price("PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight }),
+        });
+    }
+
+    static CardInfoStatUI Row(Widget upper, string name, float y)
+    {
+        var row = upper.Group(name, 0, y, RowWidth, 44);
+        var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
+        var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
+        var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);
+        arrow.Color = CardInfoStatUI.Gain;
+        return row.Attach(new CardInfoStatUI
+        {
+            Strip = strip,
+            Icon = row.Sprite("Icon", "", 30 - RowWidth / 2, 0, 38, 38),
+            Zones = HotZones.Build(row, 30 - RowWidth / 2, 0, 36),
+            Title = row.Label("Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "", TextAlign.Left),
+            Level = row.Label("Level", 250 - RowWidth / 2, 0, 54, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
+            Stat = row.Label("Stat", 158, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
+            StatPlus = row.Label("Plus", RowWidth / 2 - 12, 0, 84, plus, "", TextAlign.Right),
+            Arrow = arrow,
+            Tooltip = row.Tooltip(-60, 16),
+        });
+    }
+}

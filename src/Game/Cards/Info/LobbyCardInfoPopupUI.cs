@@ -1,0 +1,110 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// Tells all about a card. One that isn't in use stands beside the one that it would replace. What the player does here, the
+/// servers hear first; the page of cards then shows what came of it.
+/// </summary>
+public sealed class LobbyCardInfoPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
+    const float Aside = 308;
+
+    bool preview;
+
+    /// <summary>The card that was asked for.</summary>
+    public required CardSheet Chosen { get; init; }
+
+    /// <summary>The one in its place.</summary>
+    public required CardSheet Present { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
+
+    public static void Open(UserCardData card) =>
+        UIManager.Instance.Create<LobbyCardInfoPopupUI>(UIPanelName.Popup, Path)?.Setting(card);
+
+    public void Setting(UserCardData card)
+    {
+        var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
+        Chosen.Owner.LocalPosition = new(present is null ? 0 : Aside, 0, 0);
+        Present.Owner.SetActive(present is not null);
+        Chosen.Setting(card, preview);
+        Chosen.Title.Text = card.GetName();
+        if (present is not null)
+        {
+            Present.Setting(present, preview);
+            Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
+        }
+        Chosen.SetBtnPreview(preview);
+        Present.BtnPreview.Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+        foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
+        {
+            sheet.BtnPreview.Clicked = OnClickPreview;
+            sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
+            sheet.BtnUpgrade.Clicked = () => OnClickUpgrade(sheet.Data!);
+        }
+    }
+
+    /// <summary>What the current batter has in the place that a card would take.</summary>
+    static UserCardData? FindPresent(UserCardData card) => card switch
+    {
+        UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(worn => worn.EquipType == gear.EquipType),
+        UserSkillCard skill => User.GetCurrentSkillCards().Find(worn => worn.Place == skill.Place),
+        _ => User.GetCurrentBatterCard(),
+    };
+
+    void OnClickPreview()
+    {
+        preview = !preview;
+        Setting(Chosen.Data!);
+    }
+
+    void OnClickUpgrade(UserCardData card)
+    {
+        if (!card.IsLevelUpCardGold(User.Gold))
+        {
+            Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            return;
+        }
+        SwingvaleWebClient.Instance.Request(new CardLevelUpReq { CardType = card.CardType, BasicId = card.BasicId }, answer =>
+        {
+            Owner.Destroy();
+            Page?.Upgrade(card, answer);
+        });
+    }
+
+    void OnClickUsing(UserCardData card)
+    {
+        if (User.GetCurrentBatterCard() is null && card is not UserBatterCard)
+        {
+            Tell(card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
+            return;
+        }
+        var isLesson = TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
+        var request = new CardEquipReq
+        {
+            CardType = card.CardType,
+            BesBasicId = card.BasicId,
+            BatterBasicId = card is UserBatterCard ? card.BasicId : User.CurrentBatterCardId,
+            Position = card switch { UserSkillCard skill => skill.Place, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
+            CurrentTutorialStep = isLesson ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
+        };
+        SwingvaleWebClient.Instance.Request(request, answer =>
+        {
+            Owner.Destroy();
+            TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
+            Page?.PutToUse(card);
+        });
+    }
+
+    static void Tell(SysMessageType text, Action? next = null) => UIManager.Instance.CreateDefaultPopup(
+        "", TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, next);
+}

@@ -1,0 +1,51 @@
+using Engine;
+
+/// <summary>A line of the level-up: the value before, how it grows, and by how much.</summary>
+public sealed class UpgradeEffectAbilityUI : Component
+{
+    const float CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 500;
+
+    public required Image Icon { get; init; }
+    public required HotZones Zones { get; init; }
+    public required Label Title { get; init; }
+    public required Label Ability { get; init; }
+    public required Label AbilityAdd { get; init; }
+
+    /// <summary>Before a value that takes the place of the old one.</summary>
+    public required Image Arrow { get; init; }
+
+    /// <param name="before">The same a level lower; none for what has just come.</param>
+    public void Setting(CardStat stat, CardStat? before)
+    {
+        Owner.Show();
+        Icon.SetActive(stat.HotZones.Count == 0);
+        Icon.SpriteName = stat.Icon;
+        Zones.Setting(stat.HotZones);
+        Title.Text = stat.Title;
+        var gain = before?.RiseTo(stat) ?? "";
+        var counts = stat.Format == "{0}" && gain.Length > 0;
+        Ability.Text = gain.Length > 0 ? before!.Value : stat.Value;
+        if (counts)
+            NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}");
+        Ability.Style = Style.Heavy(stat.Note.Length > 0 ? 22 : 32, Palette.Sun);
+        StartRoutine(ShowGain(gain));
+
+        var place = Owner.LocalPosition;
+        Owner.LocalPosition = place with { X = place.X + SlideWay };
+        Owner.MoveTo(place.X, place.Y, SlideTime).With(Ease.QuadOut);
+    }
+
+    IEnumerator<Wait> ShowGain(string gain)
+    {
+        AbilityAdd.Hide();
+        Arrow.Hide();
+        if (gain.Length == 0)
+            yield break;
+        yield return Wait.Seconds(CountTime);
+        AbilityAdd.Text = gain;
+        AbilityAdd.Show();
+        AbilityAdd.Pop();
+        Arrow.SetActive(gain[0] is not ('+' or '-'));
+        Arrow.LocalPosition = AbilityAdd.LocalPosition - new System.Numerics.Vector3(AbilityAdd.PrintedSize.X + 18, 0, 0);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+
+static class UpgradeEffectLayout
+{
+    const int MostRows = 6;
+    const float RowStep = UpgradeEffectUI.RowStep;
+
+    static readonly ParticleSettings stars = new()
+    {
+        Sprites = ["star_sun", "star_mint", "star_coral", "star_sky", "spark"],
+        Most = 40,
+        Burst = 28,
+        Duration = 0.05f,
+        Life = new(0.6f, 1.2f),
+        Speed = new(400, 900),
+        Size = new(26, 62),
+        Drag = 0.8f,
+        EndSize = 0.2f,
+        Spin = new(-180, 180),
+    };
+
+    [Template(UpgradeEffectUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("UpgradeEffectUI", depth: 10);
+        var cover = screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
+        var ground = RewardGround.Build(screen);
+        var confetti = screen.Confetti("Confetti", 0, 480);
+        var sparkle = screen.AddChild(new ParticleWidget("Stars", stars, 0, 80));
+
+        var hero = screen.Group("Hero");
+        var plate = hero.Frame("Plate", 0, -238, 540, 190, "night", hasSeam: false);
+        var card = hero.UserCardBig("Card", 0, 96);
+        card.Card.Owner.LocalEuler = new(0, 0, 2);
+        var max = plate.Label("LevelMax", 0, -40, 468, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
+
+        var panel = screen.Group("Panel", 330, 26);
+        var back = panel.Frame("Back", 0, 0, 720, 540, "night");
+        var rows = panel.Group("Rows");
+        rows.Label("Title", 0, RowStep / 2 + 94, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);
+        var goOn = screen.Label("GoOn", 330, -318, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn);
+        goOn.Attach(new Breathe());
+        screen.Attach(new UpgradeEffectUI
+        {
+            Ground = ground,
+            Touch = cover,
+            Hero = hero,
+            CardUI = card,
+            CardLevel = plate.Label("Level", -230, 22, 300, Style.Heavy(36, Color.White), "", TextAlign.Left),
+            CardNum = plate.Gauge("Gauge", 0, -40, 468, "XL"),
+            LevelMax = max,
+            Grade = plate.Framed("Grade", 168, 20, 90, 40, "c_grade_back_normal", 150, 34, Style.Lined(21)),
+            Stars = sparkle,
+            Confetti = confetti,
+            Panel = panel,
+            Back = back,
+            Rows = rows,
+            Abilities = [.. Enumerable.Range(0, MostRows).Select(i => Row(rows, $"Ability{i}", -i * RowStep))],
+            TabLabel = goOn,
+        });
+        return screen;
+    }
+
+    static UpgradeEffectAbilityUI Row(Widget panel, string name, float y)
+    {
+        var row = panel.Group(name, 0, y, 660, RowStep);
+        if (name != "Ability0")
+            row.AddChild(new StitchLine("Line", 0, RowStep / 2, 640, Palette.Rival));
+        var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 25, 25);
+        arrow.Color = Palette.MintLight;
+        return row.Attach(new UpgradeEffectAbilityUI
+        {
+            Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
+            Zones = HotZones.Build(row, -292, 0, 52),
+            Title = row.Label("Title", -246, 0, 280, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Ability = row.Label("Ability", 186, 0, 160, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
+            AbilityAdd = row.Label("AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right),
+            Arrow = arrow,
+        });
+    }
+}

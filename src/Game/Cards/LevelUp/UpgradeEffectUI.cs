@@ -1,0 +1,148 @@
+using Engine;
+
+/// <summary>
+/// A card has risen: the cards that it cost run out of its gauge, its level jumps, and then it tells line by line what it can
+/// do better now. A click hurries the lines and drops none; the click after the last one closes the screen.
+/// </summary>
+public sealed class UpgradeEffectUI : Component, IOwnMusic
+{
+    public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
+    public const float RowStep = 82;
+    const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.5f, AsideX = -400;
+    const string Sounds = "Sound/FX/Effect_";
+
+    /// <summary>The player can't wait.</summary>
+    bool isHurried;
+
+    double start;
+
+    public required RewardGround Ground { get; init; }
+    public required Touchable Touch { get; init; }
+
+    /// <summary>The card with its plate.</summary>
+    public required Widget Hero { get; init; }
+    public required UserCardItemBigUI CardUI { get; init; }
+    public required Label CardLevel { get; init; }
+    public required Gauge CardNum { get; init; }
+
+    /// <summary>In place of the gauge.</summary>
+    public required Widget LevelMax { get; init; }
+    public required Label Grade { get; init; }
+    public required ParticleWidget Stars { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+
+    public required Widget Panel { get; init; }
+    public required Widget Back { get; init; }
+
+    /// <summary>The first line stands at its origin, the others below.</summary>
+    public required Widget Rows { get; init; }
+    public required UpgradeEffectAbilityUI[] Abilities { get; init; }
+
+    /// <summary>Tells that a click goes on. While it is shown, one does.</summary>
+    public required Label TabLabel { get; init; }
+
+    /// <param name="card">A copy at its new level: the player's own may change meanwhile.</param>
+    public void Setting(UserCardData card)
+    {
+        start = App.Time.Now;
+        CardUI.Setting(card);
+        CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
+        Grade.Show(Grades.TextOf((int)card.Grade));
+        var light = GradeLight.Of(card.Grade);
+        Ground.Shine(light, seconds: 0);
+        ((Image)Grade.Parent!).SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
+        if (GradeLight.IsRare(card.Grade))
+            Confetti.Play();
+        AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
+        StartRoutine(ProgressAni(card));
+        StartRoutine(GoAside());
+        StartRoutine(ShowGrade());
+        StartRoutine(ShowRows(card));
+    }
+
+    protected override void OnCreated()
+    {
+        Touch.Clicked = OnTabToContinue;
+        foreach (var part in (ReadOnlySpan<Widget>)[Panel, TabLabel, LevelMax, (Widget)Grade.Parent!])
+            part.Hide();
+        foreach (var row in Abilities)
+            row.Owner.Hide();
+    }
+
+    protected override void OnStarted()
+    {
+        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_CardLevelUp");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (LobbyController.Current is not { IsDestroyed: false } lobby)
+            return;
+        LobbyController.PlayLobbyBGM();
+        lobby.BottomUI.CheckCardNotice();
+        lobby.BottomUI.CheckHomeNotice();
+    }
+
+    void OnTabToContinue()
+    {
+        if (TabLabel.ActiveSelf)
+            Owner.Destroy();
+        else
+            isHurried = true;
+    }
+
+    /// <summary>The gauge empties of the cards that were spent, whatever is clicked.</summary>
+    IEnumerator<Wait> ProgressAni(UserCardData card)
+    {
+        var spent = card.GetLevelUpCardNumPre();
+        for (var passed = 0f; passed < GaugeTime && spent > 0; passed += App.Time.Delta)
+        {
+            var left = 1 - passed / GaugeTime;
+            CardNum.Set(card.Count + (int)(spent * left), spent);
+            CardNum.Fill(left, animated: false);
+            yield return Wait.Frame;
+        }
+        CardLevel.Show(SysMessageType.Common_Level, card.Level);
+        CardLevel.Style = CardLevel.Style with { Color = Palette.Sun };
+        CardLevel.Pop();
+        Stars.Play();
+        var need = card.NextLevelCards;
+        CardNum.Owner.SetActive(need > 0);
+        LevelMax.SetActive(need == 0);
+        CardNum.Set(card.Count, need, animated: true);
+    }
+
+    IEnumerator<Wait> GoAside()
+    {
+        yield return At(AsideAt);
+        Hero.MoveTo(AsideX, Hero.LocalPosition.Y, AsideTime).With(Ease.QuadOut);
+        Ground.MoveTo(AsideX, 60, AsideTime);
+    }
+
+    IEnumerator<Wait> ShowGrade()
+    {
+        yield return At(GradeAt);
+        ((Widget)Grade.Parent!).Appear();
+    }
+
+    IEnumerator<Wait> ShowRows(UserCardData card)
+    {
+        yield return At(RowsAt);
+        var before = CardStats.Of(card, card.Level - 1);
+        var stats = CardStats.Of(card).Where(static stat => !stat.IsFixed).Take(Abilities.Length).ToList();
+        Back.Height = stats.Count * RowStep + 48;
+        Rows.LocalPosition = new(0, (stats.Count - 1) * RowStep / 2, 0);
+        Panel.Show();
+        for (var i = 0; i < stats.Count; i++)
+        {
+            Abilities[i].Setting(stats[i], before.Find(old => old.Title == stats[i].Title));
+            AudioManager.Instance.PlaySFX(Sounds + "CardLevelUpAbility");
+            yield return At(RowsAt + (i + 1) * RowPause);
+        }
+        TabLabel.Show();
+    }
+
+    /// <summary>Waits for a moment of the show; not for long, if the player can't wait.</summary>
+    Wait At(float seconds) => Wait.Until(() => isHurried || App.Time.Now - start >= seconds);
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>The batter stands left between the places for what he wears; the collection lies right behind four tabs.</summary>
+static class LobbyCardLayout
+{
+    const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384;
+    const float PanelWidth = 812, ListWidth = 796, ListHeight = 538, TabsWidth = 744;
+
+    static readonly SysMessageType[] gearKinds =
+    [
+        SysMessageType.CardManage_Bats, SysMessageType.CardManage_Caps, SysMessageType.CardManage_Goggles, SysMessageType.CardManage_Accessories,
+    ];
+
+    static readonly SysMessageType[] skillKinds =
+    [
+        SysMessageType.CardManage_BattingSkills, SysMessageType.CardManage_PrankSkills, SysMessageType.CardManage_BallSkills,
+    ];
+
+    static UserData User => UserData.Instance;
+
+    [Template(LobbyCardUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyCardUI");
+        var left = page.AtEdge("Left", -1, 0);
+        left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
+        var batter = left.Batter("Batter", 0, 0, 900, 1000);
+        batter.MoveTo(BatterX, -144, 0.52f);
+        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
+        var status = Status(left, out var best);
+
+        var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);
+        var tabs = panel.Tabs(
+            "Tabs", 0, 282, TabsWidth,
+            SysMessageType.CardManage_Batters, SysMessageType.CardManage_Gear, SysMessageType.CardManage_Skills, SysMessageType.CardManage_Balls);
+        page.Attach(new LobbyCardUI
+        {
+            Batter = batter,
+            Turn = turn,
+            Worn = left.Attach(new WornCardsUI
+            {
+                Gear = Slots(left, "Gear", GearX, gearKinds),
+                Skills = Slots(left, "Skill", SkillX, [.. skillKinds.Select(static _ => SysMessageType.CardManage_SkillCard), SysMessageType.None]),
+            }),
+            StatusInfo = status,
+            DressBest = best,
+            Tabs = tabs,
+            Contents =
+            [
+                Content(panel, "Batters", () => User.BatterCardNotice.GetNewItemCount(), () => User.BatterCardNotice.SaveData(),
+                    stack => [Section(stack, SysMessageType.None, static () => User.BatterCards)]),
+                Content(panel, "Gear", () => User.EquipmentCardNotice.GetNewItemCount(), () => User.EquipmentCardNotice.SaveData(),
+                    stack => [.. WornCardsUI.GearOrder.Select((type, i) =>
+                        Section(stack, gearKinds[i], () => User.EquipmentCards.Where(card => card.EquipType == type)))]),
+                Content(panel, "Skills", () => User.SkillCardNotice.GetNewItemCount(), () => User.SkillCardNotice.SaveData(),
+                    stack => [.. skillKinds.Select((kind, i) =>
+                        Section(stack, kind, () => User.SkillCards.Where(card => card.Place == i)))]),
+                Content(panel, "Balls", () => User.BallItemNotice.GetNewItemCount(), () => User.BallItemNotice.SaveData(),
+                    stack => [Balls(stack)]),
+            ],
+            Notices = [.. Enumerable.Range(0, 4).Select(i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 75, 342))],
+        });
+        return page;
+    }
+
+    static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType[] kinds) =>
+    [
+        .. kinds.Select((kind, i) =>
+        {
+            var slot = side.GearSlot($"{name}{i}", x, SlotTop - i * SlotStep, kind);
+            return slot.Owner.Attach(new UserCardSlotUI { Slot = slot });
+        }),
+    ];
+
+    static LobbyCardStatusUI Status(Widget left, out Button best)
+    {
+        var group = left.Group("Status", BatterX, -258);
+        var plate = group.Frame("Plate", 0, 0, 704, 104, "night", hasSeam: false);
+        best = plate.Button("Best", 243, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, 204);
+        return group.Attach(new LobbyCardStatusUI
+        {
+            Pow = Sum(SysMessageType.CardManage_Power, -285, 100),
+            Con = Sum(SysMessageType.CardManage_Contact, -177, 110),
+            Imp = Sum(SysMessageType.CardManage_Impact, -65, 110),
+            Ball = Sum(SysMessageType.CardManage_Flightspeed, 66, 146),
+            BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
+        });
+
+        Label Sum(SysMessageType name, float x, float room)
+        {
+            plate.Label($"{name}", x, 18, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.82f }, name);
+            if (x > -285)
+                plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
+            return plate.Label("Sum", x, -17, room, Style.Heavy(32, Palette.Sun));
+        }
+    }
+
+    static LobbyCardTabUI Content(Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
+    {
+        var content = panel.Group(name, 0, 3);
+        var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
+        content.AddChild(new Panel("Front", depth: 2)).AddChild(new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream));
+        return content.Attach(new LobbyCardTabUI
+        {
+            List = list,
+            Stack = list.Content.Attach(new Stack()),
+            Tables = tables(list.Content),
+            CountNew = countNew,
+            SaveSeen = saveSeen,
+        });
+    }
+
+    static CollectionTable Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
+    {
+        var section = Place(stack, head == SysMessageType.None ? 0 : CollectionTable.HeadHeight, out var grid);
+        if (head == SysMessageType.None)
+            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source });
+        var line = section.Group("Head", 0, -CollectionTable.HeadHeight / 2, 732, CollectionTable.HeadHeight);
+        line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.RivalShade), head, TextAlign.Left);
+        var sum = line.Label("Sum", 366, 0, 100, Style.Heavy(19, Palette.StoneShade), "", TextAlign.Right);
+        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum });
+    }
+
+    static LobbyBallTableUI Balls(Widget stack) => Place(stack, 0, out var grid).Attach(new LobbyBallTableUI { Grid = grid });
+
+    static Widget Place(Widget stack, float headHeight, out Grid grid)
+    {
+        var section = stack.AddChild(new Widget($"Section{stack.Children.Count}") { Pivot = new Vector2(0.5f, 1) });
+        var tiles = section.Group("Tiles", -1.5f * CardTile.StepX, -headHeight - 130);
+        grid = tiles.Attach(new Grid { Columns = CollectionTable.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
+        return section;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+/// <summary>The current batter's name, and his strength with everything that he wears.</summary>
+public sealed class LobbyCardStatusUI : Component
+{
+    public required Label Pow { get; init; }
+    public required Label Con { get; init; }
+    public required Label Imp { get; init; }
+    public required Label Ball { get; init; }
+    public required Label BatterName { get; init; }
+
+    public void ResetStatus()
+    {
+        var batter = UserData.Instance.GetCurrentBatterCard();
+        Owner.SetActive(batter is not null);
+        if (batter is null)
+            return;
+        var sums = batter.Abilities;
+        Show(Pow, sums.Power);
+        Show(Con, sums.Contact);
+        Show(Imp, sums.Impact);
+        Show(Ball, sums.BallflightTime);
+        BatterName.Text = batter.GetName();
+    }
+
+    /// <summary>A sum that has changed under the player's eyes jumps.</summary>
+    static void Show(Label label, int sum)
+    {
+        var before = label.Text;
+        label.Show(sum);
+        if (before.Length > 0 && label.Text != before)
+            label.Pop();
+    }
+}

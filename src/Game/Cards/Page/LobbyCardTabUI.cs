@@ -1,0 +1,44 @@
+using Engine;
+
+/// <summary>What lies behind a tab of the card page. Leaving it, the player has seen all that is new in it.</summary>
+public sealed class LobbyCardTabUI : Component
+{
+    public required ScrollList List { get; init; }
+    public required Stack Stack { get; init; }
+    public required CollectionTable[] Tables { get; init; }
+
+    /// <summary>Things that the player has not looked at yet.</summary>
+    public required Func<int> CountNew { get; init; }
+    public required Action SaveSeen { get; init; }
+
+    /// <summary>Makes the next row of the first section that lacks one.</summary>
+    /// <returns>False when everything stands.</returns>
+    public bool LoadRow()
+    {
+        if (!Array.Exists(Tables, static table => table.LoadRow()))
+            return false;
+        Lay();
+        return true;
+    }
+
+    public void ResetTables()
+    {
+        foreach (var table in Tables)
+            table.ResetTable();
+        Lay();
+    }
+
+    /// <summary>Brings the head of a section to the top.</summary>
+    public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
+
+    protected override void OnHidden() => SaveSeen();
+
+    void Lay()
+    {
+        foreach (var table in Tables)
+            table.Lay();
+        Stack.Lay();
+        List.ContentLength = Stack.Height;
+        List.CanScroll = Stack.Height > List.Height;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A section of a list on the card page: tiles in four columns, below a head if it has one.</summary>
+public abstract class CollectionTable : Component
+{
+    public const int Columns = 4;
+    public const float HeadHeight = 44;
+    const float Gap = 12;
+
+    /// <summary>Holds the tiles.</summary>
+    public required Grid Grid { get; init; }
+
+    /// <summary>In the head: how many of all there are the player has.</summary>
+    public Label? Sum { get; init; }
+
+    protected abstract int Count { get; }
+
+    int made;
+
+    /// <summary>Makes the next row of tiles. Pictures come with them, and too many at once would hold a frame up.</summary>
+    /// <returns>False when all rows stand.</returns>
+    public bool LoadRow()
+    {
+        if (made == Count)
+            return false;
+        for (var column = 0; column < Columns && made < Count; column++)
+            Add(made++);
+        return true;
+    }
+
+    /// <summary>Shows everything as it is now.</summary>
+    public abstract void ResetTable();
+
+    /// <summary>Closes the holes of hidden tiles, and takes the height that the rows need.</summary>
+    public void Lay()
+    {
+        Grid.Lay();
+        var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
+        ((Widget)Owner).Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
+    }
+
+    protected abstract void Add(int index);
+
+    protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
+}
+
+/// <summary>Cards of one kind: batters, bats, skills for one place.</summary>
+public sealed class LobbyCardTableUI : CollectionTable
+{
+    readonly List<UserCardItemUI> items = [];
+    UserCardData[]? cards;
+
+    /// <summary>Which of the player's cards stand here.</summary>
+    public required Func<IEnumerable<UserCardData>> Source { get; init; }
+
+    public IReadOnlyList<UserCardItemUI> Items => items;
+
+    protected override int Count => (cards ??= [.. Source()]).Length;
+
+    public override void ResetTable()
+    {
+        foreach (var item in items)
+            item.Reset();
+        if (Sum is not null)
+            Sum.Text = $"{Source().Count(static card => !card.Lock)}/{Count}";
+    }
+
+    protected override void Add(int index)
+    {
+        var item = Make<UserCardItemUI>(UserCardItemUI.Path);
+        item.Setting(cards![index]);
+        items.Add(item);
+    }
+}
+
+public sealed class LobbyBallTableUI : CollectionTable
+{
+    readonly List<UserBallItemUI> items = [];
+
+    static OrderedItems<UserBallItem> Balls => UserData.Instance.BallItems;
+
+    protected override int Count => Balls.Count;
+
+    public override void ResetTable()
+    {
+        foreach (var item in items)
+            item.Setting();
+    }
+
+    protected override void Add(int index)
+    {
+        var item = Make<UserBallItemUI>(UserBallItemUI.Path);
+        item.SetData(Balls.ElementAt(index));
+        items.Add(item);
+    }
+}

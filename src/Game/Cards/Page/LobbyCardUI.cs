@@ -1,0 +1,172 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The lobby's page of cards: the current batter with all that he wears, and everything that the player has.</summary>
+public sealed partial class LobbyCardUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyCardUI";
+    const string DressClip = "Lobby_Equip";
+
+    public enum Tab { Batter, Equipment, Skill, BallItem }
+
+    public required BatterView Batter { get; init; }
+
+    /// <summary>Where he feels the mouse.</summary>
+    public required BatterTurn Turn { get; init; }
+
+    public required WornCardsUI Worn { get; init; }
+    public required LobbyCardStatusUI StatusInfo { get; init; }
+    public required Button DressBest { get; init; }
+    public required ChoiceBar Tabs { get; init; }
+    public required LobbyCardTabUI[] Contents { get; init; }
+
+    /// <summary>On the tabs: how much in them is new.</summary>
+    public required Label[] Notices { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <summary>Every card and ball is there; before, the rows still come in, one after another.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>The batters' tiles, from the first on.</summary>
+    public IReadOnlyList<UserCardItemUI> BatterItems => ((LobbyCardTableUI)Contents[(int)Tab.Batter].Tables[0]).Items;
+
+    /// <summary>Shows everything as it is now: cards may have come by mail.</summary>
+    public void ResetCardUI()
+    {
+        foreach (var content in Contents)
+            content.ResetTables();
+        Worn.SetUsingUI();
+        ShowStatus();
+        SetNotice();
+    }
+
+    public void ResetBallTab() => Contents[(int)Tab.BallItem].ResetTables();
+
+    /// <summary>The servers have put a card into use.</summary>
+    public void PutToUse(UserCardData card)
+    {
+        if (card is UserBatterCard batter)
+            ChangeBatter(batter);
+        else if (card is UserEquipmentCard gear)
+            ChangeEquipment(gear);
+        else if (card is UserSkillCard skill)
+            ChangeSkill(skill.Place, skill);
+    }
+
+    /// <summary>The servers have made another batter the current one.</summary>
+    public void ChangeBatter(UserBatterCard card)
+    {
+        User.CurrentBatterCardId = card.BasicId;
+        foreach (var gear in User.GetCurrentEquipmentCards())
+            card.ChangeEquipment(gear);
+        ResetCardUI();
+        Batter.Show(card, DressClip);
+    }
+
+    /// <summary>The current batter has put on gear.</summary>
+    public void ChangeEquipment(UserEquipmentCard gear)
+    {
+        User.GetCurrentBatterCard()?.ChangeEquipment(gear);
+        Batter.PutOn(gear.GetBasic());
+        Batter.Play(DressClip);
+        ShowWorn(Tab.Equipment);
+    }
+
+    public void ChangeSkill(int place, UserSkillCard skill)
+    {
+        User.GetCurrentBatterCard()?.ChangeSkill(place, skill);
+        ShowWorn(Tab.Skill);
+    }
+
+    /// <summary>A card has risen. Every batter who wears it gets the new strength.</summary>
+    public void Upgrade(UserCardData card, CardLevelUpRes answer)
+    {
+        card.LevelUp(answer.CardLevel, answer.CardCount);
+        foreach (var batter in User.BatterCards)
+            batter.EquipUpgrade(card);
+        ResetCardUI();
+        UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)?.Setting(card.Clone());
+    }
+
+    protected override void OnCreated()
+    {
+        Turn.Poked = () => Batter.Play(DressClip);
+        DressBest.Clicked = () => AutoEquip();
+        Tabs.Changed = ShowTab;
+        for (var i = 0; i < Contents.Length; i++)
+            Contents[i].Owner.SetActive(i == (int)Tab.Batter);
+        for (var i = 0; i < Worn.Gear.Length; i++)
+            ListenTo(Worn.Gear[i], Tab.Equipment, i);
+        for (var i = 0; i < WornCardsUI.OpenSkills; i++)
+            ListenTo(Worn.Skills[i], Tab.Skill, i);
+    }
+
+    protected override void OnShown()
+    {
+        Batter.Show(User.GetCurrentBatterCard());
+        ResetCardUI();
+        foreach (var content in Contents)
+            content.List.Reset();
+        StartRoutine(Load());
+    }
+
+    /// <summary>A place leads to the section of its kind, and shows the card that lies in it.</summary>
+    void ListenTo(UserCardSlotUI place, Tab tab, int section) => place.Slot.Button.Clicked = () =>
+    {
+        StartRoutine(AutoScroll(tab, section));
+        if (place.Data is { } card)
+            LobbyCardInfoPopupUI.Open(card);
+    };
+
+    IEnumerator<Wait> AutoScroll(Tab tab, int section)
+    {
+        Tabs.Select((int)tab);
+        yield return Wait.Until(() => IsLoaded);
+        Contents[(int)tab].ScrollToTable(section);
+    }
+
+    /// <summary>Begins with the open tab.</summary>
+    IEnumerator<Wait> Load()
+    {
+        foreach (var content in Contents.OrderByDescending(static content => content.Owner.ActiveSelf))
+        {
+            while (content.LoadRow())
+                yield return Wait.Frame;
+        }
+        IsLoaded = true;
+        ResetCardUI();
+    }
+
+    void ShowTab(int tab)
+    {
+        for (var i = 0; i < Contents.Length; i++)
+            Contents[i].Owner.SetActive(i == tab);
+        SetNotice();
+        LobbyController.Current?.BottomUI.CheckCardNotice();
+    }
+
+    void ShowWorn(Tab tab)
+    {
+        Contents[(int)tab].ResetTables();
+        Worn.SetUsingUI(animated: true);
+        ShowStatus();
+    }
+
+    void ShowStatus()
+    {
+        StatusInfo.ResetStatus();
+        DressBest.SetOff(!HasBetterGear);
+    }
+
+    void SetNotice()
+    {
+        for (var i = 0; i < Notices.Length; i++)
+        {
+            var count = Contents[i].CountNew();
+            Notices[i].Parent!.SetActive(count > 0);
+            Notices[i].Show(count);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using SwingvaleTable;
+
+/// <summary>Skills have levels and formats of their own.</summary>
+public static partial class CardStats
+{
+    static List<CardStat> OfSkill(UserSkillCard card)
+    {
+        if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)
+            return [];
+        var chance = Ability("operationturn", SysMessageType.CardManage_OperationRatio, SysMessageType.CardManageTooltip_OperationRatio, row.OperationRatio * 100);
+        List<CardStat> stats = [chance with { Format = "{0}%", IsSum = false }];
+        if (basic.SkillInfoId2 > 0)
+            stats.Add(Written(Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0), basic, row.EffectValue1));
+        if ((SkillGrouptype)basic.SkillGrouptypeId == SkillGrouptype.SkillGrouptype_BatterEffect)
+            return stats;
+        var speed = Ability(
+            "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill, row.SkillHballVelocityRatio * 100);
+        stats.Add(speed with { Format = "{0}%", IsSum = false });
+        return stats;
+    }
+
+    /// <summary>A batter's own skill has the level of his card.</summary>
+    static IEnumerable<CardStat> OwnSkill(int id, int level)
+    {
+        if (Tables.SkillBasicTable.Item(id) is not { } basic)
+            yield break;
+        var row = Tables.SkillTable.GetSkillHighLv(id, level);
+        yield return Named(basic, row, Text(basic.SkillInfoId), row?.EffectValue1 ?? 0);
+    }
+
+    /// <summary>The skill of gear opens at a certain level, and then grows at some.</summary>
+    static IEnumerable<CardStat> GearSkill(UserEquipmentCard card, EquipmentBasic gear)
+    {
+        if (Tables.SkillBasicTable.Item(gear.SkillBasicId) is not { } basic)
+            yield break;
+        var row = Tables.SkillTable.Item(card.GetCurrentInfo()?.SkillId ?? 0);
+        var tooltip = $"{Text(basic.SkillInfoId)}\n{Text(SysMessageType.SkillInfo_Add_EffectAdd)}";
+        if (row is null)
+        {
+            var opens = StringUTIL.Format(Text(SysMessageType.SkillInfo_Add_OpenLv), card.GetSkillOpenLv());
+            yield return Named(basic, row, tooltip, 0) with { Note = opens };
+            yield break;
+        }
+        if (card.NextSkillEquipmentLevel() is > 0 and var next)
+            tooltip += "\n" + StringUTIL.Format(Text(SysMessageType.SkillInfo_Add_EffectUpLv), next);
+        yield return Named(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
+        {
+            SkillGrouptype.SkillGrouptype_Equip_SpBallSpeed => row.SkillHballVelocityRatio,
+            SkillGrouptype.SkillGrouptype_Equip_SpBallDefence or SkillGrouptype.SkillGrouptype_Equip_DebuffDefence => row.OperationRatio,
+            SkillGrouptype.SkillGrouptype_Equip_ScoreUp => row.EffectValue1,
+            _ => 0,
+        });
+    }
+
+    static CardStat Named(SkillBasic basic, Skill? row, string tooltip, double value) =>
+        Written(new(basic.SkillIcon + "_S", Text(basic.SkillNameId)), basic, value) with
+        {
+            Tooltip = tooltip,
+            Level = row?.SkillLv ?? 0,
+            HotZones = HotZonesOf(basic),
+        };
+
+    /// <summary>Shares are written in percent.</summary>
+    static CardStat Written(CardStat stat, SkillBasic basic, double value)
+    {
+        var format = (SysMessageType)basic.SkillInfoId3;
+        var isShare = format is SysMessageType.SkillInfo3_UnitPercent or SysMessageType.SkillInfo3_UnitMinusPercent;
+        return stat with
+        {
+            Amount = isShare ? value * 100 : value,
+            Format = basic.SkillInfoId3 > 0 ? Text(format) : "{0}",
+            IsSum = basic.SkillUiNextLvMark,
+        };
+    }
+
+    static int[] HotZonesOf(SkillBasic basic)
+    {
+        var effects = Tables.SkillEffectTable.GetList(basic.SkilleffectId);
+        return effects is [{ SkillEffectEmumId: (int)SkillEFBatterType.SEbatter_bf_HotZone }, ..]
+            ? [.. effects.Select(static effect => effect.SeparationId).Where(static zone => zone > 0)]
+            : [];
+    }
+
+    static string Text(int id) => Tables.SysMessageTable.GetText(id);
+}

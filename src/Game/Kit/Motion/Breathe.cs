@@ -1,0 +1,12 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Its owner grows and shrinks a little all the time, to be noticed.</summary>
+public sealed class Breathe : Component
+{
+    const double Period = 1.6;
+    const float Reach = 0.04f;
+
+    protected override void OnFrame() =>
+        Owner.LocalScale = new Vector3(1 + Reach * (float)Math.Sin(App.Time.RealNow % Period / Period * Math.Tau));
+}
