@@ -44,6 +44,9 @@ public static class KitPackages
 {
     const int MostThings = 4;
 
+    /// <summary>Names of packages are long in some languages.</summary>
+    const float LeastName = 0.55f;
+
     extension(SceneObject parent)
     {
         /// <summary>The band with a package's name. It hangs over the edges of what it lies on.</summary>
@@ -52,7 +55,9 @@ public static class KitPackages
             var left = parent.Sprite("RibbonLeft", "", 30 - width / 2, y - 6, 92, 46);
             var right = parent.Sprite("RibbonRight", "", width / 2 - 30, y - 6, 92, 46);
             right.MirrorX = true;
-            return (parent.Ribbon("Name", 0, y, width - 110), [left, right]);
+            var name = parent.Ribbon("Name", 0, y, width - 70);
+            name.Style = name.Style with { SmallestShare = LeastName };
+            return (name, [left, right]);
         }
 
         /// <summary>Tiles for the things in a package, side by side.</summary>
@@ -65,7 +70,7 @@ public static class KitPackages
                 return tile.Attach(new PackageThing
                 {
                     Picture = tile.Sprite("Picture", "", 0, size * 0.1f, size * 0.74f, size * 0.74f),
-                    Count = tile.Label("Count", 0, -size * 0.3f, size - 8, Style.Lined(size * 0.27f)),
+                    Count = tile.Label("Count", 0, -size * 0.3f, size - 8, Style.Lined(size * 0.27f) with { SmallestShare = 0.6f }),
                 });
             })];
         }

@@ -81,7 +81,7 @@ static class ShopMonthlyPackageItemLayout
             TotalCount = info.Label("Total", 180, 2, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
             ImmediatelyPaidCount = Share("AtOnce", -98, SysMessageType.Shop_AtOnce),
             DailyPaidCount = Share("Daily", 98, SysMessageType.Shop_EveryDay),
-            PaidDayLabel = face.Label("Days", -138, -183, 120, Style.Note),
+            PaidDayLabel = face.Label("Days", -138, -184, 124, Style.Note with { SmallestShare = 0.6f }),
             RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
             Face = item.Attach(new PackageFace
             {

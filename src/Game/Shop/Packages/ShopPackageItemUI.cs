@@ -20,7 +20,6 @@ public sealed class ShopPackageItemUI : Component
         data = package;
         Face.Set(package);
         Things.Fill(package.Info.PackageItemInfos ?? []);
-        BuyLimitCount.SetActive(package.Info.BuyLimit > 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
         RemainTimeLabel.Parent!.SetActive(package.Info.IsLimitTime);
         Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
@@ -45,6 +44,7 @@ public sealed class ShopPackageItemUI : Component
         var canBuy = data.BuyAble();
         Button.IsEnabled = canBuy;
         Face.Price.Owner.SetActive(canBuy);
+        BuyLimitCount.SetActive(canBuy && data.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
         Face.ItemImage.IsGrey = !canBuy;
         if (data.Info.IsLimitTime)
@@ -69,7 +69,7 @@ static class ShopPackageItemLayout
             Button = button,
             Things = face.PackageThings(-72, 380, 84),
             RemainTimeLabel = face.Timer("Time", -100, -6, mostWidth: 260),
-            BuyLimitCount = face.Label("Limit", -138, -183, 120, Style.Note),
+            BuyLimitCount = face.Label("Limit", -138, -184, 124, Style.Note with { SmallestShare = 0.6f }),
             Complete = face.Label("Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace
             {

@@ -29,8 +29,8 @@ static class LobbyShopLayout
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
 
-        var sale = left.Group("NationSale", LeftMiddle, 306);
-        sale.Label("Words", 24, 26, 230, Style.NoteLined, SysMessageType.Shop_NationSale);
+        var sale = left.Group("NationSale", PanelLeft + 50, -306);
+        sale.Label("Words", 30, 0, 230, Style.Note, SysMessageType.Shop_NationSale, TextAlign.Left);
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
@@ -40,8 +40,8 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = sale.Timer("Time", 24, -8, mostWidth: 230),
-            NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", -108, 8, 54, 54),
+            NationRemainTime = sale.Timer("Time", 350, 0, mostWidth: 230),
+            NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46),
             BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
             Wheel = wheel,
             Retry = retry,

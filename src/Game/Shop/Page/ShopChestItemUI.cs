@@ -5,7 +5,6 @@ using Swingvale;
 public sealed class ShopChestItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
-    const string BoxInfo = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
     public required ShopRow Row { get; init; }
 
@@ -22,6 +21,7 @@ public sealed class ShopChestItemUI : Component
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(
             (decimal)chest.PriceBasicValue, (decimal)chest.PriceValue, chest.PriceType, chest.PreviousNationalRank, data.Iap);
+        Row.SetClicked(() => UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(data));
     }
 }
 

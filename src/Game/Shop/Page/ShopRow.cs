@@ -55,7 +55,7 @@ public static class KitShopRows
             return button.Attach(new ShopRow
             {
                 Button = button,
-                ItemName = face.Label("Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.62f }),
+                ItemName = face.Label("Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.66f, LineHeight = 1 }, lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 124, -78, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),

@@ -133,6 +133,7 @@ static class InducePurchaseLayout
     {
         var frame = new PopupFrame("InducePurchasePopupUI", 548, 700);
         var box = frame.Box;
+        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f };
         var park = box.Tile("Park", 0, 178, 464, 238, "cream").Sprite("Picture", "", 0, 3, 452, 222);
         var chest = box.Sprite("Chest", "", 0, 20, 200, 200);
         chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
@@ -144,8 +145,8 @@ static class InducePurchaseLayout
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 252, 140, 48),
             Discount = box.Stamp("Discount", 170, 276, 200),
             Gold = box.Label("Gold", 0, -74, 480, Style.Cheer),
-            Explain = box.Label("Explain", 0, -168, 470, Style.Message with { LineHeight = 1.3f }, lines: 2),
-            Price = box.OfferPrice("Price", 0, -256, 400, ButtonSize.L),
+            Explain = box.Label("Explain", 0, -176, 470, Style.Message with { LineHeight = 1.3f }, lines: 2),
+            Price = box.OfferPrice("Price", 0, -264, 400, ButtonSize.L),
             BtnClose = frame.Close,
         });
         return frame.Root;

@@ -1,0 +1,264 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>A player in the shop, with real clicks, real servers and a till that does as it is told.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const int StartGems = 50, GemsForADollar = 80;
+
+    readonly OnlinePlayer player = new();
+
+    public ShopTests()
+    {
+        player.LogIn();
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Fetch();
+        IAP.Init(static (_, _) => { });
+        Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
+    }
+
+    static ShopData Shop => Global.Instance.ShopData;
+
+    static UserData User => UserData.Instance;
+
+    static LobbyShopUI Page => LobbyController.Current!.GetPage<LobbyShopUI>(LobbyPage.Shop)!;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void MoneyBuysGemsAndGemsBuyGoldAndABox()
+    {
+        Enter(ShopItemType.Gem);
+        BuyGems();
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+
+        Global.Instance.GoGoldShop();
+        var gold = User.Gold;
+        Press("Handful of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_Store_Complete);
+        Assert.Equal((StartGems + GemsForADollar - 20, gold + 1000), (User.Jewel, User.Gold));
+        player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + 1000:n0}");
+    }
+
+    [Fact]
+    public void WhoIsShortIsLedToMore()
+    {
+        Enter(ShopItemType.Gold);
+        Press("Pouch of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        var gems = User.Jewel;
+        Close(SysMessageType.Shop_Jewelry_Buy_Store);
+        Settle(2);
+        Assert.Equal(gems, User.Jewel);
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
+        Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
+    }
+
+    [Theory]
+    [InlineData(TillMood.Works, false, StringTag.Cancelled)]
+    [InlineData(TillMood.Refuses, true, StringTag.FailedToPurchase)]
+    public void TheWindowSaysHowAPaymentFailedAndStaysOpen(TillMood mood, bool pays, StringTag words)
+    {
+        Enter(ShopItemType.Gem);
+        App.Current.Service<Till>().Mood = mood;
+        GoToTill(pays);
+        Close(TextManager.GetString(words));
+        Assert.NotNull(Popup<PurchasePopupUI>());
+        Assert.Equal(StartGems, User.Jewel);
+    }
+
+    [Fact]
+    public void APaymentThatIsStillOnItsWayIsNotCalledAFailure()
+    {
+        Enter(ShopItemType.Gem);
+        App.Current.Service<Till>().Mood = TillMood.Defers;
+        GoToTill();
+        Close(SysMessageType.Shop_PaymentPending);
+        Assert.Equal(StartGems, User.Jewel);
+    }
+
+    [Fact]
+    public void CardsAreSoldUntilNoneAreLeft()
+    {
+        GiveGold();
+        Enter(ShopItemType.Daily);
+        var offer = Shop.Cards.Find(offer => offer.Card!.Lock)!;
+        Press(offer.Card!.GetName());
+        var window = Popup<CardPurchasePopupUI>();
+        for (var bought = 1; offer.BuyAble() && !offer.IsTooMuch(); bought++)
+        {
+            var gold = User.Gold;
+            player.Click(window.Price.Buy);
+            player.Play(() => offer.BuyCount == bought);
+            Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
+            Settle(2.5f);
+        }
+        Assert.False(window.Price.Owner.ActiveSelf);
+        Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);
+    }
+
+    /// <summary>The lobby answers a package in another way than everything else.</summary>
+    [Fact]
+    public void APackageForGemsComesByMailOnceAndNoOftenerThanAllowed()
+    {
+        while (Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel) is null)
+            SleepADay();
+        Enter(ShopItemType.Gem);
+        for (var i = 0; i < 4; i++)
+            BuyGems();
+        var package = Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel)!;
+        Global.Instance.GoShopItem = ShopItemType.Package;
+        Page.ShopAutoScroll();
+        var gems = User.Jewel;
+        for (var bought = 1; bought <= package.Info.BuyLimit; bought++)
+        {
+            PackagePurchasePopupUI.Open(package);
+            Settle();
+            player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+            Close(SysMessageType.Shop_ConfirmPurchase);
+            player.Play(() => User.Mails.Count == bought * package.Info.PackageItemInfos!.Count);
+            Assert.Equal(gems - (bought * (long)package.Info.PriceValue), User.Jewel);
+        }
+        Assert.False(package.BuyAble());
+    }
+
+    [Fact]
+    public void AMonthOfGemsIsLockedUntilItsLastDay()
+    {
+        Enter(ShopItemType.Package);
+        var month = Month();
+        PackagePurchasePopupUI.Open(month);
+        Settle();
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        Pay();
+        Close(SysMessageType.Shop_ConfirmPurchase);
+        player.Play(() => User.Mails.Count == 2);
+        Assert.False(month.BuyAble());
+        var told = month.PurchaseRemainTime.Time;
+        Fetch();
+        Assert.Equal(told.TotalMinutes, Month().PurchaseRemainTime.Time.TotalMinutes, 1f);
+        for (var day = 1; day < 29; day++)
+            SleepADay();
+        Assert.False(Month().BuyAble());
+        SleepADay();
+        Assert.True(Month().BuyAble());
+
+        static PackageData Month() => Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!;
+    }
+
+    [Fact]
+    public void NewGoodsComeAtMidnightAndTheTabStays()
+    {
+        Enter(ShopItemType.Ball);
+        var before = Shop;
+        player.Clock.Advance(Shop.RemainTime.Time);
+        player.Play(() => Shop != before);
+        Settle();
+        Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
+        Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
+        Assert.False(User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
+    }
+
+    [Fact]
+    public void TheGiftOfTheDayIsTakenOnceAndMovesToTheEnd()
+    {
+        Enter(ShopItemType.Daily);
+        var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
+        player.Click(strip.Rows<ShopCardItemUI>().First().BtnReceive);
+        player.Play(() => Find<BoxOpenEffectUI>() is not null);
+        Assert.True(Shop.DailyFreeGoods!.Purchased);
+        Assert.True(strip.Rows<ShopCardItemUI>().Last().FreeComplete.ActiveSelf);
+    }
+
+    void Enter(ShopItemType part)
+    {
+        Global.Instance.GoShopItem = part;
+        Global.Instance.LobbyPage = LobbyPage.Shop;
+        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        player.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Shop } && ScreenFadeManager.Instance.IsFadeEnd);
+        Settle();
+    }
+
+    void BuyGems()
+    {
+        GoToTill();
+        Close(SysMessageType.Shop_Store_Complete);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0);
+    }
+
+    void GoToTill(bool pays = true)
+    {
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Pay(pays);
+    }
+
+    void Pay(bool pays = true)
+    {
+        player.Play(() => Find<TillPopupUI>() is not null);
+        Settle();
+        player.Click(pays ? Popup<TillPopupUI>().Pay : Popup<TillPopupUI>().Cancel);
+    }
+
+    /// <summary>Clicks on a row, wherever it is in its strip.</summary>
+    void Press(string name)
+    {
+        Settle();
+        var row = Page.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
+        var strip = Page.Strips[Page.Tabs.Selected];
+        strip.List.Offset = Math.Clamp(row.Owner.Parent!.LocalPosition.X - 400, 0, strip.List.MostOffset);
+        Settle();
+        player.Click(row.Button);
+        Settle();
+    }
+
+    void Close(SysMessageType words) => Close(TableManager.Instance.SysMessageTable.GetText(words));
+
+    void Close(string words)
+    {
+        player.Play(() => Find<DefaultPopupUI>() is not null);
+        Settle();
+        Assert.Equal(words, Popup<DefaultPopupUI>().Explain.Text);
+        player.Click(Popup<DefaultPopupUI>().OKBtn);
+        Settle();
+    }
+
+    void Settle(float seconds = 0.5f)
+    {
+        var end = player.App.Time.RealNow + seconds;
+        player.Play(() => player.App.Time.RealNow >= end);
+    }
+
+    void SleepADay()
+    {
+        player.Clock.Advance(TimeSpan.FromDays(1));
+        Fetch();
+    }
+
+    void Fetch() => Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
+
+    void GiveGold()
+    {
+        foreach (var code in new[] { "swingvale.starter", "swingvale.gear" })
+        {
+            var order = player.Ask(new SteamInitTransactionReq { Sku = code });
+            player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        }
+        foreach (var mail in player.Ask(new MailBoxListGetReq()).Mails!.Where(mail => mail.ItemType == Swingvale.ItemType.Gold))
+            player.Ask(new MailBoxRewardAcceptReq { Seq = mail.Seq });
+    }
+
+    UserData Load()
+    {
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        return User;
+    }
+
+    static T Popup<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>()!;
+
+    static T? Find<T>() where T : Component => App.Current.Scenes.Get<T>();
+}

@@ -1,0 +1,158 @@
+using System.Collections.Concurrent;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The shop with what the real servers sell, and each of its windows.</summary>
+static class ShopSamples
+{
+    static readonly ConcurrentDictionary<Language, byte[]> lists = new();
+
+    static ShopData Shop => Global.Instance.ShopData;
+
+    static UIManager Screens => UIManager.Instance;
+
+    [Sample("Shop/daily")]
+    static void Daily() => Open(ShopItemType.Daily);
+
+    [Sample("Shop/boxes")]
+    static void Boxes() => Open(ShopItemType.Chest);
+
+    [Sample("Shop/balls")]
+    static void Balls() => Open(ShopItemType.Ball);
+
+    [Sample("Shop/gems")]
+    static void Gems() => Open(ShopItemType.Gem);
+
+    [Sample("Shop/gold")]
+    static void Gold() => Open(ShopItemType.Gold);
+
+    [Sample("Shop/packages")]
+    static void PackagesOnSale() => Open(ShopItemType.Package);
+
+    /// <summary>Nothing is left of the day's cards, the gift is taken, and the month of gems runs.</summary>
+    [Sample("Shop/bought out")]
+    static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);
+
+    [Sample("Shop/bought out packages")]
+    static void BoughtOutPackages() => Open(ShopItemType.Package, BuyAll);
+
+    [Sample("Shop/sale of the nations")]
+    static void NationSale() => Open(ShopItemType.Chest, offers =>
+    {
+        offers.NationalSaleRemainTime = TimeSpan.FromHours(28);
+        offers.ShopTabs = [new() { TabType = 1, StampType = StampType.Sale }, new() { TabType = 5, StampType = StampType.Event }];
+        foreach (var product in offers.ProductInfos!.Where(product => product.PriceType == PriceType.Jewel))
+        {
+            product.PreviousNationalRank = 2;
+            product.PriceDiscountRatio = 20;
+            product.PriceValue = MathF.Floor(product.PriceBasicValue * 0.8f);
+        }
+    });
+
+    [Sample("Purchase/gold")]
+    static void BuyGold() => Buy(ProductType.Gold);
+
+    [Sample("Purchase/gems")]
+    static void BuyGems() => Buy(ProductType.Jewel);
+
+    [Sample("Purchase/cards")]
+    static void BuyCards()
+    {
+        Fill();
+        Screens.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(Shop.Cards[0]);
+    }
+
+    [Sample("Purchase/package")]
+    static void BuyPackage()
+    {
+        Fill();
+        PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
+    }
+
+    [Sample("Purchase/month")]
+    static void BuyMonth()
+    {
+        Fill();
+        PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!);
+    }
+
+    [Sample("Purchase/till")]
+    static void Pay()
+    {
+        Fill();
+        var gems = Shop.Products.Last(product => product.Iap is not null);
+        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(gems.Iap!, seconds: 1, static _ => { });
+    }
+
+    [Sample("Purchase/purse")]
+    static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
+
+    [Sample("Offer of gold/alone")]
+    static void Offer() => OfferGold(gems: 500);
+
+    [Sample("Offer of gold/with gems")]
+    static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
+
+    static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
+    {
+        Fill(change);
+        Global.Instance.GoShopItem = part;
+        Screens.Create(UIPanelName.Default, LobbyShopUI.Path);
+    }
+
+    static void Buy(ProductType type)
+    {
+        Fill();
+        Screens.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!
+            .Setting(Shop.Products.Last(product => product.Info.ProductType == type));
+    }
+
+    static InducePurchasePopupUI OfferGold(int gems)
+    {
+        Fill();
+        UserData.Instance.SetJewel(free: gems, charge: 0);
+        var offer = Screens.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
+        offer.Setting(new InducePurchaseCheckRes
+        {
+            StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId,
+            OriginPrice = 2_100,
+            Price = 1_050,
+            ProductValue = 120_000,
+            ProductBonusRate = 100,
+        });
+        return offer;
+    }
+
+    static void BuyAll(ShopProductListGetRes offers)
+    {
+        offers.DailyFreeGoods!.Purchased = true;
+        foreach (var cards in offers.ShopCardInfos!)
+            cards.BuyCount = cards.BuyLimit;
+        foreach (var package in offers.PackageInfos!)
+            (package.BuyCount, package.PurchaseRemainTime) = (package.BuyLimit, TimeSpan.FromDays(package.CoolTimeDay));
+    }
+
+    static void Fill(Action<ShopProductListGetRes>? change = null)
+    {
+        var offers = Wire.Read<ShopProductListGetRes>(lists.GetOrAdd(LanguageSettings.Current, Ask));
+        change?.Invoke(offers);
+        Global.Instance.ShopData = new(offers);
+        Shop.SetStoreProducts([.. Shop.GetProductCodes().Select(App.Current.Service<Till>().Find).OfType<IAPProduct>()]);
+    }
+
+    static byte[] Ask(Language language)
+    {
+        using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Seed = 1 });
+        return Wire.Write(Visit(servers.GateAddress, language).GetAwaiter().GetResult());
+    }
+
+    static async Task<ShopProductListGetRes> Visit(string gate, Language language)
+    {
+        using var caller = await Caller.Connect(GameFiles.Settings, gate);
+        await caller.LogIn();
+        return await caller.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = language });
+    }
+}
