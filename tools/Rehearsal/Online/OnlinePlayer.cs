@@ -16,12 +16,15 @@ public sealed class OnlinePlayer : TestGame
     /// <param name="preferences">What the player's computer remembers.</param>
     /// <param name="accounts">Where the servers keep the accounts.</param>
     /// <param name="files">Where the game keeps its own small files; none for a place that goes with it.</param>
-    public OnlinePlayer(IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1)
-        : this(new FakeTimeProvider(), preferences, accounts, files, seed)
+    /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
+    public OnlinePlayer(
+        IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1, PlayerBook? book = null)
+        : this(new FakeTimeProvider(), preferences, accounts, files, seed, book)
     {
     }
 
-    OnlinePlayer(FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed) : base(
+    OnlinePlayer(
+        FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed, PlayerBook? book) : base(
         new Surroundings
         {
             Clock = clock,
@@ -41,9 +44,12 @@ public sealed class OnlinePlayer : TestGame
             AccountsFile = accounts,
             Clock = clock,
             Seed = seed,
+            PlayerBook = book,
             SkipsLessons = true,
         });
         GameConfig.SetGate(Servers.GateAddress);
+        if (book is not null)
+            App.SetService(BookSignIn.MakeServices(book));
         TableManager.Instance.LoadGameFiles();
     }
 
@@ -75,12 +81,12 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>From the title into the lobby, as a player who has never been here.</summary>
-    public void ComeIn()
+    public void ComeIn(string name = "Pip")
     {
         App.Scenes.Load("Title");
         Play(
             () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
-            eachFrame: () => Newcomer.Act(App));
+            eachFrame: () => Newcomer.Act(App, name));
     }
 
     /// <summary>The same player sits down at another computer.</summary>
@@ -107,6 +113,9 @@ public sealed class OnlinePlayer : TestGame
         clock.Advance(TimeSpan.FromSeconds(Frame));
         App.Step(Frame);
     }
+
+    protected override string Explain() =>
+        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}.";
 
     protected override void Disposing() => Servers.Dispose();
 

@@ -74,7 +74,7 @@ static class PlayerBookPopupLayout
         var frame = new PopupFrame("PlayerBookPopupUI", 640, 620, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
         box.Label("Question", 0, 230, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 252, depth: 2));
+        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 252, depth: 12));
         box.Label("New", -260, -86, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {

@@ -12,7 +12,7 @@ static class PageWindowLayout
         var frame = new PopupFrame("HelpWindow", Width, Height);
         var box = frame.Box;
         var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
-        var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 2));
+        var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var trouble = page.Group("Trouble");
         trouble.Label("Words", 0, 40, 560, Style.Message, "Server Not Responding", lines: 2);
         var wheel = page.Sprite("Waiting", "round_night", 0, 0, 96, 96);

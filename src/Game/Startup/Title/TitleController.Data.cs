@@ -28,6 +28,7 @@ public sealed partial class TitleController
         yield return Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }, ProfileInfoGet);
         yield return Ask(new AchievementsGetReq(), answer => UserData.Instance.SetAchievements(answer.Achievements));
         yield return Ask(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
+        yield return OpenStore();
         yield return Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
         yield return Ask(
             new LeagueGradeTableGetReq(), answer => TableManager.Instance.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
@@ -78,6 +79,24 @@ public sealed partial class TitleController
     static void ProfileInfoGet(ProfileInfoGetRes answer) => UserData.Instance.ProfileData = answer.ProfileInfo ?? new();
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
+
+    /// <summary>What was paid earlier and never came is handed out now, and the player hears of it.</summary>
+    static Wait OpenStore()
+    {
+        var isOpen = false;
+        IAP.Init((success, processedPending) =>
+        {
+            (State.IapInitFlag, State.IapInitSuccess) = (true, success);
+            if (success)
+                State.ShopData.SetStoreProducts(IAP.RequestProductData(State.ShopData.GetProductCodes()));
+            State.NoPayment |= processedPending;
+            if (processedPending)
+                Tell(Text(SysMessageType.Shop_NoneProvideSupply), () => isOpen = true);
+            else
+                isOpen = true;
+        });
+        return Wait.Until(() => isOpen);
+    }
 
     static void FriendInviteRewardInfo(FriendInviteRewardInfoRes answer)
     {

@@ -48,7 +48,7 @@ static class UpdatePopupLayout
         var box = frame.Box;
         var news = box.Frame("News", 0, -6, NewsWidth + 60, 262, "white", hasSeam: false);
         news.Label("Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
-        var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 2));
+        var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
         var contents = list.Content.Label("Contents", -NewsWidth / 2, 0, NewsWidth, Style.Message, "", TextAlign.Left, lines: 40);
         contents.Pivot = new Vector2(0, 1);
         var next = box.Button("Next", -152, -202, ButtonLook.Plain, width: 280);

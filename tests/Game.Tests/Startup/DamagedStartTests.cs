@@ -1,6 +1,6 @@
 using Engine;
 
-public class TitleTests
+public class DamagedStartTests
 {
     [Fact]
     public void ADamagedFileIsToldAndReadAgainWhenThePlayerHasMendedIt()

@@ -1,0 +1,187 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+using Account = Tamrik.Account;
+using AuthCode = Tamrik.WebClient.AuthCode;
+
+/// <summary>
+/// Accounts that are tied to a sign-in, with the questions that only the player can answer. Each "computer" has its own settings;
+/// all know the same players and the same servers.
+/// </summary>
+public sealed class AccountTests : IDisposable
+{
+    readonly string accounts = Path.GetTempFileName();
+    readonly PlayerBook book = new();
+    int visits;
+    AuthCode? outcome;
+
+    public void Dispose() => File.Delete(accounts);
+
+    [Theory]
+    [InlineData(TamrikAccountType.GooglePlayGameService)]
+    [InlineData(TamrikAccountType.Facebook)]
+    public void ATiedAccountOutlivesItsComputer(TamrikAccountType kind)
+    {
+        var settings = new MemoryPreferences();
+        long suid;
+        using (var player = SitDown(settings))
+        {
+            player.ComeIn();
+            suid = UserData.Instance.Suid;
+            Assert.True(Account.IsGuestAccount());
+            SignIn(player, kind, "Ann");
+            Answer(player, yes: true); // Link them now?
+            Assert.Equal((AuthCode.SUCCESS, suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
+            Assert.False(Account.IsGuestAccount());
+        }
+        using (var player = SitDown(new MemoryPreferences()))
+        {
+            player.App.Scenes.Load("Title");
+            AcceptRules(player);
+            player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            var login = Get<LoginPopupUI>()!;
+            player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
+            ChooseFromBook(player, "Ann");
+            player.Play(() => IsInLobby);
+            Assert.Equal(suid, UserData.Instance.Suid);
+        }
+        using (var player = SitDown(settings)) // the first computer's pass is still good
+        {
+            player.App.Scenes.Load("Title");
+            player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
+            Assert.Equal(suid, UserData.Instance.Suid);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void BetweenTwoAccountsThePlayerChooses(bool takesTheOther)
+    {
+        var (first, _) = MakeTied("Ann", "Old");
+        using var player = SitDown(new MemoryPreferences());
+        player.ComeIn();
+        var own = UserData.Instance.Suid;
+        SignIn(player, TamrikAccountType.GooglePlayGameService, "Ann");
+        player.Play(() => Get<LoginSelectUI>() is not null);
+        var choice = Get<LoginSelectUI>()!;
+        Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
+        Assert.True(choice.BtnOK.IsOff);
+        player.Click(takesTheOther ? choice.SelectB.Button : choice.SelectA.Button);
+        player.Click(choice.BtnOK);
+        Answer(player, yes: true); // the other one is lost: sure?
+        Assert.Equal(AuthCode.SUCCESS, Outcome(player));
+        Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
+    }
+
+    [Fact]
+    public void SigningInAsSomebodyElseKeepsBothAccounts()
+    {
+        var (_, settings) = MakeTied("Ann", "Old");
+        var (other, _) = MakeTied("Bea", "New");
+        using var player = SitDown(settings);
+        player.ComeIn();
+        Account.SignInServices!.Game.SignOut();
+        SignIn(player, TamrikAccountType.GooglePlayGameService, "Bea");
+        player.Play(() => Get<LoginSelectUI>() is not null);
+        player.Click(Get<LoginSelectUI>()!.SelectB.Button);
+        player.Click(Get<LoginSelectUI>()!.BtnOK);
+        Assert.Equal((AuthCode.SUCCESS, other), (Outcome(player), WebClient.GetInstance().Client.Suid));
+    }
+
+    [Fact]
+    public void WhoDeclinesStaysWhoHeIs()
+    {
+        using var player = SitDown(new MemoryPreferences());
+        player.ComeIn();
+        var pass = Account.AccountId;
+        SignIn(player, TamrikAccountType.Facebook, "Ann");
+        Answer(player, yes: false);
+        Assert.Equal((AuthCode.Cancel, pass, false), (Outcome(player), Account.AccountId, Account.IsLoggedInFacebook()));
+
+        outcome = null;
+        Account.LoginAccount(TamrikAccountType.Facebook, SwingvaleDialogController.Instance.OpenSelectDialog, Hear);
+        player.Play(() => Get<PlayerBookPopupUI>() is not null);
+        UIManager.Instance.ClearPopup();
+        Assert.Equal(AuthCode.Cancel, Outcome(player));
+
+        outcome = null;
+        player.Servers.Dispose();
+        Account.LoginAccountGuest(Hear);
+        player.Play(() => outcome is not null, atMost: 30);
+        Assert.Equal(AuthCode.FAILED, outcome);
+    }
+
+    static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
+
+    static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
+
+    /// <summary>Each visit is on another day: servers take a request of the same moment for the same one.</summary>
+    OnlinePlayer SitDown(IPreferenceStore settings)
+    {
+        var player = new OnlinePlayer(settings, accounts, book: book);
+        player.Clock.Advance(TimeSpan.FromDays(++visits));
+        return player;
+    }
+
+    /// <summary>An account that is tied already, with the settings of its computer.</summary>
+    (long Suid, IPreferenceStore Settings) MakeTied(string bookName, string nickname)
+    {
+        var settings = new MemoryPreferences();
+        using var player = SitDown(settings);
+        player.ComeIn(nickname);
+        SignIn(player, TamrikAccountType.GooglePlayGameService, bookName);
+        Answer(player, yes: true);
+        Assert.Equal(AuthCode.SUCCESS, Outcome(player));
+        return (UserData.Instance.Suid, settings);
+    }
+
+    /// <summary>Says in the book who he is, as a new name or a known one.</summary>
+    void SignIn(OnlinePlayer player, TamrikAccountType kind, string name)
+    {
+        outcome = null;
+        Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, Hear);
+        ChooseFromBook(player, name);
+    }
+
+    void ChooseFromBook(OnlinePlayer player, string name)
+    {
+        player.Play(() => Get<PlayerBookPopupUI>() is not null);
+        player.App.Run(seconds: 0.3f);
+        var window = Get<PlayerBookPopupUI>()!;
+        if (Array.Find(book.Players, known => known.Name == name) is { } booked)
+        {
+            player.Click((Button)window.List.Content.Find($"{booked.Id}")!);
+            return;
+        }
+        window.NewName.Text = name;
+        player.Click(window.BtnAdd);
+    }
+
+    static void Answer(OnlinePlayer player, bool yes)
+    {
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        player.App.Run(seconds: 0.3f);
+        var box = Get<DefaultPopupUI>()!;
+        player.Click(yes ? box.OKBtn : box.CancelBtn);
+    }
+
+    static void AcceptRules(OnlinePlayer player)
+    {
+        player.Play(() => Get<EULAPopupUI>() is not null);
+        Newcomer.Act(player.App);
+    }
+
+    void Hear(bool result, AuthCode code, TimeSpan time, long suid)
+    {
+        Assert.Null(outcome); // one end for each login
+        outcome = code;
+    }
+
+    AuthCode Outcome(OnlinePlayer player)
+    {
+        player.Play(() => outcome is not null);
+        return outcome!.Value;
+    }
+}

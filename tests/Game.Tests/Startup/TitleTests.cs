@@ -1,0 +1,169 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The way in, with every answer that the servers can give on it. The windows are the real ones, and so are the answers.</summary>
+public sealed class TitleTests : IDisposable
+{
+    readonly OnlinePlayer player = new(book: new PlayerBook());
+
+    static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
+
+    HeadlessPlatform Computer => (HeadlessPlatform)player.App.Platform;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ANewPlayerIsInAfterThreePressesAndAnOldOneAfterNone()
+    {
+        Begin();
+        var rules = Await<EULAPopupUI>();
+        Assert.All(rules.Lines, line => Assert.False(line.Check.IsOn));
+        Press(rules.ConfirmButton);
+        Press(Await<LoginPopupUI>().BtnGuestLogin);
+        var naming = Await<NicknamePopupUI>();
+        naming.InputField.Text = "Pip";
+        Press(naming.BtnNext);
+        player.Play(() => IsInLobby);
+        Assert.Equal("Pip", UserData.Instance.NickName);
+        Assert.False(TutorialManager.IsRunning);
+        Assert.NotEmpty(Global.Instance.ShopData.Products);
+
+        Begin();
+        player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
+        Assert.Equal("Pip", UserData.Instance.NickName);
+    }
+
+    [Fact]
+    public void AClosedParkSaysSoUntilItOpens()
+    {
+        var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
+        player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
+        Begin();
+        var window = Await<MaintenancePopupUI>();
+        Assert.Equal("New grass.", window.Contents.Text);
+        player.Servers.Maintenance = new(start, start.AddHours(3), "");
+        Press(window.BtnOK);
+        player.Play(() => window.Contents.Text == TextManager.GetString(StringTag.ServerMaintenance));
+        player.Servers.Maintenance = null;
+        Press(window.BtnOK);
+        Await<EULAPopupUI>();
+        Assert.True(window.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANewVersionIsOfferedOrNeeded(bool isNeeded)
+    {
+        player.Servers.Release = new([2, 0, 0, 0], isNeeded ? [1, 5, 0, 0] : [1, 0, 0, 0], "Snow|Three batters");
+        Begin();
+        var window = Await<UpdatePopupUI>();
+        Assert.Equal("Snow\nThree batters", window.UpdateContents.Text);
+        Assert.Equal(!isNeeded, window.BtnNext.ActiveSelf);
+        Press(window.BtnUpdate);
+        Assert.StartsWith("http", Computer.OpenedAddress);
+        Assert.False(window.IsDestroyed);
+        if (isNeeded)
+            return;
+        Press(window.BtnNext);
+        Await<EULAPopupUI>();
+    }
+
+    [Theory]
+    [InlineData(3, "3h 00m")]
+    [InlineData(0, "For good")]
+    public void WhoIsBlockedHearsWhyAndForHowLong(int hours, string left)
+    {
+        player.ComeIn();
+        player.Servers.Block(UserData.Instance.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
+        Begin();
+        var window = Await<AbusingPopupUI>();
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Operation_Abusing), window.Reason.Text);
+        Assert.Equal(left, window.RemainTime.Text);
+        Press(window.BtnMail);
+        Assert.StartsWith("mailto:", Computer.OpenedAddress);
+        Press(window.Btn);
+        Assert.True(Computer.IsClosed);
+    }
+
+    [Fact]
+    public void WhatIsLostOrRefusedOnTheWayIsAskedAgain()
+    {
+        player.ComeIn();
+        foreach (var mishap in new Mishap[] { new Mishap.Refused(Result.UnknownError), new Mishap.Lost() })
+        {
+            player.Servers.Mishaps = request => request is AchievementsGetReq ? mishap : null;
+            Begin();
+            player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
+            player.Servers.Mishaps = null;
+            Press(Await<DefaultPopupUI>().OKBtn);
+            player.Play(() => IsInLobby);
+        }
+    }
+
+    [Fact]
+    public void ServersThatAreGoneEndInAMessageWithAButton()
+    {
+        player.Servers.Dispose();
+        Begin();
+        for (var i = 0; i < 2; i++)
+        {
+            var message = Await<DefaultPopupUI>();
+            Assert.Equal(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), message.Explain.Text);
+            Press(message.OKBtn);
+        }
+    }
+
+    [Fact]
+    public void EscapeAlwaysAsksBeforeItLeaves()
+    {
+        Begin();
+        AskAndStay();
+        var rules = Await<EULAPopupUI>();
+        AskAndStay();
+        Press(rules.ConfirmButton);
+        var login = Await<LoginPopupUI>();
+        AskAndStay();
+        Press(login.BtnGuestLogin);
+        Await<NicknamePopupUI>();
+        Escape();
+        Await<LoginPopupUI>();
+        Escape();
+        Press(Await<DefaultPopupUI>().OKBtn);
+        Assert.True(Computer.IsClosed);
+    }
+
+    void Begin() => player.App.Scenes.Load("Title");
+
+    /// <summary>Waits for a window, and until the maker's sign no longer covers it.</summary>
+    T Await<T>() where T : Component
+    {
+        player.Play(
+            () => player.App.Scenes.Get<T>() is { IsDestroyed: false } && player.App.Scenes.Get<TamrikSplash>() is null, atMost: 30);
+        player.App.Run(seconds: 0.3f);
+        return player.App.Scenes.Get<T>()!;
+    }
+
+    void Press(Button button) => player.Click(button);
+
+    void Escape()
+    {
+        player.App.Input.ReportKey(Key.Escape, true);
+        player.App.Run(seconds: 0.05f);
+        player.App.Input.ReportKey(Key.Escape, false);
+        player.App.Run(seconds: 0.3f);
+    }
+
+    void AskAndStay()
+    {
+        Escape();
+        var question = Await<DefaultPopupUI>();
+        Assert.Equal(TextManager.GetString(StringTag.QuitConfirm), question.Explain.Text);
+        Press(question.CancelBtn);
+        player.Play(() => question.IsDestroyed);
+        Assert.False(Computer.IsClosed);
+    }
+}
