@@ -6,6 +6,9 @@ public sealed class LeagueLines
     /// <summary>Smaller groups neither rise nor fall.</summary>
     const int SmallestGroup = 50;
 
+    /// <summary>The places that get a box in every large group.</summary>
+    const int Podium = 3;
+
     readonly SwingvaleTable.LeagueGrade league;
 
     public LeagueLines(SwingvaleTable.LeagueGrade league, int players)
@@ -20,6 +23,8 @@ public sealed class LeagueLines
         }
         if (LastReward < 1 && league.RewardBoxFinOrUnderLeagueRank > 0)
             LastReward = (2 * league.RewardBoxFinOrUnderLeagueRank) + 3;
+        if (players >= SmallestGroup)
+            LastReward = Math.Max(LastReward, Podium);
     }
 
     /// <summary>The last place that rises; 0 when nobody does.</summary>

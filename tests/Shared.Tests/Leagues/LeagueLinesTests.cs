@@ -14,6 +14,9 @@ public class LeagueLinesTests
     [InlineData(100, 0.2f, 5, 8, Half)]
     [InlineData(100, 0.2f, 5, 9, Rest)]
     [InlineData(100, 0.2f, 5, 21, BoxKind.None)]
+    // Nobody rises, and the table says nothing: the podium remains.
+    [InlineData(60, 0, 0, 3, BoxKind.GoldBox)]
+    [InlineData(60, 0, 0, 4, BoxKind.None)]
     // Too few for lines: the table says how many places get a box.
     [InlineData(30, 0.2f, 5, 5, Half)]
     [InlineData(30, 0.2f, 5, 6, Rest)]

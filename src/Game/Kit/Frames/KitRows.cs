@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Rows of lists. What they show is set on their parts; rows enter one after another.</summary>
@@ -29,6 +30,7 @@ public static class KitRows
             var (left, right) = (-width / 2, (width / 2) - tail);
             return row.Attach(new RankRow
             {
+                Tail = tail,
                 Back = row,
                 Medal = row.Sprite("Medal", "", left + 46, 1, 48, 58),
                 Place = row.Label("Place", left + 48, 1, 66, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
@@ -53,6 +55,22 @@ public sealed class ListRow : Component
 
 public sealed class RankRow : Component
 {
+    /// <summary>Room at the row's end, for what hangs on a place.</summary>
+    public required float Tail
+    {
+        get;
+        set
+        {
+            var shift = new Vector3(field - value, 0, 0);
+            field = value;
+            if (Icon is null || shift == Vector3.Zero)
+                return;
+            Icon.LocalPosition += shift;
+            Value.LocalPosition += shift;
+            NickName.Width += shift.X;
+        }
+    }
+
     public required Image Back { get; init; }
     public required Image Medal { get; init; }
     public required Label Place { get; init; }

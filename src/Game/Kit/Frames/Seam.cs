@@ -50,9 +50,12 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
 }
 
 /// <summary>A row of stitches between the rows of a list.</summary>
-public sealed class StitchLine(string name, float x, float y, float width, Color? color = null) : Widget(name, x, y, width, 4)
+public sealed class StitchLine : Widget
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;
+
+    public StitchLine(string name, float x, float y, float width, Color? color = null) : base(name, x, y, width, 4) =>
+        Color = color ?? Palette.ClayLight;
 
     protected override void Paint(in Brush brush)
     {
@@ -61,6 +64,6 @@ public sealed class StitchLine(string name, float x, float y, float width, Color
         brush.Use(stitch.Picture);
         var count = (int)(Width / Step);
         for (var i = 0; i < count; i++)
-            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, color ?? Palette.ClayLight);
+            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, Color);
     }
 }

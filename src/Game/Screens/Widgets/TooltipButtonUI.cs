@@ -71,24 +71,27 @@ public static class TooltipBubble
     extension(SceneObject parent)
     {
         /// <summary>A speech bubble; its origin is the tip of its tail, which points down.</summary>
-        public Widget Bubble(string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296, string color = "night")
+        /// <param name="shift">How far the words stand to the right of the tail: near an edge they need room.</param>
+        public Widget Bubble(
+            string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296, string color = "night",
+            float shift = 0)
         {
             const float tail = 20, padding = 30;
             var bubble = parent.AddChild(new Panel(name, x, y, depth: 60));
-            var back = bubble.Sprite("Back", "bubble_" + color, 0, tail, width + 44, 60);
+            var back = bubble.Sprite("Back", "bubble_" + color, shift, tail, width + 44, 60);
             back.Pivot = new Vector2(0.5f, 0);
             bubble.Sprite("Tail", "bubble_tail_" + color, 0, tail - 8, 30, 18);
             var style = color == "night" ? Style.Small with { Size = 18, Color = Palette.Cream } : Style.Small with { Size = 18 };
             var words = text == SysMessageType.None
-                ? bubble.Label("Words", 0, 50, width, style, lines: 8)
-                : bubble.Label("Words", 0, 50, width, style, text, lines: 8);
+                ? bubble.Label("Words", shift, 50, width, style, lines: 8)
+                : bubble.Label("Words", shift, 50, width, style, text, lines: 8);
             back.Attach(new Snug
             {
                 Label = words,
                 Frame = back,
                 Padding = 48,
                 PaddingHigh = padding,
-                Changed = () => words.LocalPosition = new Vector3(0, tail + back.Height / 2, 0),
+                Changed = () => words.LocalPosition = new Vector3(shift, tail + back.Height / 2, 0),
             });
             label = words;
             return bubble;

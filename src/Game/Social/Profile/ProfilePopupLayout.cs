@@ -47,17 +47,10 @@ static class ProfilePopupLayout
 
     static ProudTile Proud(Widget box, int i, SysMessageType caption = SysMessageType.None)
     {
-        var tile = box.Frame($"Proud{i}", (i * 222) - 8, 186, 208, 208, "white", hasSeam: false);
-        tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
-        var small = Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f };
-        return tile.Attach(new ProudTile
-        {
-            Picture = tile.Sprite("Picture", "", 0, 40, 120, 103),
-            Value = tile.Label("Value", 0, -32, 176, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
-            Caption = caption == SysMessageType.None
-                ? tile.Label("Caption", 0, -66, 176, small)
-                : tile.Label("Caption", 0, -66, 176, small, caption),
-        });
+        var tile = box.ProudTile($"Proud{i}", (i * 222) - 8, 186, 208, 208);
+        if (caption != SysMessageType.None)
+            tile.Caption.Show(caption);
+        return tile;
     }
 
     static ProfileRecord Record(Widget box)
@@ -89,12 +82,4 @@ static class ProfilePopupLayout
         var style = Style.Heavy(lines > 1 ? 20 : 24, Palette.Ink) with { SmallestShare = 0.66f };
         return line.Label("Value", width / 2, 0, valueWidth, style, "", TextAlign.Right, lines);
     }
-}
-
-/// <summary>Something to be proud of: a picture, what it is, and what it brings.</summary>
-public sealed class ProudTile : Component
-{
-    public required Image Picture { get; init; }
-    public required Label Value { get; init; }
-    public required Label Caption { get; init; }
 }

@@ -1,0 +1,134 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.</summary>
+public sealed class FriendInvitation : Component
+{
+    const float AskDelay = 0.2f, CopiedTime = 2;
+
+    public required FriendInviteRewardItemUI[] Steps { get; init; }
+    public required Gauge Gauge { get; init; }
+
+    /// <summary>How many came, of how many the last gift needs.</summary>
+    public required Label FriendInviteCount { get; init; }
+    public required Button BtnInvite { get; init; }
+
+    /// <summary>Says for a moment that the link can be pasted now.</summary>
+    public required Label Copied { get; init; }
+    public required Button BtnAccept { get; init; }
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    static UserData User => UserData.Instance;
+
+    public void SetInviteRewardInfo()
+    {
+        for (var i = 0; i < Steps.Length; i++)
+        {
+            Steps[i].Owner.SetActive(i < User.FriendInviteRewards.Count);
+            if (i < User.FriendInviteRewards.Count)
+                Steps[i].Setting(User.FriendInviteRewards[i]);
+        }
+        var needed = User.FriendInviteRewards.Count == 0 ? 0 : User.FriendInviteRewards.Max(step => step.FriendCount);
+        FriendInviteCount.Text = $"{User.FriendInviteCount}/{needed}";
+        Gauge.Fill(needed == 0 ? 0 : Math.Min(1, (float)User.FriendInviteCount / needed), animated: false);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnInvite.Clicked = OnClickInvite;
+        BtnAccept.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
+    }
+
+    protected override void OnShown()
+    {
+        Copied.Parent!.Hide();
+        SetInviteRewardInfo();
+        After(AskDelay, AskForNews);
+    }
+
+    /// <summary>Friends may have come since the start of the game.</summary>
+    void AskForNews() => Web.Request(
+        new FriendInviteRewardInfoReq(),
+        answer =>
+        {
+            User.FriendInviteRewards = answer.Rewards ?? [];
+            User.FriendInviteCount = answer.InviteCount;
+            SetInviteRewardInfo();
+        },
+        showIndicator: false, screen: this);
+
+    void OnClickInvite() =>
+        Web.Request(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite, screen: this);
+
+    /// <summary>There is nothing here to share with: the words wait to be pasted wherever friends are.</summary>
+    void FriendInvite(FriendInviteRes answer)
+    {
+        App.Platform.Clipboard = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url;
+        var mark = (Widget)Copied.Parent!;
+        mark.Appear();
+        After(CopiedTime, () => mark.Vanish());
+    }
+}
+
+/// <summary>The invitations as a popup, for the home page.</summary>
+static class FriendRewardPopupLayout
+{
+    public const string Path = "UI/Prefabs/LobbyUI/FriendsRewardPopupUI";
+
+    [Template(Path)]
+    static SceneObject Build()
+    {
+        var panel = new Panel("FriendsRewardPopupUI", depth: 10);
+        var box = panel.Group("Box", 0, 0, 700, 356);
+        box.FriendInvitation("Invite", 0, 0);
+        box.RoundButton("Close", 336, 166, "coral", "sign_close", 62).Clicked = panel.Destroy;
+        panel.Attach(new PopupEntrance { Box = box });
+        return panel;
+    }
+}
+
+static class FriendInvitationLayout
+{
+    const int Steps = 4;
+
+    extension(SceneObject parent)
+    {
+        public FriendInvitation FriendInvitation(string name, float x, float y)
+        {
+            var box = parent.Frame(name, x, y, 700, 356);
+            box.Ribbon("Head", 0, 178, 560, SysMessageType.Ranking_FriendsGifts);
+            var steps = Enumerable.Range(0, Steps).Select(i => Step(box, (i - ((Steps - 1) / 2f)) * 161, 34)).ToArray();
+            var gauge = box.Gauge("Gauge", -206, -118, 212, "XL", "sun", hasFigures: false);
+            box.Sprite("Sign", "sign_friends", -288, -118, 30, 30);
+            var invite = box.Button("InviteFriends", 170, -116, ButtonLook.Main, SysMessageType.Ranking_InviteFriends, width: 300);
+            return box.Attach(new FriendInvitation
+            {
+                Steps = steps,
+                Gauge = gauge,
+                FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Lined(24)),
+                BtnInvite = invite,
+                Copied = box.Framed("Copied", 170, -62, 60, 36, "tag_mint", 220, 30, Style.Heavy(19, Color.White), SysMessageType.Settings_Copied),
+                BtnAccept = box.RoundButton("Accept", -48, -116, "cream", "sign_mail", 66),
+            });
+        }
+    }
+
+    static FriendInviteRewardItemUI Step(Widget box, float x, float y)
+    {
+        var tile = box.Tile("Step", x, y, 148, 138);
+        var tag = tile.Sprite("Tag", "tag_night", 0, 68, 78, 32);
+        tag.Sprite("Sign", "sign_friends", -16, 0, 24, 24);
+        return tile.Attach(new FriendInviteRewardItemUI
+        {
+            Tile = tile,
+            Tag = tag,
+            Number = tag.Label("Number", 15, 0, 34, Style.Heavy(19, Color.White)),
+            Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
+            ItemCount = tile.Label("Count", 36, -44, 74, Style.Lined(22)),
+            Clear = tile.Sprite("Clear", "mark_used", 0, 0, 56, 56),
+            RewardButton = tile.Button("Take", 0, -48, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 146),
+            Tooltip = tile.Tooltip(0, 50),
+        });
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>A gift for a number of friends: it waits, can be taken, or was taken.</summary>
+public sealed class FriendInviteRewardItemUI : Component
+{
+    const int Burst = 1;
+
+    FriendInviteReward? data;
+    bool isAsking;
+
+    public required Image Tile { get; init; }
+    public required Image Tag { get; init; }
+    public required Label Number { get; init; }
+    public required Image Picture { get; init; }
+    public required Label ItemCount { get; init; }
+    public required Image Clear { get; init; }
+    public required Button RewardButton { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    public void Setting(FriendInviteReward reward)
+    {
+        data = reward;
+        var isReady = !reward.IsRewarded && User.FriendInviteCount >= reward.FriendCount;
+        (Tile.SpriteName, Tag.SpriteName) = reward.IsRewarded ? ("tile_stone", "tag_stone") : isReady ? ("tile_sun", "tag_mint") : ("tile_cream", "tag_night");
+        Number.Show(reward.FriendCount);
+        Clear.SetActive(reward.IsRewarded);
+        RewardButton.SetActive(isReady);
+        Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
+        Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
+        ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);
+        ItemCount.Text = $"x{reward.RewardCount:n0}";
+
+        var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox ? TableManager.Instance.RewardBasicTable.Item(reward.BasicId) : null;
+        Tooltip.Enabled = box is not null;
+        if (box is null)
+            return;
+        var (title, text) = Common.GetTooltip(box);
+        Tooltip.SetTooltip($"{title}\n{text}");
+    }
+
+    protected override void OnCreated() => RewardButton.Clicked = OnClickReward;
+
+    void OnClickReward()
+    {
+        if (isAsking || data is not { } reward)
+            return;
+        isAsking = true;
+        SwingvaleWebClient.Instance.Request(
+            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer), failed: () => isAsking = false);
+    }
+
+    void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)
+    {
+        isAsking = false;
+        reward.IsRewarded = true;
+        if (User.FriendInviteRewards.Find(step => step.Id == reward.Id) is { } own)
+            own.IsRewarded = true;
+        var lobby = LobbyController.Current;
+        switch (reward.ItemType)
+        {
+            case ItemKind.Gold:
+                User.GoldAni.Burst(Burst, Owner.Position);
+                lobby?.TopUI.GoldGemAni();
+                break;
+            case ItemKind.Cash:
+                User.JewelAni.Burst(Burst, Owner.Position);
+                lobby?.TopUI.GoldGemAni();
+                break;
+            case ItemKind.Box or ItemKind.ShopBox:
+                RewardShow.Open(answer, RewardWrap.Box(reward.BasicId));
+                break;
+            default:
+                RewardShow.Open(answer, RewardWrap.CardPack);
+                break;
+        }
+        if (this.Alive() && data?.Id == reward.Id)
+            Setting(reward);
+    }
+}

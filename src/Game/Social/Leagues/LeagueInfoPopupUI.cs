@@ -1,0 +1,80 @@
+using Engine;
+using Swingvale;
+
+/// <summary>All leagues: higher ones stand higher, and a kind has a column. The player's own carries his photo.</summary>
+public sealed class LeagueInfoPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LeagueInformationPopupUI";
+
+    public required LeagueItemUI[] Leagues { get; init; }
+
+    protected override void OnCreated()
+    {
+        foreach (var item in Leagues)
+        {
+            var league = TableManager.Instance.LeagueGradeTable.Get(item.Grade);
+            item.Owner.SetActive(league is not null);
+            if (league is not null)
+                item.Setting(league);
+        }
+    }
+}
+
+/// <summary>One league: its emblem and what it brings.</summary>
+public sealed class LeagueItemUI : Component
+{
+    public required LeagueGrade Grade { get; init; }
+    public required Image Tile { get; init; }
+    public required Image LeagueIcon { get; init; }
+    public required Label LeagueName { get; init; }
+    public required Label Bonus { get; init; }
+    public required PhotoUI Photo { get; init; }
+
+    public void Setting(SwingvaleTable.LeagueGrade league)
+    {
+        LeagueIcon.SetPicture(league.EmblemPath);
+        LeagueName.Show((SysMessageType)league.LeagueNameId);
+        var level = StringUTIL.Format(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_Level), league.BonusLv);
+        Bonus.Text = $"+{league.CardPercent}% · {level}";
+        var isOwn = Grade == UserData.Instance.ProfileData.LeagueGrade;
+        Tile.SpriteName = isOwn ? "panel_white" : "panel_cream";
+        Photo.Owner.SetActive(isOwn);
+        if (isOwn)
+            Photo.SettingOwn();
+    }
+}
+
+static class LeagueInfoLayout
+{
+    static readonly string[] kinds = ["rookie", "single", "pro", "major", "world"];
+
+    [Template(LeagueInfoPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("LeagueInformationPopupUI", 1180, 712, SysMessageType.Ranking_AllLeagues);
+        var leagues = new List<LeagueItemUI>();
+        for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
+        {
+            // The first league stands alone; after it come three of each kind.
+            var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
+            leagues.Add(League(frame.Box, grade, column, level));
+        }
+        frame.Root.Attach(new LeagueInfoPopupUI { Leagues = [.. leagues] });
+        return frame.Root;
+    }
+
+    static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
+    {
+        var tile = box.Frame($"{grade}", (column - 2) * 216, (level * 200) - 212, 204, 188, hasSeam: false);
+        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 184, 116);
+        return tile.Attach(new LeagueItemUI
+        {
+            Grade = grade,
+            Tile = tile,
+            LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128, 110),
+            LeagueName = tile.Label("Name", 0, -48, 184, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.83f }),
+            Bonus = tile.Label("Bonus", 0, -74, 184, Style.Heavy(16, Palette.RivalShade)),
+            Photo = tile.Photo("Photo", 78, 72, 72),
+        });
+    }
+}

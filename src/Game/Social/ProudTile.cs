@@ -1,0 +1,27 @@
+using Engine;
+
+/// <summary>Something to be proud of: a picture, what it is, and what it brings.</summary>
+public sealed class ProudTile : Component
+{
+    public required Image Picture { get; init; }
+    public required Label Value { get; init; }
+    public required Label Caption { get; init; }
+}
+
+public static class KitProud
+{
+    extension(SceneObject parent)
+    {
+        public ProudTile ProudTile(string name, float x, float y, float width, float height)
+        {
+            var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
+            tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
+            return tile.Attach(new ProudTile
+            {
+                Picture = tile.Sprite("Picture", "", 0, 40, 120, 103),
+                Value = tile.Label("Value", 0, -32, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
+                Caption = tile.Label("Caption", 0, -68, width - 30, Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f }, "", lines: 2),
+            });
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Swingvale;
+
+/// <summary>What the best of a world season get, by bands of places; the player's own band is marked.</summary>
+public sealed class GlobalRankingRewardUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
+
+    public required GlobalRankingRewardItemUI[] Bands { get; init; }
+
+    public void Setting(List<GlobalRankReward> rewards, int myRank)
+    {
+        for (var i = 0; i < Bands.Length; i++)
+        {
+            Bands[i].Owner.SetActive(i < rewards.Count);
+            if (i < rewards.Count)
+                Bands[i].Setting(rewards[i], myRank);
+        }
+    }
+}
+
+public sealed class GlobalRankingRewardItemUI : Component
+{
+    public required Image RankBack { get; init; }
+    public required Image Symbol { get; init; }
+    public required Label RankLabel { get; init; }
+    public required Image RewardItem { get; init; }
+    public required Label RewardItemCount { get; init; }
+    public required Label RewardName { get; init; }
+
+    /// <summary>The player, on his own band.</summary>
+    public required PhotoUI Me { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public void Setting(GlobalRankReward band, int myRank)
+    {
+        RankLabel.Text = band.RankMin == band.RankMax ? Common.GetRankingStr(band.RankMax) : $"{band.RankMin:n0}~{band.RankMax:n0}";
+        Symbol.SetPicture(Common.GetStringGlobalSymbol(band.RankMax));
+        var isOwn = band.RankMin <= myRank && myRank <= band.RankMax;
+        RankBack.SpriteName = isOwn ? "tile_tangerine" : "tile_cream";
+        Me.Owner.SetActive(isOwn);
+        if (isOwn)
+            Me.SettingOwn();
+        RewardItemCount.Text = $"x{band.RewardCount:n0}";
+        if (TableManager.Instance.RewardBasicTable.Item(band.RewardBasicId) is not { } box)
+            return;
+        RewardItem.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        var (title, text) = Common.GetTooltip(box);
+        RewardName.Text = title;
+        Tooltip.SetTooltip(text);
+    }
+}
+
+static class GlobalRankingRewardLayout
+{
+    const int Bands = 4;
+
+    [Template(GlobalRankingRewardUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("GlobalRewardPopupUI", 1180, 500, SysMessageType.Ranking_Rewards);
+        frame.Root.Attach(new GlobalRankingRewardUI
+        {
+            Bands = [.. Enumerable.Range(0, Bands).Select(i => Band(frame.Box, (i - ((Bands - 1) / 2f)) * 270))],
+        });
+        return frame.Root;
+    }
+
+    static GlobalRankingRewardItemUI Band(Widget box, float x)
+    {
+        var tile = box.Tile("Band", x, -18, 252, 380);
+        return tile.Attach(new GlobalRankingRewardItemUI
+        {
+            RankBack = tile,
+            Symbol = tile.Sprite("Symbol", "", 0, 110, 150, 129),
+            RankLabel = tile.Label("Rank", 0, 22, 220, Style.Lined(32)),
+            RewardItem = tile.Sprite("Box", "", 0, -68, 140, 140),
+            RewardItemCount = tile.Label("Count", 70, -104, 70, Style.Lined(22)),
+            RewardName = tile.Label("Name", 0, -152, 214, Style.Lined(19)),
+            Me = tile.Photo("Me", 98, 160, 76),
+            Tooltip = tile.Tooltip(0, -20),
+        });
+    }
+}

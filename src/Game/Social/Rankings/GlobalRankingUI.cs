@@ -1,0 +1,39 @@
+using SwingvaleGame;
+
+/// <summary>All players of the world by their trophies: the best, and those around the player.</summary>
+public sealed class GlobalRankingUI : RankingTabUI
+{
+    GlobalRankGetRes? data;
+
+    protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
+
+    protected override void Request() => Ask(new GlobalRankGetReq(), GlobalRankGet);
+
+    protected override void ShowStanding()
+    {
+        var rank = data?.MyRank ?? 0;
+        var emblem = Common.GetStringGlobalSymbol(rank);
+        var standing = Board.Standing;
+        standing.ShowEmblem(emblem);
+        standing.Title.Show(SysMessageType.Userprofile_WorldRank);
+        standing.ShowPlace(rank);
+        standing.ShowNote("mint", SysMessageType.None);
+        Tab.ShowPicture(emblem);
+        Tab.ShowPlace(rank > 0 ? $"{rank:n0}{Common.GetRankingLabel(rank)}" : data is null ? "" : "-");
+        Board.List.Mark(null, 0);
+        Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
+    }
+
+    void OnClickReward() => UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, GlobalRankingRewardUI.Path)!
+        .Setting(data!.RankRewards ?? [], data.MyRank);
+
+    void GlobalRankGet(GlobalRankGetRes answer)
+    {
+        data = answer;
+        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        if (answer.MyRank < 1)
+            SetWords(SysMessageType.Ranking_NoRank);
+        else
+            SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankItems.Of(rank)));
+    }
+}

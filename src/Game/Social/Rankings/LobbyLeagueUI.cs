@@ -1,0 +1,60 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The player's league: who rises, who falls, and what each place earns.</summary>
+public sealed class LobbyLeagueUI : RankingTabUI
+{
+    LeagueInfo? league;
+
+    protected override RemainTime Season => Global.Instance.LeagueRemainTime;
+
+    protected override void Request() => Ask(new LeagueRankGetReq(), LeagueRankGet);
+
+    protected override void ShowStanding()
+    {
+        var standing = Board.Standing;
+        Board.Foot.SetSecond(SysMessageType.Ranking_AllLeagues, OnClickLeagueList);
+        if (Tables.LeagueGradeTable.Get(league?.Grade ?? User.ProfileData.LeagueGrade) is not { } row)
+            return;
+        standing.ShowEmblem(row.EmblemPath);
+        Tab.ShowPicture(row.EmblemPath);
+        standing.Title.Show((SysMessageType)row.LeagueNameId);
+
+        var (rank, players) = (league?.Rank ?? 0, league?.Ranks?.Count ?? 0);
+        standing.ShowPlace(rank);
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : league is null ? "" : "-");
+        var lines = new LeagueLines(row, players);
+        Board.List.Mark(lines, players);
+        if (rank < 1)
+            standing.ShowNote("mint", SysMessageType.None);
+        else if (rank <= lines.Promotion)
+            standing.ShowNote("mint", SysMessageType.Ranking_GoingUp);
+        else if (lines.Demotion > 0 && rank > lines.Demotion)
+            standing.ShowNote("coral", SysMessageType.Ranking_PlacesToSafety, rank - lines.Demotion);
+        else if (lines.Promotion > 0)
+            standing.ShowNote("mint", SysMessageType.Ranking_PlacesToRise, rank - lines.Promotion);
+        else
+            standing.ShowNote("mint", SysMessageType.None);
+    }
+
+    protected override void OnHidden()
+    {
+        if (LobbyController.Current?.BottomUI is not { } bar)
+            return;
+        bar.RankUp.Hide();
+        bar.RankDown.Hide();
+    }
+
+    static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
+
+    /// <summary>The first answer after a season also tells of its end.</summary>
+    void LeagueRankGet(LeagueRankGetRes answer)
+    {
+        SeasonPopups.Show(answer);
+        league = answer.CurrentLeagueInfo ?? league;
+        if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
+            SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));
+        else
+            SetWords(SysMessageType.Ranking_NoRank);
+    }
+}

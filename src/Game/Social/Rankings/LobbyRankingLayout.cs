@@ -1,0 +1,69 @@
+using Engine;
+
+/// <summary>The player's standing left, the list with its tabs right.</summary>
+static class LobbyRankingLayout
+{
+    const float ListX = 367, LeftX = -416;
+
+    [Template(LobbyRankingUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyRankingUI", depth: 10);
+        var standing = Standing(page);
+        var foot = Foot(page);
+        LobbyRankingUI? ranking = null;
+        NationRankUI? nations = null;
+        var board = new RankingBoard(standing, foot, page.RankingList("List", ListX, -23, 550, members: country => nations!.ShowMembers(country)));
+        var (bar, tabs) = page.RankTabs("Tabs", ListX, 252, 782,
+            SysMessageType.Ranking_League, SysMessageType.Ranking_World, SysMessageType.Ranking_Nations, SysMessageType.Ranking_Friends);
+        tabs[^1].Picture.SpriteName = "sign_friends";
+        tabs[^1].Picture.Size = new(42);
+        tabs[2].Picture.Size = new(44, 30);
+        tabs[2].Frame.SpriteName = "national_flag_frame";
+
+        var pages = Array.ConvertAll(tabs, tab => page.Group(tab.Button.Name + "Page"));
+        foreach (var hidden in pages)
+            hidden.Hide();
+        pages[0].Attach(new LobbyLeagueUI { Board = board, Tab = tabs[0] });
+        pages[1].Attach(new GlobalRankingUI { Board = board, Tab = tabs[1] });
+        nations = pages[2].Attach(new NationRankUI { Board = board, Tab = tabs[2], SetNationFlag = () => ranking!.SetNationFlag() });
+        pages[3].Attach(new LobbyFriendRankUI
+        {
+            Board = board,
+            Tab = tabs[3],
+            Invitation = pages[3].FriendInvitation("Invite", LeftX, -120),
+        });
+        ranking = page.Attach(new LobbyRankingUI { TabBar = bar, RankingTab = tabs, Pages = pages });
+        return page;
+    }
+
+    static Standing Standing(Panel page)
+    {
+        page.Sprite("Stage", "stage_tangerine", -566, -136, 360, 94);
+        var batter = page.Batter("Batter", 0, 0, 900, 1000);
+        batter.MoveTo(-566, -150, 0.53f);
+        var group = page.Group("Standing", -236, 60, 340, 400);
+        return group.Attach(new Standing
+        {
+            Batter = batter,
+            Emblem = group.Sprite("Emblem", "", 0, 150, 224, 192),
+            Title = group.Label("Title", 0, 34, 330, Style.Lined(27)),
+            Place = group.Label("Place", 0, -46, 330, Style.Cheer with { SmallestShare = 0.5f }),
+            Note = group.Tag("Note", 0, -134, 320, tilt: 3),
+        });
+    }
+
+    static SeasonFoot Foot(Panel page)
+    {
+        var foot = page.Frame("Foot", LeftX, -244, 700, 108, "night", hasSeam: false);
+        foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
+        foot.Label("Head", -296, 18, 290, Style.Heavy(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
+        var second = foot.Button("Second", 178, 2, ButtonLook.Plain, width: 306);
+        return foot.Attach(new SeasonFoot
+        {
+            Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
+            Second = second,
+            Medal = second.Content.Sprite("Medal", "", -112, 2, 42, 50),
+        });
+    }
+}

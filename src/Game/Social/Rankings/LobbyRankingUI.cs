@@ -1,0 +1,58 @@
+using Engine;
+
+/// <summary>The lobby's page of rankings: the league, the world, the countries and friends.</summary>
+public sealed class LobbyRankingUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyRankingUI";
+
+    const int League = 0, World = 1, Nations = 2;
+
+    public required ChoiceBar TabBar { get; init; }
+    public required RankTab[] RankingTab { get; init; }
+
+    /// <summary>One for each tab, in their order; the open one is shown.</summary>
+    public required SceneObject[] Pages { get; init; }
+
+    public void SetTab(int tab) => TabBar.Select(tab);
+
+    /// <summary>Hides the open tab and shows it again, which asks the servers anew.</summary>
+    public void ResetTab()
+    {
+        Pages[TabBar.Selected].Hide();
+        Pages[TabBar.Selected].Show();
+    }
+
+    /// <summary>Flag and frame of the player's country.</summary>
+    public void SetNationFlag()
+    {
+        var tab = RankingTab[Nations];
+        tab.Picture.Picture = CountriesFlags.LoadFlagTexture(UserData.Instance.Country);
+        tab.Frame.SetActive(UserData.Instance.ProfileData.IsNationalTeam);
+    }
+
+    /// <summary>The game has slept: the servers have told anew how long the season lasts.</summary>
+    public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingTabUI>()!.SetRemainTime();
+
+    protected override void OnCreated()
+    {
+        TabBar.Changed = Open;
+        SetNationFlag();
+        var profile = UserData.Instance.ProfileData;
+        RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(profile.PreviousGlobalRank));
+        if (TableManager.Instance.LeagueGradeTable.Get(profile.LeagueGrade) is { } league)
+            RankingTab[League].ShowPicture(league.EmblemPath);
+    }
+
+    protected override void OnStarted()
+    {
+        if (!Array.Exists(Pages, page => page.ActiveSelf))
+            Open(TabBar.Selected);
+    }
+
+    void Open(int tab)
+    {
+        foreach (var page in Pages)
+            page.Hide();
+        Pages[tab].Show();
+    }
+}

@@ -1,0 +1,88 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Countries by the trophies of their players, and the players of each.</summary>
+public sealed class NationRankUI : RankingTabUI
+{
+    const int Medals = 5;
+
+    NationalRankGetRes? data;
+
+    /// <summary>The page's flag follows the player's place in his country's team.</summary>
+    public required Action SetNationFlag { get; init; }
+
+    protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
+
+    /// <summary>Opens the players of a country in the same list.</summary>
+    public void ShowMembers(string country) => Web.Request(
+        new NationalUserRankGetReq { Country = country }, answer => SetMembers(answer, country), screen: this);
+
+    protected override void Request() => Ask(new NationalRankGetReq(), NationalRankGet);
+
+    protected override void ShowStanding()
+    {
+        var standing = Board.Standing;
+        var rank = OwnRank();
+        standing.ShowFlag(User.Country);
+        standing.Title.Text = CountriesFlags.NameOf(User.Country);
+        standing.ShowPlace(rank);
+        standing.ShowNote("rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
+        Tab.ShowPlace(rank > 0 ? $"{Common.GetRankingStr(rank)} ({PlaceInCountry})" : data is null ? "" : "-");
+        Board.List.Mark(null, 0);
+        ShowSecond(data?.PreviousNationRank ?? 0);
+    }
+
+    string PlaceInCountry => data is { MyRanking: > 0 and var place } ? $"{place:n0}{Common.GetRankingLabel(place)}" : "-";
+
+    int OwnRank() => data is null || User.Country.Length == 0 ? 0
+        : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == User.Country)?.Rank ?? 0;
+
+    /// <summary>Who has no country yet chooses one here; the others look at their team of the last season.</summary>
+    void ShowSecond(int lastRank)
+    {
+        if (User.Country.Length == 0)
+        {
+            Board.Foot.SetSecond(SysMessageType.Userprofile_ChooseFlag, static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path));
+            return;
+        }
+        Board.Foot.SetSecond(
+            SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
+            lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "");
+    }
+
+    void NationalRankGet(NationalRankGetRes answer)
+    {
+        data = answer;
+        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        if (OwnRank() == 0)
+            SetWords(User.Country.Length == 0 ? SysMessageType.Ranking_NoCountry : SysMessageType.Ranking_NoRank);
+        else
+            SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankItems.Of(nation)));
+    }
+
+    void SetMembers(NationalUserRankGetRes answer, string country)
+    {
+        var players = RankItems.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankItems.Of);
+        var isOwn = country == User.Country;
+        if (isOwn)
+        {
+            User.ProfileData.IsNationalTeam = answer.TopRanks?.Exists(player => player.Suid == User.Suid) ?? false;
+            SetNationFlag();
+        }
+        if (!IsShown)
+            return;
+        IsListTaken = true;
+        Board.List.SetHead(country, back: OnShown);
+        if (isOwn && !players.Exists(player => player.IsOwn))
+            Board.List.ShowWords(SysMessageType.Ranking_NoRank);
+        else if (players.Count == 0)
+            Board.List.ShowWords(SysMessageType.Ranking_NoPlayers);
+        else
+            Board.List.Show(players, isNew: true);
+    }
+
+    void OnClickPrevious() => Web.Request(
+        new NationalUserPreviousRankGetReq(),
+        answer => UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer),
+        screen: this);
+}

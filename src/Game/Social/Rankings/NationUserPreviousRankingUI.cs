@@ -1,0 +1,34 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The team that played for the player's country in the last season.</summary>
+public sealed class NationUserPreviousRankingUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";
+
+    public required Image Flag { get; init; }
+    public required RankingList List { get; init; }
+
+    public void Setting(NationalUserPreviousRankGetRes answer)
+    {
+        Flag.Picture = CountriesFlags.LoadFlagTexture(UserData.Instance.Country);
+        List.Mark(null, 0);
+        List.SetHead("");
+        List.Show((answer.TopRanks ?? []).ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true)), isNew: true);
+    }
+}
+
+static class NationUserPreviousRankingLayout
+{
+    [Template(NationUserPreviousRankingUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PreviousMembersPopupUI", 860, 660, SysMessageType.Ranking_LastSeason);
+        frame.Root.Attach(new NationUserPreviousRankingUI
+        {
+            List = frame.Box.RankingList("List", 0, -20, 580, hasFrame: false),
+            Flag = frame.Box.Sprite("Flag", "", -350, 306, 132, 90),
+        });
+        return frame.Root;
+    }
+}

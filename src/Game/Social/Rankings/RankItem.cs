@@ -1,0 +1,102 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>A line of a ranking, as the list shows it.</summary>
+public abstract record RankItem
+{
+    /// <summary>From this line to the next.</summary>
+    public virtual float Height => 84;
+
+    public virtual bool IsOwn => false;
+}
+
+/// <param name="Value">Gold in leagues, trophies elsewhere.</param>
+public sealed record RankedPlayer(int Place, long Suid, string Name, string Country, string PhotoUrl, long Value) : RankItem
+{
+    public override bool IsOwn => Suid == UserData.Instance.Suid;
+
+    /// <summary>Gold was won, not trophies.</summary>
+    public bool IsGold { get; init; }
+
+    /// <summary>Plays for his country.</summary>
+    public bool IsNationalTeam { get; init; }
+
+    /// <summary>Who has no trophies yet shows none, not even a zero.</summary>
+    public bool IsFriend { get; init; }
+
+    /// <summary>What the place earns at the season's end.</summary>
+    public RewardBasic? Box { get; init; }
+
+    /// <summary>The player himself, as he is by now.</summary>
+    public RankedPlayer Now()
+    {
+        var user = UserData.Instance;
+        return IsOwn ? this with { Name = user.NickName, Country = user.Country, PhotoUrl = user.PhotoUrl } : this;
+    }
+}
+
+public sealed record RankedNation(int Place, string Country, long Trophy) : RankItem
+{
+    public override bool IsOwn => Country.Length > 0 && Country == UserData.Instance.Country;
+}
+
+public enum RankDividerKind { Promotion, Demotion, Gap }
+
+/// <param name="Gap">How far the next place is from the one above.</param>
+public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
+{
+    public override float Height => 52;
+}
+
+/// <summary>A seat that waits for a friend.</summary>
+public sealed record FreeSeat : RankItem;
+
+/// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
+public static class RankItems
+{
+    /// <summary>The best, and behind a gap those around the player. Who stands in both lists shows once.</summary>
+    /// <param name="make">Told whether the entry is one of the best.</param>
+    public static List<RankItem> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankItem> make)
+    {
+        var items = (top ?? []).ConvertAll(entry => make(entry, true));
+        var last = top is { Count: > 0 } ? rankOf(top[^1]) : 0;
+        var rest = (around ?? []).FindAll(entry => rankOf(entry) > last);
+        if (rest.Count > 0 && rankOf(rest[0]) > last + 1)
+            items.Add(new RankDivider(RankDividerKind.Gap, rankOf(rest[0]) - last));
+        items.AddRange(rest.ConvertAll(entry => make(entry, false)));
+        return items;
+    }
+
+    /// <summary>A league's group with the lines that part who rises and who falls.</summary>
+    public static List<RankItem> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueLines lines)
+    {
+        var items = new List<RankItem>(ranks.Count + 2);
+        for (var i = 0; i < ranks.Count; i++)
+        {
+            if (i > 0 && i == lines.Promotion)
+                items.Add(new RankDivider(RankDividerKind.Promotion));
+            else if (i > 0 && i == lines.Demotion)
+                items.Add(new RankDivider(RankDividerKind.Demotion));
+            items.Add(Of(ranks[i], i + 1, lines));
+        }
+        return items;
+    }
+
+    public static RankedPlayer Of(GlobalRank rank) =>
+        new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy).Now();
+
+    public static RankedPlayer Of(NationalUserRank rank, bool isNationalTeam) =>
+        new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
+        {
+            IsNationalTeam = isNationalTeam,
+        }.Now();
+
+    public static RankedNation Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);
+
+    static RankedPlayer Of(LeagueRank rank, int place, LeagueLines lines) =>
+        new RankedPlayer(place, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Gold)
+        {
+            IsGold = true,
+            Box = LeagueDisplay.BoxFor(lines, place),
+        }.Now();
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A tab of the ranking page: its picture, its name, and the player's own place.</summary>
+public sealed class RankTab : Component
+{
+    public required Button Button { get; init; }
+    public required Image Face { get; init; }
+    public required Image Picture { get; init; }
+
+    /// <summary>Around the flag of who plays for his country.</summary>
+    public required Image Frame { get; init; }
+
+    public required Label Word { get; init; }
+    public required Label Place { get; init; }
+
+    /// <summary>Empty while it isn't known: then the name stands alone.</summary>
+    public void ShowPlace(string place)
+    {
+        Place.Text = place;
+        Word.LocalPosition = Word.LocalPosition with { Y = place.Length > 0 ? 17 : 4 };
+    }
+
+    public void ShowPicture(string path) => Picture.SetPicture(path);
+
+    public void SetOpen(bool isOpen, float step, float seconds)
+    {
+        Face.SpriteName = isOpen ? "tab_open" : "tab_closed";
+        Face.Size = new Vector2(step - (isOpen ? 4 : 10), isOpen ? 86 : 64);
+        Word.Style = Word.Style with { Color = isOpen ? Palette.RivalShade : Palette.Stone };
+        Place.Style = Place.Style with { Color = isOpen ? Palette.Ink : Color.White };
+        if (Picture.SpriteName.StartsWith("sign", StringComparison.Ordinal))
+            Picture.Color = isOpen ? Palette.Ink : Color.White;
+        Button.MoveTo(Button.LocalPosition.X, isOpen ? 33 : 30, seconds).RealTime();
+    }
+}
+
+public static class KitRankTabs
+{
+    const float SlideTime = 0.12f;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>Tabs on the upper edge of a panel; x is the middle, y the panel's edge.</summary>
+        public (ChoiceBar Bar, RankTab[] Tabs) RankTabs(string name, float x, float y, float width, params SysMessageType[] words)
+        {
+            var box = parent.AddChild(new Panel(name, x, y, depth: 14));
+            var step = width / words.Length;
+            var tabs = new RankTab[words.Length];
+            for (var i = 0; i < words.Length; i++)
+                tabs[i] = Tab(box, words[i], (i + 0.5f) * step - width / 2, step);
+            var bar = box.Attach(new ChoiceBar
+            {
+                Choices = [.. tabs.Select(tab => tab.Button)],
+                Mark = (chosen, atOnce) =>
+                {
+                    for (var i = 0; i < tabs.Length; i++)
+                        tabs[i].SetOpen(i == chosen, step, atOnce ? 0 : SlideTime);
+                },
+            });
+            return (bar, tabs);
+        }
+    }
+
+    static RankTab Tab(Widget box, SysMessageType word, float x, float step)
+    {
+        var button = box.AddChild(new Button($"{word}", x, 30, step, 64) { Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound) });
+        var face = button.Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
+        var room = step - 84;
+        return button.Attach(new RankTab
+        {
+            Button = button,
+            Face = face,
+            Picture = button.Sprite("Picture", "", 36 - (step / 2), 4, 48, 41),
+            Frame = button.Sprite("Frame", "", 36 - (step / 2), 4, 56, 40),
+            Word = button.Label("Word", 66 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word, TextAlign.Left),
+            Place = button.Label("Place", 66 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+        });
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What the tabs of the ranking page share: each writes its own on it.</summary>
+public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingList List);
+
+/// <summary>Where the player stands: the emblem, what it is of, and the place.</summary>
+public sealed class Standing : Component
+{
+    static readonly Vector2 emblem = new(224, 192), flag = new(204, 139);
+
+    public required BatterView Batter { get; init; }
+    public required Image Emblem { get; init; }
+    public required Label Title { get; init; }
+    public required Label Place { get; init; }
+
+    /// <summary>What comes next, in a word.</summary>
+    public required Label Note { get; init; }
+
+    public void ShowEmblem(string path)
+    {
+        Emblem.SetPicture(path);
+        Emblem.Size = emblem;
+    }
+
+    public void ShowFlag(string country)
+    {
+        Emblem.SpriteName = "";
+        Emblem.Picture = CountriesFlags.LoadFlagTexture(country);
+        Emblem.Size = flag;
+    }
+
+    /// <param name="place">0 for none yet.</param>
+    public void ShowPlace(int place) => Place.Text = place > 0 ? $"{place:n0}{Common.GetRankingLabel(place)}" : "";
+
+    /// <param name="color">Of the tag's sprites: "mint", "coral" or "rival".</param>
+    public void ShowNote(string color, SysMessageType text, params object[] values)
+    {
+        var tag = (Image)Note.Parent!;
+        tag.SetActive(text != SysMessageType.None);
+        tag.SpriteName = "tag_" + color;
+        if (text != SysMessageType.None)
+            Note.Show(text, values);
+    }
+
+    protected override void OnShown() => Batter.Show(UserData.Instance.GetCurrentBatterCard());
+}
+
+/// <summary>How long the season goes on, and one more thing to look at.</summary>
+public sealed class SeasonFoot : Component
+{
+    public required Label Time { get; init; }
+    public required Button Second { get; init; }
+
+    /// <summary>On the button: the place that its words speak of.</summary>
+    public required Image Medal { get; init; }
+
+    public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
+
+    /// <param name="clicked">None switches the button off.</param>
+    public void SetSecond(SysMessageType text, Action? clicked, string medal = "")
+    {
+        Second.Caption.Show(text);
+        Second.Clicked = clicked;
+        Second.SetOff(clicked is null);
+        Medal.SetActive(medal.Length > 0);
+        Medal.SpriteName = medal;
+        Second.Caption.Width = Second.Width - (medal.Length > 0 ? 100 : 36);
+        Second.Caption.LocalPosition = new Vector3(medal.Length > 0 ? 26 : 0, 0, 0);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The looks of a ranking's rows.</summary>
+static class RankingItemLayout
+{
+    public const float Width = 714, Height = 68;
+
+    /// <summary>Room at a row's end: for the boxes of a league, and without them.</summary>
+    public const float Tail = 84, ShortTail = 8;
+
+    public static PlayerLook Player(Widget row, Action opened, Action explained)
+    {
+        var button = row.AddChild(new Button("Player", 0, 0, Width, Height) { Clicked = opened });
+        button.Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
+        var rank = button.RankRow("Row", 0, 0, Width, Tail);
+        var box = button.Sprite("Box", "", (Width / 2) - 42, 1, 62, 62);
+        box.Attach(new Touchable { Margin = 8, Clicked = explained });
+        return new(button, rank, box);
+    }
+
+    public static NationLook Nation(Widget row, Action members)
+    {
+        var look = row.Group("Nation", 0, 0, Width, Height);
+        var back = look.Sprite("Back", "c_bar_you", 0, 0, Width, Height);
+        var button = look.RoundButton("Members", (Width / 2) - 44, 1, "cream", "sign_friends", 54, 0.6f);
+        button.Clicked = members;
+        look.Sprite("Icon", "ico_trophy", (Width / 2) - 246, 1, 38, 38);
+        return new(
+            look,
+            back,
+            look.Sprite("Medal", "", 46 - (Width / 2), 1, 48, 58),
+            look.Label("Place", 48 - (Width / 2), 1, 78, Style.Heavy(25, Palette.Ink)),
+            look.Sprite("Flag", "", 126 - (Width / 2), 1, 72, 49),
+            look.Label("Name", 178 - (Width / 2), 1, 262, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "", TextAlign.Left, lines: 2),
+            look.Label("Trophy", (Width / 2) - 220, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left));
+    }
+
+    public static DividerLook Divider(Widget row)
+    {
+        var look = row.Group("Line", 0, 0, Width, 36);
+        var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
+        var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
+        var words = tag.Label("Words", 14, 0, 210, Style.Heavy(20, Color.White));
+        var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
+        tag.Attach(new Snug
+        {
+            Label = words,
+            Frame = tag,
+            Padding = 74,
+            Changed = () => sign.LocalPosition = new Vector3(26 - (tag.Width / 2), 0, 0),
+        });
+        return new(look, tag, sign, words, stitches);
+    }
+
+    public static Widget Seat(Widget row)
+    {
+        var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
+        seat.AddChild(new Seam(Color.White, 9, 16));
+        seat.Label("Words", 0, 1, 600, Style.Heavy(20, Color.White), SysMessageType.Ranking_FreeSeat);
+        return seat;
+    }
+}

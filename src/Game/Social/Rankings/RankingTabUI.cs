@@ -1,0 +1,125 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// A ranking of the page. It asks anew at each showing, a moment after the player has come, and shows what it knew until the
+/// answer is there.
+/// </summary>
+public abstract class RankingTabUI : Component
+{
+    /// <summary>Who leafs through the tabs asks nothing.</summary>
+    const float AskDelay = 0.5f;
+
+    /// <summary>After a season's end the servers may take their time: the questions come further and further apart.</summary>
+    const float FirstPatience = 1, MostPatience = 60;
+
+    List<RankItem>? items;
+    SysMessageType? words;
+    Routine? clock;
+    float patience = FirstPatience;
+
+    public required RankingBoard Board { get; init; }
+    public required RankTab Tab { get; init; }
+
+    /// <summary>The tab shows something else in the list for now: answers wait behind it.</summary>
+    protected bool IsListTaken { get; set; }
+
+    protected static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    protected static UserData User => UserData.Instance;
+
+    protected static TableManager Tables => TableManager.Instance;
+
+    /// <summary>Until the season's end; none for rankings without one.</summary>
+    protected virtual RemainTime? Season => null;
+
+    /// <summary>Sends the question whose answer fills the ranking.</summary>
+    protected abstract void Request();
+
+    /// <summary>Writes the player's standing beside the list.</summary>
+    protected abstract void ShowStanding();
+
+    /// <summary>Follows the season's time, which somebody has set anew.</summary>
+    public void SetRemainTime() => StartClock();
+
+    protected override void OnShown()
+    {
+        IsListTaken = false;
+        Board.List.SetHead("");
+        ShowStanding();
+        ShowList(isNew: false);
+        StartClock();
+        StartRoutine(Ask(AskDelay));
+    }
+
+    /// <summary>Asks, keeps nobody waiting, and comes back from a refusal.</summary>
+    protected void Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes =>
+        Web.Request(request, answered, failed: Fail, showIndicator: false, screen: this);
+
+    /// <summary>What the servers told. It shows if the tab is still open.</summary>
+    protected void SetItems(List<RankItem> ranking)
+    {
+        var isNew = items is null;
+        (items, words) = (ranking, null);
+        Update(isNew);
+    }
+
+    /// <summary>There is no list, and this is why.</summary>
+    protected void SetWords(SysMessageType text)
+    {
+        (items, words) = (null, text);
+        Update(isNew: false);
+    }
+
+    void Update(bool isNew)
+    {
+        if (!IsShown)
+            return;
+        ShowStanding();
+        if (!IsListTaken)
+            ShowList(isNew);
+        StartClock();
+    }
+
+    void ShowList(bool isNew)
+    {
+        if (items is not null)
+            Board.List.Show(items, isNew);
+        else if (words is { } text)
+            Board.List.ShowWords(text);
+        else
+            Board.List.ShowWait();
+    }
+
+    void Fail()
+    {
+        if (IsShown && items is null && words is null)
+            Board.List.ShowFailure(Retry);
+    }
+
+    void Retry()
+    {
+        Board.List.ShowWait();
+        Request();
+    }
+
+    void StartClock()
+    {
+        StopRoutine(clock);
+        if (Season is not { } season)
+            return;
+        if (season.Time > TimeSpan.Zero)
+            patience = FirstPatience;
+        clock = this.CountDown(season, Board.Foot.ShowTime, over: () =>
+        {
+            StartRoutine(Ask(patience));
+            patience = MathF.Min(patience * 2, MostPatience);
+        });
+    }
+
+    IEnumerator<Wait> Ask(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        Request();
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The end of a world season: the place, and the box that waits in the mailbox.</summary>
+public sealed class GlobalRankEndPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
+
+    const float TileDelay = 0.4f;
+
+    public required SeasonScreen Screen { get; init; }
+    public required Image RankIcon { get; init; }
+    public required Label Ranking { get; init; }
+
+    /// <summary>Says where the box is.</summary>
+    public required Label Mailbox { get; init; }
+
+    static TableManager Tables => TableManager.Instance;
+
+    /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
+    public static void Show(GlobalRankEndCheckRes answer)
+    {
+        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        if (!answer.IsEnded)
+            return;
+        UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(answer);
+        LowerTrophies();
+    }
+
+    public void Setting(GlobalRankEndCheckRes answer)
+    {
+        var rank = answer.PreviousGlobalRank;
+        RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
+        Ranking.Text = rank > 0 ? $"{rank:n0}{Common.GetRankingLabel(rank)}" : "-";
+        var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
+        Screen.Show(SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
+        Mailbox.SetActive(box is not null);
+        if (box is not null)
+            LeagueEndPopupUI.ShowBox(Screen.Tiles[0], box, answer.RewardCount);
+        Screen.ShowTiles(TileDelay, box is null ? null : Screen.Tiles[0]);
+    }
+
+    /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
+    static void LowerTrophies()
+    {
+        var parks = Tables.BaseballStadiumTable;
+        var endless = parks.GetUnLimitedPvpStadiumId();
+        if (UserData.Instance.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row || own.Trophy <= row.MaxTrophy)
+            return;
+        UserData.Instance.TrophyAni.Add(row.MaxTrophy - own.Trophy);
+        own.Trophy = row.MaxTrophy;
+    }
+}
+
+static class GlobalRankEndLayout
+{
+    [Template(GlobalRankEndPopupUI.Path)]
+    static SceneObject Build()
+    {
+        const float middle = SeasonScreenLayout.Middle;
+        var screen = new Panel("GlobalEndPopupUI", depth: 10);
+        var season = screen.SeasonScreen(-226);
+        screen.AddChild(new Image("Glow", "glow", middle, 210, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+        season.Tiles[0].Owner.LocalPosition += new System.Numerics.Vector3(0, 14, 0);
+        screen.Attach(new GlobalRankEndPopupUI
+        {
+            Screen = season,
+            RankIcon = screen.Sprite("Emblem", "", middle, 216, 262, 224),
+            Ranking = screen.Label("Ranking", middle, 34, 640, Style.Cheer),
+            Mailbox = season.Panel.Label("Mailbox", 0, -50, 590, Style.Small, SysMessageType.Common_AcquisitionGuide),
+        });
+        return screen;
+    }
+}

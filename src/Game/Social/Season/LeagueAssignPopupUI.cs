@@ -1,0 +1,40 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Welcomes a player to the first league, after the lessons.</summary>
+public sealed class LeagueAssignPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LeagueAssignPopupUI";
+
+    public required Label LeagueName { get; init; }
+    public required Image LeagueIcon { get; init; }
+    public required Button BtnConfirm { get; init; }
+
+    protected override void OnCreated()
+    {
+        BtnConfirm.Clicked = Owner.Destroy;
+        ButtonFace.Play("Sound/FX/UI_LeaguePopup");
+        if (TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie) is not { } league)
+            return;
+        LeagueIcon.SetPicture(league.EmblemPath);
+        LeagueName.Show((SysMessageType)league.LeagueNameId);
+    }
+}
+
+static class LeagueAssignLayout
+{
+    [Template(LeagueAssignPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("LeagueAssignPopupUI", 640, 560, SysMessageType.Ranking_League);
+        frame.Root.Attach(new LeagueAssignPopupUI
+        {
+            LeagueIcon = frame.Box.Sprite("Emblem", "", 0, 124, 224, 192),
+            LeagueName = frame.Box.Label("League", 0, -6, 560, Style.HeadInk),
+            BtnConfirm = frame.Box.Button("Confirm", 0, -210, ButtonLook.Main, SysMessageType.Common_Confirm),
+        });
+        frame.Box.Label("Welcome", 0, -56, 560, Style.Note, SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Info", 0, -114, 540, Style.Text, SysMessageType.Ranking_WelcomeInfo, lines: 3);
+        return frame.Root;
+    }
+}

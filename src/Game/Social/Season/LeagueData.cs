@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The player's league as one answer tells it.</summary>
+public sealed class LeagueData(LeagueRankGetRes answer)
+{
+    public LeagueInfo? CurrentLeagueInfo { get; } = answer.CurrentLeagueInfo;
+
+    public LeagueInfo? BeforeLeagueInfo { get; } = answer.BeforeLeagueInfo;
+
+    public TimeSpan CurrentLeagueRemainTime { get; } = answer.CurrentLeagueRemainTime;
+
+    /// <summary>What the last season's place has earned.</summary>
+    public GoldCashItems? Rewards { get; } = answer.Rewards;
+
+    public Swingvale.RewardBoxType RewardBoxType { get; } = answer.RewardBoxType;
+
+    /// <summary>The answer tells of a season that has ended.</summary>
+    public bool IsLeagueEnd() =>
+        CurrentLeagueInfo is { } now && BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate;
+
+    /// <summary>-1 without a league.</summary>
+    public int GetRanking() => CurrentLeagueInfo?.Rank ?? -1;
+
+    public int GetMaxRanking() => CurrentLeagueInfo?.Ranks?.Count ?? 0;
+}
+
+/// <summary>What the game keeps of the last answer: where the player stood, and which season's end he has seen.</summary>
+public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<LeagueMemory>
+{
+    public const string FileName = "SaveLeagueData";
+
+    public XElement Write() => new(
+        "League", new XAttribute("season", Season.Ticks), new XAttribute("rank", Rank), new XAttribute("seen", SeenEnd.Ticks));
+
+    public static LeagueMemory Read(XElement root) => new(new(Number(root, "season")), (int)Number(root, "rank"), new(Number(root, "seen")));
+
+    static long Number(XElement root, string name) => long.TryParse(root.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number)
+        && number is >= 0 and <= 3155378975999999999 ? number : throw new FormatException($"The league's {name} is missing.");
+}

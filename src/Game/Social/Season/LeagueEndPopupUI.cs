@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>The end of a league's season: up, down or on, the place, and the box that it has earned.</summary>
+public sealed class LeagueEndPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LeagueEndPopupUI";
+
+    const float MoveDelay = 0.4f, MoveTime = 0.5f;
+
+    public required SeasonScreen Screen { get; init; }
+    public required LeagueStrip League { get; init; }
+    public required Label LeagueName { get; init; }
+
+    /// <summary>How long the new season lasts.</summary>
+    public required Label RemainTime { get; init; }
+
+    static TableManager Tables => TableManager.Instance;
+
+    /// <param name="data">Has both leagues.</param>
+    public void Setting(LeagueData data)
+    {
+        var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
+        var steps = now.Grade - before.Grade;
+        League.Setting(before.Grade, steps, MoveDelay, MoveTime);
+        if (steps > 0)
+            Screen.Show(SysMessageType.Ranking_PromotionTitle, isGood: true, "Lobby_Victory", SysMessageType.Ranking_Promotion_Info);
+        else if (steps < 0)
+            Screen.Show(SysMessageType.Ranking_DemotionLine, isGood: false, "Lobby_Defeat", SysMessageType.Ranking_Demolition_Info);
+        else
+            Screen.Show(SysMessageType.Ranking_SeasonOver, isGood: false, "Lobby_Idle", SysMessageType.Ranking_Stay_Info);
+
+        var league = Tables.LeagueGradeTable.Get(now.Grade);
+        if (league is not null)
+            LeagueName.Show((SysMessageType)league.LeagueNameId);
+        RemainTime.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(data.CurrentLeagueRemainTime));
+        var box = Tables.RewardBasicTable.Get((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        var tiles = Screen.Tiles;
+        ShowPlace(tiles[0], before.Rank);
+        if (box is not null)
+            ShowBox(tiles[1], box);
+        if (league is not null)
+            ShowBonus(tiles[2], league);
+        Screen.ShowTiles(MoveDelay + MoveTime, tiles[0], box is null ? null : tiles[1], league is null ? null : tiles[2]);
+        if (data.Rewards is not { } rewards)
+            return;
+        Screen.Ok.Caption.Show(SysMessageType.Common_Open);
+        Screen.Left = () => RewardShow.Open(rewards, RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition));
+    }
+
+    static void ShowPlace(ProudTile tile, int rank)
+    {
+        tile.Picture.SpriteName = "q_trophy";
+        tile.Picture.Size = new Vector2(92);
+        tile.Value.Text = rank > 0 ? Common.GetRankingStr(rank) : "-";
+        tile.Caption.Show(SysMessageType.Ranking_YourPlace);
+    }
+
+    internal static void ShowBox(ProudTile tile, SwingvaleTable.RewardBasic box, int count = 1)
+    {
+        tile.Picture.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        tile.Picture.Size = new Vector2(114);
+        tile.Value.Show(count);
+        tile.Caption.Show((SysMessageType)box.BoxNameId);
+    }
+
+    static void ShowBonus(ProudTile tile, SwingvaleTable.LeagueGrade league)
+    {
+        tile.Picture.SpriteName = "menu_cards";
+        tile.Picture.Size = new Vector2(84);
+        tile.Value.Text = $"+{league.CardPercent}%";
+        tile.Caption.Show(SysMessageType.Ranking_LeagueBonus);
+    }
+}
+
+/// <summary>The emblems of the leagues on a band; it moves until the new one stands in the middle.</summary>
+public sealed class LeagueStrip : Component
+{
+    const int Old = 3;
+    const float Step = 300, Small = 0.6f, Grown = 1.3f;
+
+    /// <summary>Seven, the old league in the middle.</summary>
+    public required Image[] LeagueIcon { get; init; }
+    public required Image Glow { get; init; }
+
+    /// <param name="steps">Above 0 for a rise.</param>
+    public void Setting(LeagueGrade before, int steps, float delay, float seconds)
+    {
+        for (var slot = 0; slot < LeagueIcon.Length; slot++)
+        {
+            // There is nothing beyond the first and the last league.
+            var league = TableManager.Instance.LeagueGradeTable.Get(before + (slot - Old));
+            LeagueIcon[slot].SetActive(league is not null);
+            if (league is not null)
+                LeagueIcon[slot].SetPicture(league.EmblemPath);
+        }
+        Place(0);
+        if (steps == 0)
+            LeagueIcon[Old].MoveTo(0, 16, 0.15f).With(Ease.QuadOut).AfterDelay(delay).Then().MoveTo(0, 0, 0.2f).With(Ease.QuadIn);
+        else
+            Owner.Animate(seconds, share => Place(share * steps)).With(Ease.BackOut).AfterDelay(delay);
+    }
+
+    /// <param name="moved">How many leagues have gone by.</param>
+    void Place(float moved)
+    {
+        for (var slot = 0; slot < LeagueIcon.Length; slot++)
+        {
+            var from = slot - Old - moved;
+            var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
+            LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
+            LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
+            LeagueIcon[slot].Alpha = float.Lerp(0.55f, 1, near);
+        }
+    }
+}
+
+static class LeagueEndLayout
+{
+    [Template(LeagueEndPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("LeagueEndPopupUI", depth: 10);
+        LeagueStrip? strip = null;
+        var season = screen.SeasonScreen(-226, addBand: () =>
+        {
+            screen.Frame("Band", 0, 146, 2600, 186, "night", hasSeam: false);
+            foreach (var y in new[] { 223, 74 })
+                screen.AddChild(new StitchLine($"Seam{y}", 0, y, 2500) { Color = Palette.Rival });
+            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, 150);
+            var glow = group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+            strip = group.Attach(new LeagueStrip
+            {
+                Glow = glow,
+                LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],
+            });
+        });
+        var line = screen.Group("Line", SeasonScreenLayout.Middle, 13, 640, 50);
+        line.Attach(new LineUp { Gap = 20 });
+        screen.Attach(new LeagueEndPopupUI
+        {
+            Screen = season,
+            League = strip!,
+            LeagueName = line.Label("League", 0, 0, 0, Style.Head),
+            RemainTime = line.Timer("NewSeason", 0, 0, mostWidth: 320),
+        });
+        return screen;
+    }
+}

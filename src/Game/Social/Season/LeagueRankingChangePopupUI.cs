@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>After a duel that moved the player up: his neighbours in the league, and how he passes them.</summary>
+public sealed class LeagueRankingChangePopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LeagueRankingChangePopupUI";
+
+    const int ListMax = 5;
+    const float ClimbDelay = 0.5f, ClimbTime = 0.35f;
+
+    public required Label LeagueName { get; init; }
+    public required Image LeagueTexture { get; init; }
+    public required Label RemainTime { get; init; }
+    public required RankingItemUI[] Rows { get; init; }
+
+    /// <summary>On the player's row: how many places he has won.</summary>
+    public required Label Won { get; init; }
+
+    /// <summary>The lines to show: the player with two above and two below, or the last ones. A line between places takes a row.</summary>
+    public static List<RankItem> Window(List<RankItem> league)
+    {
+        var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
+        var first = Math.Clamp(own - (ListMax / 2), 0, Math.Max(0, league.Count - ListMax));
+        return league.Slice(first, Math.Min(ListMax, league.Count));
+    }
+
+    /// <param name="beforeRanking">The player's place before the duel.</param>
+    public void Setting(LeagueData data, int beforeRanking)
+    {
+        this.CountDown(new RemainTime(data.CurrentLeagueRemainTime), left => RemainTime.Text = Common.GetRemindTimeStr(left));
+        var league = data.CurrentLeagueInfo!;
+        if (TableManager.Instance.LeagueGradeTable.Get(league.Grade) is not { } row)
+            return;
+        LeagueName.Show((SysMessageType)row.LeagueNameId);
+        LeagueTexture.SetPicture(row.EmblemPath);
+        var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
+        var y = 182f;
+        for (var i = 0; i < Rows.Length; i++)
+        {
+            Rows[i].Row.SetActive(i < items.Count);
+            if (i >= items.Count)
+                continue;
+            Rows[i].Setting(items[i]);
+            Rows[i].Row.LocalPosition = new Vector3(0, y - (items[i].Height / 2) + 42, 0);
+            y -= items[i].Height;
+        }
+        var own = items.FindIndex(item => item.IsOwn);
+        if (own >= 0 && league.Rank < beforeRanking)
+            StartRoutine(Climb(own, items.Count - 1, beforeRanking - league.Rank));
+    }
+
+    /// <summary>The player's row begins below the others, which stand a place higher until he has passed them.</summary>
+    IEnumerator<Wait> Climb(int own, int last, int won)
+    {
+        Won.Parent!.Hide();
+        var places = Array.ConvertAll(Rows, row => row.Row.LocalPosition);
+        Rows[own].Row.LocalPosition = places[last];
+        for (var i = own + 1; i <= last; i++)
+            Rows[i].Row.LocalPosition = places[i - 1];
+        yield return Wait.Seconds(ClimbDelay);
+        Rows[own].Row.MoveToFront();
+        for (var i = own; i <= last; i++)
+            Rows[i].Row.MoveTo(places[i], ClimbTime).With(Ease.QuadOut);
+        yield return Wait.Seconds(ClimbTime);
+        var tag = (Widget)Won.Parent!;
+        tag.SetParent(Rows[own].Row, keepWorldPlace: false);
+        Won.Text = $"+{won:n0}";
+        tag.Appear();
+    }
+}
+
+static class LeagueRankingChangeLayout
+{
+    [Template(LeagueRankingChangePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 580, SysMessageType.Ranking_League);
+        var list = frame.Box.Group("List");
+        var rows = new RankingItemUI[5];
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var row = list.Group($"Row{i}", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
+            rows[i] = row.Attach(new RankingItemUI { Row = row, Explain = static (_, _) => { }, ShowMembers = static _ => { } });
+        }
+        frame.Root.Attach(new LeagueRankingChangePopupUI
+        {
+            LeagueName = frame.Title,
+            LeagueTexture = frame.Box.Sprite("Emblem", "", -330, 270, 150, 129),
+            RemainTime = frame.Box.Timer("Time", 0, -250),
+            Rows = rows,
+            Won = frame.Box.Tag("Won", 14 - (RankingItemLayout.Width / 2), 36, 120, color: "mint", tilt: 6),
+        });
+        return frame.Root;
+    }
+}

@@ -1,0 +1,55 @@
+using SwingvaleGame;
+
+/// <summary>Tells of what an answer about the league brings: a season's end, or a climb after a duel.</summary>
+public static class SeasonPopups
+{
+    static UserData User => UserData.Instance;
+
+    /// <summary>Takes an answer over, wherever it was asked for, and opens what the player has to see.</summary>
+    public static void Show(LeagueRankGetRes answer)
+    {
+        var data = new LeagueData(answer);
+        if (data.CurrentLeagueInfo is not { } league)
+            return;
+        var known = FileObjectManager.Instance.LoadData<LeagueMemory>(LeagueMemory.FileName);
+        var seenEnd = known?.SeenEnd ?? default;
+        if (!TutorialManager.IsRunning)
+        {
+            if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
+            {
+                seenEnd = data.BeforeLeagueInfo.LeagueDate;
+                UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(data);
+            }
+            else
+            {
+                // Places of an ended season say nothing about this one.
+                ShowClimb(data, known?.Season == league.LeagueDate && known.Rank > 0 ? known.Rank : data.GetMaxRanking());
+            }
+        }
+        User.ProfileData.LeagueGrade = league.Grade;
+        LobbyController.Current?.TopUI.SetLeagueIcon();
+        Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
+        FileObjectManager.Instance.SaveData(LeagueMemory.FileName, new LeagueMemory(league.LeagueDate, league.Rank, seenEnd));
+    }
+
+    static void ShowClimb(LeagueData data, int before)
+    {
+        if (LobbyController.Current is not { CurrentPage: not LobbyPage.Ranking } lobby)
+            return;
+        var rank = data.GetRanking();
+        if (rank > 0 && rank < before && Global.Instance.PreviousGameMode == GameMode.PVP && ControllerManager.Instance.PrevState != GameState.Title)
+            UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!.Setting(data, before);
+
+        var bar = lobby.BottomUI;
+        if (rank < 1 || before < 1)
+        {
+            bar.RankUp.Hide();
+            bar.RankDown.Hide();
+        }
+        else if (rank != before)
+        {
+            bar.RankUp.SetActive(rank < before);
+            bar.RankDown.SetActive(rank > before);
+        }
+    }
+}

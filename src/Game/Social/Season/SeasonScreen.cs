@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// What the ends of all seasons have in common: a screen of their own, the batter's mood, tiles one after another, and one
+/// button. For the first second nothing answers; from then on a click anywhere is the button.
+/// </summary>
+public sealed class SeasonScreen : Component
+{
+    const float WakeAfter = 1, TileGap = 0.1f;
+
+    bool isAwake;
+
+    public required Image Ground { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+    public required BatterView Batter { get; init; }
+    public required Label Title { get; init; }
+
+    /// <summary>The batter's words.</summary>
+    public required Label BottomText { get; init; }
+    public required Image Panel { get; init; }
+    public required ProudTile[] Tiles { get; init; }
+    public required Button Ok { get; init; }
+
+    /// <summary>What the button does; the screen has gone then.</summary>
+    public Action? Left { get; set; }
+
+    /// <param name="isGood">Something to celebrate.</param>
+    /// <param name="clip">How the batter takes it.</param>
+    public void Show(SysMessageType title, bool isGood, string clip, SysMessageType words = SysMessageType.None)
+    {
+        Title.Show(title);
+        Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
+        if (isGood)
+            Confetti.Play();
+        Batter.Show(UserData.Instance.GetCurrentBatterCard(), clip);
+        BottomText.Parent!.SetActive(words != SysMessageType.None);
+        if (words != SysMessageType.None)
+            BottomText.Show(words);
+    }
+
+    /// <summary>Shows the tiles that say something, side by side, one after another.</summary>
+    public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
+    {
+        foreach (var tile in Tiles)
+            tile.Owner.Hide();
+        var count = 0;
+        foreach (var tile in shown)
+            count += tile is null ? 0 : 1;
+        if (count == 0)
+            ShrinkPanel();
+        var place = 0;
+        foreach (var tile in shown)
+        {
+            if (tile is null)
+                continue;
+            var widget = (Widget)tile.Owner;
+            widget.LocalPosition = widget.LocalPosition with { X = (place - ((count - 1) / 2f)) * 200 };
+            widget.Appear().AfterDelay(delay + (place++ * TileGap));
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonFace.Play("Sound/FX/UI_LeaguePopup");
+        Ground.GetOrAdd<Touchable>().Clicked = Leave;
+        Ok.Clicked = Leave;
+        After(WakeAfter, () => isAwake = true);
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    /// <summary>There is nothing on it but the button.</summary>
+    void ShrinkPanel()
+    {
+        const float height = 150;
+        Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
+        Panel.Height = height;
+        Ok.LocalPosition = Vector3.Zero;
+    }
+
+    void Leave()
+    {
+        if (!isAwake)
+            return;
+        isAwake = false;
+        Owner.Destroy();
+        Left?.Invoke();
+    }
+}
+
+static class SeasonScreenLayout
+{
+    public const float Middle = 214;
+
+    extension(Panel screen)
+    {
+        /// <summary>Ground, batter, title and the panel with the tiles; what stands above the panel is up to the season.</summary>
+        /// <param name="addBand">Adds what lies behind the batter.</param>
+        public SeasonScreen SeasonScreen(float panelY, Action? addBand = null)
+        {
+            var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
+            ground.Attach(new ScreenFill());
+            var confetti = screen.Confetti("Confetti", Middle, 480);
+            addBand?.Invoke();
+            var batter = screen.Batter("Batter", 0, 0, 900, 1000);
+            batter.MoveTo(-530, -520, 0.82f);
+            screen.Bubble("Speech", -512, 184, out var words, width: 330, color: "cream");
+            words.Style = Style.Text;
+            var panel = screen.Frame("Panel", Middle, panelY, 640, 384);
+            return screen.Attach(new SeasonScreen
+            {
+                Ground = ground,
+                Confetti = confetti,
+                Batter = batter,
+                BottomText = words,
+                Panel = panel,
+                Title = screen.Label("Title", Middle, 352, 1000, Style.Cheer with { SmallestShare = 0.5f }),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 200, 70, 184, 208))],
+                Ok = panel.Button("Ok", 0, -120, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 590),
+            });
+        }
+    }
+}

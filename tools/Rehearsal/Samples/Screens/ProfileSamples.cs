@@ -1,0 +1,62 @@
+using Swingvale;
+
+/// <summary>Players, their pictures and their flags.</summary>
+static class ProfileSamples
+{
+    [Sample("Profile/own")]
+    static void Own()
+    {
+        UserData.Instance.ProfileData = Profile("Pippa", LeagueGrade.Pro2, trophies: 2_370, previousRank: 18_902);
+        ProfilePopupUI.OpenOwn();
+    }
+
+    [Sample("Profile/of a star")]
+    static void Star() => Show(SamplePlayer.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
+
+    [Sample("Profile/of a newcomer")]
+    static void Newcomer() => Show("Tobi", Profile("Tobi", LeagueGrade.Rookie, trophies: 0, previousRank: 0));
+
+    [Sample("Profile/pictures")]
+    static void Pictures() =>
+        UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(null);
+
+    [Sample("Flags/first")]
+    static void FirstFlag() => Flags("IT", changes: 0);
+
+    [Sample("Flags/too dear")]
+    static void DearFlag() => Flags("JP", changes: 5);
+
+    static void Flags(string country, int changes)
+    {
+        (UserData.Instance.Country, UserData.Instance.CountryChangeCount) = ("IT", changes);
+        UIManager.Instance.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!.Select(country);
+    }
+
+    static void Show(string name, ProfileInfo profile)
+    {
+        profile.Nickname = name;
+        UIManager.Instance.Create<ProfilePopupUI>(UIPanelName.Popup, ProfilePopupUI.Path)!.Setting(profile, isOwn: false);
+    }
+
+    static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
+    {
+        Nickname = batter,
+        PhotoUrl = "PicId:" + TableManager.Instance.ProfilePicTable.Container.First(row => row.BatterBasicId == SamplePlayer.BatterOf(batter)).PicId,
+        Country = "KR",
+        LeagueGrade = league,
+        LeagueBestGrade = league,
+        LeagueBestRank = trophies > 0 ? 2 : 0,
+        Trophy = trophies,
+        PreviousGlobalRank = previousRank,
+        BattleGameCount = trophies / 7,
+        BattleWinCount = trophies / 12,
+        BattleContinueWinCount = trophies / 250,
+        BestHitDistance = trophies > 0 ? 512.4f : 0,
+        BestCombo = trophies / 170,
+        BestContinueCritical = trophies / 400,
+        BattleRoyaleVictoryCount = trophies / 200,
+        IsNationalTeam = previousRank is > 0 and < 100,
+        StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId,
+        Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 3 },
+    };
+}

@@ -1,0 +1,195 @@
+using Swingvale;
+using SwingvaleGame;
+using BoxKind = Swingvale.RewardBoxType;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>The page of rankings with its tabs, and the windows that it opens.</summary>
+static class RankingSamples
+{
+    const int Group = 60;
+
+    static readonly string[] names = ["Théo", "BatFan_22", "Minseo", "Grandpa Joe", "Lucía", "Kenji", "Olga", "Slowpoke", "Nils", "Ana", SamplePlayer.LongestName];
+
+    static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "GS"];
+
+    [Sample("Ranking/league")]
+    static void League()
+    {
+        LobbyAnswers.Give(new LeagueRankGetRes { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 14), CurrentLeagueRemainTime = new(2, 14, 0, 0) });
+        Show(tab: 0);
+    }
+
+    [Sample("Ranking/league, near the end")]
+    static void Low()
+    {
+        LobbyAnswers.Give(new LeagueRankGetRes { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 55), CurrentLeagueRemainTime = new(0, 0, 9) });
+        Show(tab: 0);
+    }
+
+    [Sample("Ranking/world")]
+    static void World()
+    {
+        LobbyAnswers.Give(new GlobalRankGetRes
+        {
+            TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
+            MyRanks = [.. Enumerable.Range(21_434, 5).Select(place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436))],
+            MyRank = 21_436,
+            RankRewards = Rewards(),
+            RemainTime = new(12, 4, 0, 0),
+        });
+        Show(tab: 1);
+    }
+
+    [Sample("Ranking/world, no trophies yet")]
+    static void NoPlace()
+    {
+        LobbyAnswers.Give(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        Show(tab: 1);
+    }
+
+    [Sample("Ranking/nations")]
+    static void Nations()
+    {
+        LobbyAnswers.Give(new NationalRankGetRes
+        {
+            TopRanks = [.. countries.Select((code, i) => new NationalRank { Rank = i + 1, Country = code, Trophy = 48_120_400 - (i * 3_111_000) })],
+            PreviousNationRank = 2,
+            MyRanking = 910,
+            RemainTime = new(12, 4, 0, 0),
+        });
+        LobbyAnswers.Give(new NationalUserRankGetRes { TopRanks = Team(40) });
+        Show(tab: 2);
+    }
+
+    [Sample("Ranking/players of a nation")]
+    static void Members()
+    {
+        Nations();
+        Engine.App.Current.Scenes.ScreenRoot.GetBelow<NationRankUI>()!.ShowMembers("JP");
+    }
+
+    [Sample("Ranking/friends")]
+    static void Friends() => Friends(count: 4, came: 4);
+
+    [Sample("Ranking/no friends")]
+    static void Alone() => Friends(count: 0, came: 0);
+
+    [Sample("Ranking/all leagues")]
+    static void Leagues() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
+
+    [Sample("Ranking/world rewards")]
+    static void WorldRewards() =>
+        UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, GlobalRankingRewardUI.Path)!.Setting(Rewards(), myRank: 7);
+
+    [Sample("Ranking/last season's team")]
+    static void LastTeam() => UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!
+        .Setting(new() { TopRanks = Team(20) });
+
+    [Sample("Ranking/invitation")]
+    static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
+
+    [Sample("Season/rise")]
+    static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
+
+    [Sample("Season/stay")]
+    static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
+
+    [Sample("Season/fall")]
+    static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
+
+    [Sample("Season/world, with a box")]
+    static void WorldEnd() => WorldEnd(87, 506);
+
+    [Sample("Season/world, without a box")]
+    static void PlainWorldEnd() => WorldEnd(21_436, 0);
+
+    [Sample("Season/climb after a duel")]
+    static void Climb() => UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!
+        .Setting(new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }), beforeRanking: 16);
+
+    [Sample("Season/first league")]
+    static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
+
+    static void Show(int tab) => UIManager.Instance.Create<LobbyRankingUI>(UIPanelName.Default, LobbyRankingUI.Path)!.SetTab(tab);
+
+    static void Friends(int count, int came)
+    {
+        LobbyAnswers.Give(new FriendRankGetRes
+        {
+            Ranks = [.. Enumerable.Range(1, count + 1).Select(place => Global(place, place > count ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1)))],
+        });
+        LobbyAnswers.Give(new FriendInviteRewardInfoRes
+        {
+            InviteCount = came,
+            Rewards =
+            [
+                new() { Id = 1, FriendCount = 1, ItemType = ItemKind.Cash, RewardCount = 50, IsRewarded = came > 1 },
+                new() { Id = 2, FriendCount = 3, ItemType = ItemKind.Box, BasicId = 604, RewardCount = 1 },
+                new() { Id = 3, FriendCount = 5, ItemType = ItemKind.Ball, BasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(), RewardCount = 50 },
+                new() { Id = 4, FriendCount = 10, ItemType = ItemKind.Box, BasicId = 806, RewardCount = 1 },
+            ],
+        });
+        Show(tab: 3);
+    }
+
+    static void End(LeagueGrade before, LeagueGrade now, int rank, BoxKind box) =>
+        UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(new(new()
+        {
+            BeforeLeagueInfo = new() { Grade = before, Rank = rank },
+            CurrentLeagueInfo = new() { Grade = now, LeagueDate = new(2026, 2, 2) },
+            CurrentLeagueRemainTime = new(6, 23, 0, 0),
+            RewardBoxType = box,
+            Rewards = box == BoxKind.None ? null : new() { Gold = 100 },
+        }));
+
+    static void WorldEnd(int rank, int box) =>
+        UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, GlobalRankEndPopupUI.Path, withBack: false)!
+            .Setting(new() { IsEnded = true, PreviousGlobalRank = rank, RewardBasicId = box, RewardCount = 1 });
+
+    static LeagueInfo Info(LeagueGrade grade, int place) => new()
+    {
+        LeagueDate = new(2026, 1, 5),
+        Grade = grade,
+        Rank = place,
+        Ranks = [.. Enumerable.Range(1, Group).Select(rank => new LeagueRank
+        {
+            Suid = rank == place ? SamplePlayer.Suid : 1000 + rank,
+            Nickname = NameOf(rank),
+            Country = countries[rank % countries.Length],
+            PhotoUrl = PhotoOf(rank),
+            Gold = (Group + 1 - rank) * 1_950L,
+        })],
+    };
+
+    static GlobalRank Global(int place, int trophies, bool isOwn = false) => new()
+    {
+        Rank = place,
+        Suid = isOwn ? SamplePlayer.Suid : 1000 + place,
+        Nickname = NameOf(place),
+        Country = countries[place % countries.Length],
+        PhotoUrl = PhotoOf(place),
+        Trophy = trophies,
+    };
+
+    static List<NationalUserRank> Team(int size) => [.. Enumerable.Range(1, size).Select(place => new NationalUserRank
+    {
+        Rank = place,
+        Suid = 1000 + place,
+        Nickname = NameOf(place),
+        Country = "JP",
+        PhotoUrl = PhotoOf(place),
+        Trophy = 9_812 - (place * 97),
+    })];
+
+    static List<GlobalRankReward> Rewards() =>
+    [
+        new() { RankMin = 1, RankMax = 1, RewardBasicId = 806, RewardCount = 1 },
+        new() { RankMin = 2, RankMax = 3, RewardBasicId = 706, RewardCount = 1 },
+        new() { RankMin = 4, RankMax = 10, RewardBasicId = 606, RewardCount = 1 },
+        new() { RankMin = 11, RankMax = 100, RewardBasicId = 506, RewardCount = 1 },
+    ];
+
+    static string NameOf(int place) => names[place % names.Length];
+
+    static string PhotoOf(int place) => $"PicId:{1 + (place % 15)}";
+}
