@@ -80,5 +80,6 @@ public sealed class FriendInviteRewardItemUI : Component
         }
         if (this.Alive() && data?.Id == reward.Id)
             Setting(reward);
+        lobby?.Home?.Setting();
     }
 }

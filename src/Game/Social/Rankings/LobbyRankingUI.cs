@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The lobby's page of rankings: the league, the world, the countries and friends.</summary>
-public sealed class LobbyRankingUI : LobbyBaseUI
+public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyRankingUI";
 
