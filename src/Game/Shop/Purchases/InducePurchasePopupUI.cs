@@ -133,7 +133,8 @@ static class InducePurchaseLayout
     {
         var frame = new PopupFrame("InducePurchasePopupUI", 548, 700);
         var box = frame.Box;
-        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f };
+        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f }; // some names are long
+        frame.Title.Width += 70;
         var park = box.Tile("Park", 0, 178, 464, 238, "cream").Sprite("Picture", "", 0, 3, 452, 222);
         var chest = box.Sprite("Chest", "", 0, 20, 200, 200);
         chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
