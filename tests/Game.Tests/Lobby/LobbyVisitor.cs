@@ -19,7 +19,7 @@ sealed class LobbyVisitor : IDisposable
                 Seen.Add(exchange.Req.Protocol!.ProtocolId.ToString());
         };
         Game.App.Scenes.Load("Title");
-        Play(() => Lobby is not null);
+        Game.Play(() => Lobby is not null, eachFrame: () => Newcomer.Act(Game.App));
         Seen.Clear();
     }
 
