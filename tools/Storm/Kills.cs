@@ -3,10 +3,11 @@ using Server;
 /// <param name="Number">How often the servers were killed.</param>
 /// <param name="InTransaction">How often in the middle of a transaction.</param>
 /// <param name="Purchases">What the players bought meanwhile. Each was booked once.</param>
-public sealed record KillReport(int Number, int InTransaction, int Purchases)
+/// <param name="Rescued">Paid orders that came only after a player's game had died, too. Each came once.</param>
+public sealed record KillReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
-        $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once";
+        $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once, {Rescued} of them paid before the game died";
 }
 
 /// <summary>Kills the servers at random moments under load, and checks the accounts each time.</summary>
@@ -42,7 +43,7 @@ public static class Kills
             store.Check();
         }
         Directory.Delete(folder, recursive: true);
-        return new(killed, inTransaction, shoppers.Sum(shopper => shopper.Purchases));
+        return new(killed, inTransaction, shoppers.Sum(shopper => shopper.Purchases), shoppers.Sum(shopper => shopper.Rescued));
     }
 
     static async Task WaitForPurchase(Shopper[] shoppers, Task[] shopping)

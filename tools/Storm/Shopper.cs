@@ -3,22 +3,30 @@ using SwingvaleGame;
 
 /// <summary>
 /// A player who buys and buys, and keeps books of his own. A question without an answer is asked again, also after the
-/// servers have died: nothing may then be lost or done twice.
+/// servers have died. Sometimes his game dies with them: it then knows nothing but the order that he has paid. Nothing may be
+/// lost or done twice.
 /// </summary>
 sealed class Shopper(BuildSettings settings)
 {
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    readonly Dictionary<int, int> balls = [];
+    readonly Queue<string> packages = new(["swingvale.starter", "swingvale.gear", "swingvale.monthly", "swingvale.gear", "swingvale.slugger"]);
     string? pass;
-    Protocol? asking;
     ProtocolReq? envelope;
+
+    /// <summary>What he owns, and what he will own once the question is answered.</summary>
+    Books? books, next;
+
+    /// <summary>Paid at the store, and not handed out yet.</summary>
     long order;
-    long gold = -1, gems;
+    string ordered = "";
 
     /// <summary>Purchases that went well.</summary>
     public int Purchases { get; private set; }
+
+    /// <summary>Paid orders that were handed out after his game had died.</summary>
+    public int Rescued { get; private set; }
 
     public long Suid { get; private set; }
 
@@ -30,68 +38,117 @@ sealed class Shopper(BuildSettings settings)
             using var line = await Caller.Connect(settings, gate);
             await line.LogIn(pass);
             (pass, Suid) = (line.Pass, line.Suid);
-            if (gold < 0)
-                Note((await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!);
             var shop = await line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+            if (envelope is null)
+                await Start(line, shop);
             while (!end.IsCancellationRequested)
-                await BuySomething(line, shop);
+                await Buy(line, shop);
         }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
-            // the servers have died; what was asked last is asked again when they are back
+            // The servers have died; what was asked last is asked again when they are back, unless the game dies, too.
+            if (Random.Shared.Next(2) == 0)
+                envelope = null;
         }
     }
 
-    async Task BuySomething(Caller line, ShopProductListGetRes shop)
+    /// <summary>A new game: it sees what there is, and hands out what is paid.</summary>
+    async Task Start(Caller line, ShopProductListGetRes shop)
     {
-        var pack = shop.ShopBallInfos![0];
-        var bag = shop.ProductInfos!.Find(product => product.ProductId == GoldForGems)!;
-        var chest = shop.ProductInfos.Find(product => product.ProductCodeGoogle == Gems)!;
-        asking ??= gold >= pack.PriceValue ? new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue }
-            : gems >= bag.PriceValue ? new ShopProductBuyReq { ProductId = bag.ProductId, Price = (int)bag.PriceValue }
-            : order > 0 ? new SteamFinalizeTransactionReq { OrderId = order }
-            : new SteamInitTransactionReq { Sku = Gems };
-        envelope ??= new ProtocolReq(Suid, asking);
-        var answer = await line.Send(envelope);
-        switch (answer)
+        var seen = await Look(line, shop);
+        if (books is not null && seen != books && seen != next)
+            throw new InvalidDataException($"Player {Suid} should own {books} or {next}, but owns {seen}.");
+        var wasHandedOut = order > 0 && seen == next && next != books;
+        if (!wasHandedOut)
+            books = seen;
+        if (order == 0)
+            return;
+        await HandOut(line, shop);
+        Rescued++;
+    }
+
+    async Task Buy(Caller line, ShopProductListGetRes shop)
+    {
+        if (envelope is not null)
         {
-            case ShopBallBuyRes { Result: Result.OK } bought:
-                gold -= pack.PriceValue;
-                balls[pack.BasicId] = balls.GetValueOrDefault(pack.BasicId) + pack.ProductValue;
-                Expect(balls[pack.BasicId], bought.TotalCount, "balls");
-                Expect(bought);
-                break;
-            case ShopProductBuyRes { Result: Result.OK } bought:
-                gems -= (int)bag.PriceValue;
-                gold += bag.ProductValue;
-                Expect(bought);
-                break;
-            case SteamInitTransactionRes { Result: Result.OK } begun:
-                order = begun.OrderId;
-                break;
-            case SteamFinalizeTransactionRes { Result: Result.OK } done:
-                order = 0;
-                gems += chest.ProductValue;
-                Expect(PurchasedData.Deserialize(done.PurchasedData!)!);
-                break;
-            default:
-                throw new InvalidOperationException($"{asking.ProtocolId} was answered with {answer?.Result}.");
+            await Send(line, envelope);
+            return;
         }
-        (asking, envelope) = (null, null);
+        if (order > 0)
+        {
+            await HandOut(line, shop);
+            return;
+        }
+        var own = books!.Value;
+        var balls = shop.ShopBallInfos![0];
+        var bag = shop.ProductInfos!.Find(product => product.ProductId == GoldForGems)!;
+        var bundle = shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel && package.BuyCount < package.BuyLimit);
+        if (bundle is not null && own.Gems >= bundle.PriceValue)
+        {
+            bundle.BuyCount++;
+            await Ask(
+                line, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue },
+                own with { Gems = own.Gems - (long)bundle.PriceValue, Mails = own.Mails + bundle.PackageItemInfos!.Count });
+        }
+        else if (own.Gold >= balls.PriceValue)
+        {
+            await Ask(
+                line, new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue },
+                own with { Gold = own.Gold - balls.PriceValue, Balls = own.Balls + balls.ProductValue });
+        }
+        else if (own.Gems >= bag.PriceValue)
+        {
+            await Ask(
+                line, new ShopProductBuyReq { ProductId = bag.ProductId, Price = (int)bag.PriceValue },
+                own with { Gems = own.Gems - (long)bag.PriceValue, Gold = own.Gold + bag.ProductValue });
+        }
+        else
+        {
+            ordered = packages.TryDequeue(out var package) ? package : Gems;
+            await Ask(line, new SteamInitTransactionReq { Sku = ordered }, own);
+        }
+    }
+
+    async Task HandOut(Caller line, ShopProductListGetRes shop)
+    {
+        var own = books!.Value;
+        var package = shop.PackageInfos!.Find(package => package.ProductCodeGoogle == ordered);
+        var gems = ordered == Gems ? shop.ProductInfos!.Find(product => product.ProductCodeGoogle == Gems)!.ProductValue : 0;
+        await Ask(
+            line, new SteamFinalizeTransactionReq { OrderId = order },
+            own with { Gems = own.Gems + gems, Mails = own.Mails + (package?.PackageItemInfos!.Count ?? 0) });
+    }
+
+    async Task Ask(Caller line, Protocol question, Books then)
+    {
+        (envelope, next) = (new ProtocolReq(Suid, question), then);
+        await Send(line, envelope);
+    }
+
+    async Task Send(Caller line, ProtocolReq question)
+    {
+        var answer = await line.Send(question);
+        if (answer is not { Result: Result.OK })
+            throw new InvalidOperationException($"{question.Protocol!.ProtocolId} was answered with {answer?.Result}.");
+        var balances = answer is SteamFinalizeTransactionRes receipt ? PurchasedData.Deserialize(receipt.PurchasedData!) : answer as IBalances;
+        if (balances is not null && !next!.Value.Has(balances))
+            throw new InvalidDataException($"Player {Suid} should own {next} after {Purchases} purchases, but was told of other balances.");
+        if (answer is SteamInitTransactionRes or SteamFinalizeTransactionRes)
+            order = (answer as SteamInitTransactionRes)?.OrderId ?? 0;
+        (books, envelope) = (next, null);
         Purchases++;
     }
 
-    void Note(PlayerInfo player) => (gold, gems) = (player.TotalGold + player.TotalFreeGold, player.TotalCash + player.TotalFreeCash);
-
-    void Expect(IBalances told)
+    static async Task<Books> Look(Caller line, ShopProductListGetRes shop)
     {
-        Expect(gold, told.TotalGold + told.TotalFreeGold, "gold");
-        Expect(gems, told.TotalCash + told.TotalFreeCash, "gems");
+        var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
+        var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
+        return new(player.TotalGold + player.TotalFreeGold, player.TotalCash + player.TotalFreeCash, balls, mails);
     }
 
-    void Expect(long own, long told, string what)
+    readonly record struct Books(long Gold, long Gems, long Balls, int Mails)
     {
-        if (own != told)
-            throw new InvalidDataException($"Player {Suid} should have {own} {what} after {Purchases} purchases, but has {told}.");
+        public bool Has(IBalances told) => (Gold, Gems) == (told.TotalGold + told.TotalFreeGold, told.TotalCash + told.TotalFreeCash);
     }
 }
