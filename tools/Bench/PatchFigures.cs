@@ -10,7 +10,7 @@ static class PatchFigures
     [Figure("patch-verify", "x")]
     static double Verify()
     {
-        var server = Path.Combine(GameFiles.Folder, "..", "patch", BuildSettings.PlatformName, PatchWriter.SetName);
+        var server = Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
         var items = PatchList.Read(File.ReadAllBytes(Path.Combine(server, PatchList.FileName)), GameFiles.Settings.Keys.Downloads);
         var (plain, withChecks) = (double.MaxValue, double.MaxValue);
         for (var round = 0; round < Rounds; round++)

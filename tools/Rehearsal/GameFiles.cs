@@ -9,6 +9,9 @@ public static class GameFiles
 
     public static string Folder { get; } = ContentFolder.Find();
 
+    /// <summary>The same files as the patch server hands them out.</summary>
+    public static string PatchFolder { get; } = Path.GetFullPath(Path.Combine(Folder, "..", "patch"));
+
     public static BuildSettings Settings { get; } = BuildSettings.Read(Path.Combine(Folder, BuildSettings.FileName));
 
     public static IAssetSource Assets { get; } = new FolderAssets(Folder);

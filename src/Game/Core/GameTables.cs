@@ -11,10 +11,24 @@ public static class GameTables
         /// <exception cref="TableException">A file is missing or damaged; the old tables stay.</exception>
         public void LoadGameFiles()
         {
-            var assets = App.Current.Assets;
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
-            var key = GameConfig.Settings.Keys.Tables;
-            tables.Load(new TableSource(path => assets.FindBytes(path + TableSource.FileEnding), key));
+            tables.Load(GameFiles);
+        }
+
+        /// <summary>Loads only the texts, for a game whose other files are still to come.</summary>
+        public void LoadTexts()
+        {
+            tables.SysMessageTable.Language = LanguageSettings.GetShortName();
+            tables.SysMessageTable.Load(GameFiles);
+        }
+    }
+
+    static TableSource GameFiles
+    {
+        get
+        {
+            var assets = App.Current.Assets;
+            return new(path => assets.FindBytes(path + TableSource.FileEnding), GameConfig.Settings.Keys.Tables);
         }
     }
 }

@@ -17,20 +17,23 @@ public sealed class OnlinePlayer : TestGame
     /// <param name="accounts">Where the servers keep the accounts.</param>
     /// <param name="files">Where the game keeps its own small files; none for a place that goes with it.</param>
     /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
+    /// <param name="shipped">What the game shipped with; none for everything.</param>
     public OnlinePlayer(
-        IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1, PlayerBook? book = null)
-        : this(new FakeTimeProvider(), preferences, accounts, files, seed, book)
+        IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1, PlayerBook? book = null,
+        IAssetSource? shipped = null)
+        : this(new FakeTimeProvider(), preferences, accounts, files, seed, book, shipped)
     {
     }
 
     OnlinePlayer(
-        FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed, PlayerBook? book) : base(
+        FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed, PlayerBook? book,
+        IAssetSource? shipped) : base(
         new Surroundings
         {
             Clock = clock,
             Random = new Random(seed),
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
-            Assets = GameFiles.Assets,
+            Assets = shipped ?? GameFiles.Assets,
             Preferences = preferences ?? new MemoryPreferences(),
             FilesFolder = files,
         },
@@ -42,6 +45,7 @@ public sealed class OnlinePlayer : TestGame
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
             AccountsFile = accounts,
+            PatchFolder = GameFiles.PatchFolder,
             Clock = clock,
             Seed = seed,
             PlayerBook = book,
@@ -50,7 +54,8 @@ public sealed class OnlinePlayer : TestGame
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));
-        TableManager.Instance.LoadGameFiles();
+        if (shipped is null)
+            TableManager.Instance.LoadGameFiles();
     }
 
     public FakeTimeProvider Clock => clock;

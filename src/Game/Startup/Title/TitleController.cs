@@ -81,7 +81,10 @@ public sealed partial class TitleController : ControllerBase, IWebStart
     {
         try
         {
-            TableManager.Instance.LoadGameFiles();
+            if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
+                TableManager.Instance.LoadTexts(); // the rest may still have to come
+            else
+                TableManager.Instance.LoadGameFiles();
             if (App.Service<OwnServers>().Open is { } open)
                 GameConfig.SetGate(open());
         }
@@ -166,6 +169,9 @@ public sealed partial class TitleController : ControllerBase, IWebStart
     {
         titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
         titleUI.SetProgress(0.7f);
-        Login();
+        if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
+            Patch();
+        else
+            Login();
     }
 }

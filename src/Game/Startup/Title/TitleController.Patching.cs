@@ -1,0 +1,98 @@
+using Engine;
+using G.Network;
+using Tamrik;
+
+/// <summary>Before the login, a game that doesn't ship with all of its files loads what is missing or new.</summary>
+public sealed partial class TitleController
+{
+    const int MostFailures = 5;
+    const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.9f;
+
+    PatcherAsyncBG? patcher;
+    int failures;
+
+    void Patch()
+    {
+        AssetBundles.Unload();
+        patcher = new(State.CdnUrl);
+        patcher.AllCompleted += OnAllCompleted;
+        patcher.ErrorOccurred += OnErrorOccurred;
+        patcher.TotalProgressed += OnTotalProgressed;
+        patcher.ReachabilityChanged += OnReachabilityChanged;
+        failures = 0;
+        titleUI.SetStateLabel(TextManager.GetString(StringTag.CheckDownloadFiles));
+        BeginPass(OpenConfirmDialog);
+    }
+
+    void BeginPass(PatcherAsyncBG.OnOpenConfirmDialog? ask) => patcher!.Patch(
+        PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, ask, PatchList.FileName,
+        versionCode: -1, deleteObb: false);
+
+    static void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback)
+    {
+        var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
+        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Setting(fileSize, callback);
+    }
+
+    void OnTotalProgressed(long received, long total, int count, int totalCount)
+    {
+        titleUI.SetStateLabel("Patch Download...");
+        titleUI.SetProgress(total == 0 ? 0 : (float)received / total, $"({MegaBytes(received)}MB/{MegaBytes(total)}MB)");
+
+        static float MegaBytes(long bytes) => Common.Floor(bytes / (1024f * 1024), 1);
+    }
+
+    void OnReachabilityChanged(bool reachable)
+    {
+        if (reachable)
+            return;
+        titleUI.HideProgress();
+        titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadNotReachable));
+    }
+
+    /// <summary>After a pass that brought something, another one looks whether that was all.</summary>
+    void OnAllCompleted(int totalFileCount)
+    {
+        if (totalFileCount > 0)
+        {
+            BeginPass(null);
+            return;
+        }
+        State.RequestKeyCount3("Downloaded");
+        StartRoutine(LoadResourceData());
+    }
+
+    /// <summary>Tries again, less and less often, and then leaves it to the player.</summary>
+    void OnErrorOccurred(string fileName, string message)
+    {
+        Log.Info($"{fileName} can't be patched: {message}");
+        titleUI.SetProgress(0);
+        titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadFiles));
+        if (++failures > MostFailures)
+        {
+            Tell(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
+            return;
+        }
+        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), () => BeginPass(null));
+    }
+
+    IEnumerator<Wait> LoadResourceData()
+    {
+        titleUI.SetStateLabel("Loading...");
+        yield return Wait.For(StartRoutine(AssetBundles.Load(
+            AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
+        App.Assets.PrepareSprites();
+        try
+        {
+            TableManager.Instance.LoadGameFiles();
+        }
+        catch (TableException trouble)
+        {
+            Log.Warn($"The patched files can't be read: {trouble}");
+            Tell(trouble.Message, Patch);
+            yield break;
+        }
+        Login();
+    }
+}
