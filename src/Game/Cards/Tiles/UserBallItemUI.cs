@@ -31,6 +31,14 @@ public sealed class UserBallItemUI : Component
         Tile.Used.SetActive(isUsing);
         Tile.New.SetActive(!isUsing && UserData.Instance.BallItemNotice.CheckNewItem(Data));
     }
+
+    protected override void OnCreated() => Tile.Button.Clicked = OnClickInfo;
+
+    void OnClickInfo()
+    {
+        if (Data is not null)
+            BallItemBasicPopupUI.Open(Data);
+    }
 }
 
 static class UserBallItemLayout

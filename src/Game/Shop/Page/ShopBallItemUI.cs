@@ -21,6 +21,14 @@ public sealed class ShopBallItemUI : Component
         else
             Row.Stamp.Show(data.StampType);
         Row.Price.Owner.Hide();
+        Row.SetClicked(Open);
+        Look.Clicked = Open;
+
+        void Open()
+        {
+            if (UserData.Instance.BallItems.Find(data.BasicId) is { } own)
+                BallItemBasicPopupUI.Open(own);
+        }
     }
 }
 

@@ -1,0 +1,55 @@
+using Engine;
+
+/// <summary>Packs and loose balls of a kind. Counting up, it jumps whenever a pack is full.</summary>
+public sealed class BallCount : Component
+{
+    const string PackSound = "Sound/FX/Effect_Expup";
+
+    Routine? counting;
+
+    public required Label Pack { get; init; }
+
+    /// <summary>All of them in one number, where there is room for it.</summary>
+    public Label? TotalCount { get; init; }
+    public required Gauge Progress { get; init; }
+
+    public void Set(UserBallItem item, long total)
+    {
+        var packSize = item.GetData()?.OnePackCount ?? 1;
+        var packs = Common.GetPackCount(total, packSize);
+        Pack.SetActive(packs > 0);
+        Pack.ShowPacks(packs);
+        TotalCount?.Show(SysMessageType.ConsumableBall_Total, total);
+        Progress.Set(Common.GetShareCount(total, packSize), packSize);
+    }
+
+    /// <summary>Shows one ball more than before.</summary>
+    public void Add(UserBallItem item, long total)
+    {
+        Set(item, total);
+        if (total <= 1 || Common.GetShareCount(total, item.GetData()?.OnePackCount ?? 1) != 1)
+            return;
+        ((Widget)Progress.Owner).Pop(1.12f, 0.2f);
+        AudioManager.Instance.PlaySFX(PackSound);
+    }
+
+    /// <summary>Counts up; a new count takes the place of one that runs.</summary>
+    public void GaugeAni(UserBallItem item, long from, long to, float seconds)
+    {
+        counting?.Stop();
+        counting = StartRoutine(Count(item, from, to, seconds));
+    }
+
+    IEnumerator<Wait> Count(UserBallItem item, long from, long to, float seconds)
+    {
+        var shown = from;
+        for (var passed = 0f; passed < seconds; passed += App.Time.Delta)
+        {
+            var now = from + (long)((to - from) * (passed / seconds));
+            while (shown < now)
+                Add(item, ++shown);
+            yield return Wait.Frame;
+        }
+        Set(item, to);
+    }
+}

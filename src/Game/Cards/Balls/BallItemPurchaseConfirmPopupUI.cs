@@ -1,0 +1,52 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Asks whether a pack of balls is to be bought.</summary>
+public sealed class BallItemPurchaseConfirmPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/BallItemPurchaseConfirmPopupUI";
+
+    public required Label Title { get; init; }
+    public required Label Explain { get; init; }
+    public required BallItemPurchase Offer { get; init; }
+
+    public void Setting(ShopBallData offer)
+    {
+        var texts = TableManager.Instance.SysMessageTable;
+        var name = texts.GetText(TableManager.Instance.ConsumableBallBasicTable.Item(offer.BasicId)?.ConsumableBallNameId ?? 0);
+        Title.Text = name;
+        Explain.Show(SysMessageType.Shop_Purchase, name);
+        Offer.Show(offer);
+        Offer.Price.Buy.Clicked = () => OnClickPurchase(offer);
+    }
+
+    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+
+    void OnClickPurchase(ShopBallData offer)
+    {
+        if (!ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
+            return;
+        SwingvaleWebClient.Instance.Request(
+            new ShopBallBuyReq { ProductId = offer.ProductId, Price = offer.PriceValue }, answer => ShopBallBuy(offer, answer));
+    }
+
+    /// <summary>The window of the ball counts up to what the player has now.</summary>
+    void ShopBallBuy(ShopBallData offer, ShopBallBuyRes answer)
+    {
+        Owner.Destroy();
+        if (UserData.Instance.BallItems.Find(offer.BasicId) is not { } ball)
+            return;
+        var before = ball.TotalCount;
+        ball.TotalCount = answer.TotalCount;
+        LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
+        LobbyController.Current?.TopUI.GoldGemAni();
+        var screens = UIManager.Instance;
+        screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
+        if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
+            return;
+        shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
+        shown.SetSelectButton();
+    }
+
+    static float TimeOfBall(int balls) => balls switch { <= 100 => 0.04f, <= 200 => 0.03f, _ => 0.02f };
+}

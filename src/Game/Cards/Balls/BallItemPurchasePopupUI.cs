@@ -1,0 +1,83 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The packs in which the shop sells a ball now, and how long a sale for the player's nation still runs.</summary>
+public sealed class BallItemPurchasePopupUI : Component
+{
+    public required BallItemPurchase[] Purchases { get; init; }
+
+    /// <summary>Tells of the sale; hidden without one.</summary>
+    public required Widget NationRankObject { get; init; }
+    public required Image NationRank { get; init; }
+    public required Label RemainTime { get; init; }
+
+    public void Setting(UserBallItem data)
+    {
+        // What costs real money is sold by the store, not here
+        var offers = Global.Instance.ShopData.Balls
+            .Where(offer => offer.BasicId == data.Id && offer.PriceType is PriceType.Gold or PriceType.Jewel).ToList();
+        for (var i = 0; i < Purchases.Length; i++)
+        {
+            Purchases[i].Owner.SetActive(i < offers.Count);
+            if (i < offers.Count)
+                Purchases[i].Setting(offers[i]);
+        }
+        StopAllRoutines();
+        var isSale = !Global.Instance.ShopData.NationalSaleRemainTime.IsOver;
+        NationRankObject.SetActive(isSale);
+        if (!isSale)
+            return;
+        NationRank.SpriteName = Common.GetSpriteNameShopNationRanking(offers.Find(offer => offer.PreviousNationalRank > 0)?.PreviousNationalRank ?? 0);
+        StartRoutine(ShopTime(data));
+    }
+
+    /// <summary>After a sale the servers refuse its prices: the new ones are fetched at once.</summary>
+    IEnumerator<Wait> ShopTime(UserBallItem data)
+    {
+        var sale = Global.Instance.ShopData.NationalSaleRemainTime;
+        while (!sale.IsOver)
+        {
+            RemainTime.Text = Common.GetRemindTimeStr(sale.Time);
+            yield return Wait.Seconds(1);
+        }
+        SwingvaleWebClient.Instance.Request(new ShopProductListGetReq { Language = LanguageSettings.Current }, answer =>
+        {
+            Global.Instance.ShopData = new ShopData(answer);
+            UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()?.Owner.Destroy();
+            if (this.Alive())
+                Setting(data);
+        });
+    }
+}
+
+/// <summary>One size of pack.</summary>
+public sealed class BallItemPurchase : Component
+{
+    public required Image ItemImage { get; init; }
+    public required Label TotalBall { get; init; }
+    public required Label Pack { get; init; }
+    public required Stamp Stamp { get; init; }
+    public required OfferPrice Price { get; init; }
+
+    public void Setting(ShopBallData offer)
+    {
+        Show(offer);
+        Price.Buy.Clicked = () =>
+        {
+            if (ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
+                UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(UIPanelName.Popup, BallItemPurchaseConfirmPopupUI.Path)?.Setting(offer);
+        };
+    }
+
+    /// <summary>What is sold, for how much.</summary>
+    public void Show(ShopBallData offer)
+    {
+        var packSize = TableManager.Instance.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;
+        ItemImage.SetPicture(Common.GetItemResource(Swingvale.ItemType.Ball, offer.BasicId));
+        TotalBall.Show(SysMessageType.ConsumableBall_Balls, offer.ProductValue);
+        Pack.ShowPacks(offer.ProductValue / packSize);
+        Stamp.Show(offer.StampType);
+        Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>What a ball does for the hit, in up to three lines.</summary>
+public sealed class BallItemStatusPopupUI : Component
+{
+    public required BallItemStatus[] Status { get; init; }
+
+    public void Setting(UserBallItem data)
+    {
+        var rows = TableManager.Instance.ConsumableBallStatusTable;
+        var ball = data.GetData();
+        int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
+        var known = ids.Select(rows.Item).OfType<ConsumableBallStatus>().ToList();
+        for (var i = 0; i < Status.Length; i++)
+        {
+            Status[i].Owner.SetActive(i < known.Count);
+            if (i < known.Count)
+                Status[i].Setting(known[i]);
+        }
+    }
+}
+
+/// <summary>One effect, with as many stars as it is strong. A click explains it.</summary>
+public sealed class BallItemStatus : Component
+{
+    public required Label StatusName { get; init; }
+    public required Image StatusImage { get; init; }
+    public required Image[] StatusEffect { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public void Setting(ConsumableBallStatus data)
+    {
+        StatusName.Show((SysMessageType)data.ConsumableBallStatusNameId);
+        StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
+        for (var i = 0; i < StatusEffect.Length; i++)
+            StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
+        Tooltip.SetTooltip(StringUTIL.Format(
+            TableManager.Instance.SysMessageTable.GetText(data.MessageId), data.ConsumableBallStatusValue));
+    }
+}

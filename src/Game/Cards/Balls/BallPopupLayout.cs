@@ -1,0 +1,151 @@
+using Engine;
+
+/// <summary>The windows of a ball share their left side: the ball and how many there are. Right of it stands what the shop has.</summary>
+static class BallPopupLayout
+{
+    const int MostPowers = 3, MostOffers = 3, MostStars = 3;
+    const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;
+
+    [Template(BallItemBasicPopupUI.DefaultPath)]
+    static SceneObject BuildDefault()
+    {
+        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 620);
+        Side(frame, 0, windowY: 76, count: null, chooseY: -204);
+        return frame.Root;
+    }
+
+    [Template(BallItemBasicPopupUI.KeptPath)]
+    static SceneObject BuildKept()
+    {
+        var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
+        var left = Side(frame, 0, windowY: 182, count: -10, chooseY: -314);
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520) });
+        return frame.Root;
+    }
+
+    [Template(BallItemBasicPopupUI.OnSalePath)]
+    static SceneObject BuildOnSale()
+    {
+        var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
+        var box = frame.Box;
+        Side(frame, -306, windowY: 126, count: -72, chooseY: -264);
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 268, RightWidth) });
+        var sale = box.Group("NationSale", RightX, 92);
+        frame.Root.Attach(new BallItemPurchasePopupUI
+        {
+            NationRankObject = sale,
+            NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
+            RemainTime = sale.Timer("Time", 206, 0),
+            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 2 - i * 116))],
+        });
+        sale.Label("Words", -222, 0, 300, Style.Heavy(21, Palette.RivalShade), SysMessageType.Shop_NationSale, TextAlign.Left);
+        return frame.Root;
+    }
+
+    [Template(BallItemPurchaseConfirmPopupUI.Path)]
+    static SceneObject BuildConfirm()
+    {
+        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 640);
+        var box = frame.Box;
+        var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
+        frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
+        {
+            Title = frame.Title,
+            Explain = box.Label("Explain", 0, -136, 520, Style.Message, lines: 2),
+            Offer = window.Attach(new BallItemPurchase
+            {
+                ItemImage = window.Sprite("Ball", "", 0, 20, 210, 210),
+                TotalBall = box.Label("Balls", 0, -18, 500, Style.Cheer with { Size = 62 }),
+                Pack = box.Label("Packs", 0, -86, 500, Style.Heavy(22, Palette.RivalShade)),
+                Stamp = window.Stamp("Stamp", 184, 124),
+                Price = box.OfferPrice("Price", 0, -222, 330, ButtonSize.L),
+            }),
+        });
+        return frame.Root;
+    }
+
+    [Template(BallItemGetEffectPopupUI.Path)]
+    static SceneObject BuildGained()
+    {
+        var frame = new PopupFrame("BallItemGetEffectPopupUI", SideWidth, 560);
+        var box = frame.Box;
+        frame.Back.Attach(new Touchable());
+        box.Sprite("Glow", "glow", 0, 84, 400, 400).Color = Palette.Sun;
+        var ball = box.Group("Ball", 0, 92);
+        frame.Root.Attach(new BallItemGetEffectPopupUI
+        {
+            BallName = frame.Title,
+            ItemImage = ball.Sprite("Picture", "", 0, 0, 220, 220),
+            Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
+            Count = box.Label("Count", 130, 20, 200, Style.Cheer with { Size = 62 }),
+            Owned = Count(box, 0, -84),
+            BtnOK = box.Button("OK", 0, -206, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            Touch = frame.Back.Get<Touchable>()!,
+        });
+        return frame.Root;
+    }
+
+    /// <param name="count">Height of the packs above the gauge; none for a ball that is not counted.</param>
+    static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY)
+    {
+        var left = frame.Box.Group("Left");
+        var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, 310);
+        window.Sprite("Glow", "glow", 0, 10, 380, 300).Color = Palette.Cream;
+        var used = left.Group("InUse", x, chooseY);
+        used.Sprite("Tick", "mark_used", -92, 0, 52, 52);
+        used.Label("Words", -52, 0, 220, Style.Heavy(30, Palette.WallGreen), SysMessageType.CardManage_InUse, TextAlign.Left);
+        frame.Root.Attach(new BallItemBasicPopupUI
+        {
+            BallName = frame.Title,
+            Ball = BallView.Build(window, 0, 2, 300),
+            Count = count is { } y ? Count(left, x, y) : null,
+            BtnSelect = left.Button("Use", x, chooseY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
+            SelectedObject = used,
+            LeftBasic = left,
+        });
+        return left;
+    }
+
+    static BallCount Count(Widget parent, float x, float y)
+    {
+        var group = parent.Group("Count", x, y);
+        return group.Attach(new BallCount
+        {
+            Pack = group.Label("Packs", -202, 2, 190, Style.Heavy(28, Palette.Ink), "", TextAlign.Left),
+            TotalCount = group.Label("Total", 202, 0, 205, Style.Note, "", TextAlign.Right),
+            Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
+        });
+    }
+
+    static BallItemStatus[] Powers(Widget parent, float x, float y, float width)
+    {
+        var powers = new BallItemStatus[MostPowers];
+        for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
+        {
+            var row = parent.Group($"Power{i}", x, y - i * 56, width, 50);
+            row.Sprite("Strip", "box_small_white", 0, 0, width, 50);
+            powers[i] = row.Attach(new BallItemStatus
+            {
+                StatusImage = row.Sprite("Icon", "", 32 - width / 2, 0, 44, 44),
+                StatusName = row.Label("Name", 66 - width / 2, 0, width - 210, Style.Heavy(21, Palette.Ink), "", TextAlign.Left),
+                StatusEffect = [.. Enumerable.Range(0, MostStars).Select(star =>
+                    row.Sprite($"Star{star}", "star_missing_M", width / 2 - 108 + star * 40, 0, 38, 38))],
+                Tooltip = row.Tooltip(0, 18),
+            });
+        }
+        return powers;
+    }
+
+    static BallItemPurchase Offer(Widget box, string name, float x, float y)
+    {
+        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 104);
+        return row.Attach(new BallItemPurchase
+        {
+            ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
+            TotalBall = row.Label("Balls", -178, 18, 170, Style.Heavy(24, Palette.Ink), "", TextAlign.Left),
+            Pack = row.Label("Packs", -178, -17, 150, Style.Note, "", TextAlign.Left),
+            Stamp = row.Stamp("Stamp", -226, -34, 120),
+            Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
+        });
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A player raises and changes cards on their page, against the real servers.</summary>
+public sealed class CardPageTests : IDisposable
+{
+    readonly LobbyVisitor visitor = new(static game =>
+    {
+        // The welcome box holds the first spare cards
+        var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
+        game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+    });
+
+    static UserData User => UserData.Instance;
+
+    static LobbyCardUI Page => LobbyVisitor.Get<LobbyCardUI>();
+
+    static LobbyCardInfoPopupUI? Details => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>();
+
+    public void Dispose() => visitor.Dispose();
+
+    [Fact]
+    public void ACardThatIsRaisedAndPutOnCountsEverywhere()
+    {
+        Enter();
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        var (level, gold) = (card.Level, User.Gold);
+
+        Open(card);
+        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
+        visitor.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
+        Assert.Equal((level + 1, true), (card.Level, User.Gold < gold));
+        LeaveTheShow();
+
+        if (!card.GetUsing(User.GetCurrentBatterCard()))
+        {
+            Open(card);
+            visitor.Game.Click(Details!.Chosen.BtnUsing);
+            visitor.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
+        }
+        var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
+        Assert.Contains(places, place => place.Data == card && place.Slot.Level.Text == $"{level + 1}");
+
+        // Matches are played with what the servers tell of him
+        var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
+        var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
+        Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
+    }
+
+    [Fact]
+    public void DressingBestAsksOnceForEachKindThatGetsBetter()
+    {
+        Enter();
+        var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
+            .Count(kind => kind.Count() > 1);
+        visitor.Seen.Clear();
+        Page.AutoEquip();
+        visitor.Run(2);
+        Assert.Equal(better, visitor.Seen.Count(seen => seen == nameof(ProtocolId.CardEquip)));
+        Assert.True(Page.DressBest.IsOff);
+    }
+
+    [Fact]
+    public void WhatWasLookedAtIsNewNoMore()
+    {
+        Enter();
+        Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
+        Page.Tabs.Select((int)LobbyCardUI.Tab.Equipment);
+        visitor.Run(0.5f);
+        Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
+        visitor.GoTo(LobbyPage.Home);
+        Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
+    }
+
+    void Enter()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.Card);
+        visitor.Play(() => Page.IsLoaded);
+    }
+
+    void Open(UserCardData card)
+    {
+        LobbyCardInfoPopupUI.Open(card);
+        visitor.Run(0.5f);
+    }
+
+    /// <summary>However fast one clicks, every line is told before it ends.</summary>
+    void LeaveTheShow()
+    {
+        var show = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;
+        var isDown = false;
+        visitor.Play(() => show.IsDestroyed, eachFrame: () =>
+            visitor.Game.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Assert.All(show.Abilities.Take(2), row => Assert.NotEmpty(row.Ability.Text));
+    }
+}
