@@ -23,7 +23,7 @@ public sealed class DuelTests : IDisposable
             player.Send(new TurnStartQ { ConsumableBallBasicId = 300002 });
             Assert.Equal(300002, AwaitOwn<TurnStartA>(player, answer => answer.PlayerId).ConsumableBallBasicId);
             ground.Pass(5);
-            player.Score(400, turn);
+            Score(player, 400, turn);
             var scores = AwaitOwn<ScoreResultA>(player, answer => answer.PlayerId).UserScores!;
             Assert.Equal(2 * goal, scores.Sum(score => score.Score));
             player.Send(new TurnEndQ());
@@ -58,8 +58,8 @@ public sealed class DuelTests : IDisposable
         first.Send(new PitchingStartQ { BallType = 2, BallSpeed = 85, ArrivePosX = float.NaN });
         first.Send(new HittingStartQ { State = 99 });
         first.Send(new HittingBallDataQ { X = 80, V = 40 });
-        first.Score(500, 0);
-        first.Score(500, 0); // sent again
+        Score(first, 500, 0);
+        Score(first, 500, 0); // sent again
         first.Send(new EmoticonQ { EmoticonId = 2 });
         ground.Pass(0.5);
 
@@ -75,7 +75,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        first.Score(DuelGround.Park.GoalScore, 0);
+        Score(first, DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new TurnEndQ());
@@ -103,7 +103,7 @@ public sealed class DuelTests : IDisposable
         first.Send(request);
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
-        first.Score(100, 0);
+        Score(first, 100, 0);
         Assert.Equal(first.PlayerId, ground.Await<ScoreResultA>(second).PlayerId);
     }
 
@@ -170,7 +170,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        first.Score(DuelGround.Park.GoalScore, 0);
+        Score(first, DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new GameEndQ());
@@ -186,7 +186,7 @@ public sealed class DuelTests : IDisposable
         ground.Await<GameRetryAll>(second);
         Start(first, second);
         first.Clear();
-        first.Score(10, 0);
+        Score(first, 10, 0);
         Assert.Equal(DuelGround.Park.GoalScore + 10, ground.Await<ScoreResultA>(first).UserScores![0].Score);
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
     }
@@ -200,7 +200,7 @@ public sealed class DuelTests : IDisposable
         Assert.True(ground.Await<TryLeaveA>(player).IsOk);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
         KeepAlive(player, 10);
-        Assert.Null(player.Match);
+        Assert.Null(player.Last<BattleMatch>());
 
         var other = ground.Join(8);
         ground.Await<BattleMatch>(other);
@@ -216,19 +216,19 @@ public sealed class DuelTests : IDisposable
         ground.Ledger.Gold[9] = gold;
         var player = ground.Join(9, pass);
         Assert.Equal(reason, ground.Await<SwingvaleBattle.Error>(player).Result);
-        Assert.Null(player.Match);
+        Assert.Null(player.Last<BattleMatch>());
         Assert.Empty(ground.Ledger.Books);
     }
 
-    BattleMatch Begin(params DuelPlayer[] players)
+    BattleMatch Begin(params MatchPlayer<Protocol>[] players)
     {
         foreach (var player in players)
             ground.Await<BattleMatch>(player);
         Start(players);
-        return players[0].Match!;
+        return players[0].Last<BattleMatch>()!;
     }
 
-    void Start(params DuelPlayer[] players)
+    void Start(params MatchPlayer<Protocol>[] players)
     {
         foreach (var player in players)
             player.Send(new LoadingEndQ());
@@ -241,7 +241,7 @@ public sealed class DuelTests : IDisposable
             ground.Await<GameStartAll>(player);
     }
 
-    T AwaitOwn<T>(DuelPlayer player, Func<T, long> owner) where T : Protocol
+    T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol
     {
         T answer;
         do
@@ -250,7 +250,17 @@ public sealed class DuelTests : IDisposable
         return answer;
     }
 
-    void KeepAlive(DuelPlayer player, double seconds)
+    /// <summary>Reports a ball as the game does.</summary>
+    static void Score(MatchPlayer<Protocol> player, int points, int id) => player.Send(new ScoreResultQ
+    {
+        AddScore = points,
+        ResultType = (int)EnemyScreenType.Homerun,
+        CyclingDirections = [false, true, false],
+        Id = id,
+        SecureScore = ScoreResult.Seal(points, 0, (int)EnemyScreenType.Homerun, id),
+    });
+
+    void KeepAlive(MatchPlayer<Protocol> player, double seconds)
     {
         for (var time = 0; time < seconds; time += 2)
         {
@@ -259,8 +269,8 @@ public sealed class DuelTests : IDisposable
         }
     }
 
-    static IEnumerable<string> Names(DuelPlayer player) => player.Messages.Select(message => message.GetType().Name);
+    static IEnumerable<string> Names(MatchPlayer<Protocol> player) => player.Messages.Select(message => message.GetType().Name);
 
-    static IEnumerable<(long, int)> Scores(DuelPlayer player) =>
+    static IEnumerable<(long, int)> Scores(MatchPlayer<Protocol> player) =>
         player.Messages.OfType<ScoreResultA>().Last().UserScores!.Select(score => (score.PlayerId, score.Score));
 }

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleBattle;
 
 /// <summary>Accounts with gold and nothing else.</summary>
-sealed class TestLedger : IDuelAccounts
+sealed class TestLedger : IDuelAccounts, IRoyaleAccounts
 {
     public const string Pass = "open";
 
@@ -17,15 +17,24 @@ sealed class TestLedger : IDuelAccounts
 
     public List<(long Suid, DuelReport Report)> Books { get; } = [];
 
+    public List<(long Suid, RoyaleReport Report)> Royales { get; } = [];
+
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
-    public Entrant? FindPlayer(string accountPass, long suid) => accountPass != Pass ? null : new(suid, new()
+    /// <summary>How long the file takes.</summary>
+    public Action Wait { get; set; } = static () => { };
+
+    public Entrant? FindPlayer(string accountPass, long suid)
     {
-        Nickname = $"Player {suid}",
-        PlayerId = suid + 100,
-        Trophy = 100,
-        Batter = new() { BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId, Level = 1 },
-    }, new Dictionary<int, int> { [OwnBall] = 1 });
+        Wait();
+        return accountPass != Pass ? null : new(suid, new()
+        {
+            Nickname = $"Player {suid}",
+            PlayerId = suid + 100,
+            Trophy = 100,
+            Batter = new() { BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId, Level = 1 },
+        }, new Dictionary<int, int> { [OwnBall] = 1 });
+    }
 
     public Entrance? PayEntrance(long suid, int stadiumId)
     {
@@ -41,6 +50,14 @@ sealed class TestLedger : IDuelAccounts
     {
         if (open.Remove(entrance.Id))
             Gold[suid] += DuelGround.Park.EntranceFee;
+    }
+
+    public Result MayEnter(long suid, int stadiumId) => Result.OK;
+
+    public SwingvaleBattleRoyale.GameResultA Settle(long suid, RoyaleReport report)
+    {
+        Royales.Add((suid, report));
+        return new() { TotalFreeGold = Gold[suid] };
     }
 
     public GameResultA Settle(long suid, DuelReport report)

@@ -8,6 +8,7 @@ namespace Server;
 sealed class MatchServers : IDisposable
 {
     readonly DuelServer duels;
+    readonly RoyaleServer royales;
 
     /// <param name="hall">Keeps the accounts.</param>
     /// <param name="content">Makes anew what each server needs for itself.</param>
@@ -15,14 +16,18 @@ sealed class MatchServers : IDisposable
     {
         Entrances = new(hall);
         DuelAccounts = new(hall, Entrances);
+        RoyaleAccounts = new(hall, Entrances);
         duels = new(content(), DuelAccounts);
+        royales = new(content(), RoyaleAccounts);
     }
 
     public OpenEntrances Entrances { get; }
 
     public DuelAccounts DuelAccounts { get; }
 
-    IMatchServer[] All => [duels];
+    public RoyaleAccounts RoyaleAccounts { get; }
+
+    IMatchServer[] All => [duels, royales];
 
     public void Register(Routes routes)
     {
@@ -32,7 +37,11 @@ sealed class MatchServers : IDisposable
             return new BattleConnectRes { BattleHost = host, BattlePort = port, BattleKey = key };
         });
         routes.On<TournamentConnectReq>((_, _) => Routes.Refuse(Result.TournamentConnectFailed));
-        routes.On<BattleRoyaleConnectReq>((_, _) => Routes.Refuse(Result.BattleRoyaleConnectFailed));
+        routes.On<BattleRoyaleConnectReq>((visit, _) =>
+        {
+            var (host, port, key) = royales.Invite(visit.Account.Suid);
+            return new BattleRoyaleConnectRes { BattleRoyaleHost = host, BattleRoyalePort = port, BattleRoyaleKey = key };
+        });
         routes.On<ChallengeConnectReq>((_, _) => new ChallengeConnectRes { Result = Result.ChallengeConnectFailed });
     }
 

@@ -1,3 +1,5 @@
+using Swingvale;
+
 namespace Server;
 
 /// <summary>The bests and counts of a player's duels.</summary>
@@ -18,7 +20,12 @@ static class Records
                 profile.Streak = 0;
                 break;
         }
-        if (report.Statistics is not { } statistics)
+        AddBests(profile, report.Statistics);
+    }
+
+    public static void AddBests(Profile profile, IGameResultQ? statistics)
+    {
+        if (statistics is null)
             return;
         profile.BestDistance = Math.Max(profile.BestDistance, statistics.HitDistance);
         profile.BestCombo = Math.Max(profile.BestCombo, statistics.Combo);

@@ -20,7 +20,7 @@ static class Royales
     {
         routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes
         {
-            BattleRoyaleInfos = [.. Channels(visit).Select((park, place) => Describe(visit, park, place))],
+            BattleRoyaleInfos = [.. Channels(visit).Select(park => Describe(visit, park))],
         });
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
@@ -35,6 +35,8 @@ static class Royales
         box.Stars += added;
         return added;
     }
+
+    public static bool IsLocked(Visit visit, BaseballStadium park) => visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 
     static ProtocolRes OpenBox(Visit visit, BattleRoyaleStarBoxOpenReq request)
     {
@@ -51,13 +53,14 @@ static class Royales
             BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
     }
 
-    static BattleRoyaleInfo Describe(Visit visit, BaseballStadium park, int place)
+    public static BattleRoyaleInfo Describe(Visit visit, BaseballStadium park)
     {
+        var place = Channels(visit).IndexOf(park);
         var box = Of(visit, park.StadiumId);
         var steps = visit.Prizes.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == place + 1);
         return new()
         {
-            Lock = visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy,
+            Lock = IsLocked(visit, park),
             EntryFee = park.EntranceFee,
             WinningPrize = park.WinGold,
             WinCount1 = steps[0].Wincount,

@@ -8,13 +8,17 @@ static class MatchQuests
     /// <summary>Nobody hits more home runs in one match.</summary>
     const int MostHomeruns = 200;
 
-    /// <summary>Quests to play with a skill, by the skill's card: in any mode, and in duels.</summary>
-    static readonly (int Skill, QuestType AnyMode, QuestType Duel)[] skillQuests =
+    /// <summary>Quests to play with a skill, by the skill's card: in any mode, in duels and in battle royales.</summary>
+    static readonly (int Skill, QuestType AnyMode, QuestType Duel, QuestType Royale)[] skillQuests =
     [
-        (210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay),
-        (210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay),
-        (210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay),
-        (210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay),
+        (210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay,
+            QuestType.EquipSkillBasicId210007BattleRoyalePlay),
+        (210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay,
+            QuestType.EquipSkillBasicId210008BattleRoyalePlay),
+        (210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay,
+            QuestType.EquipSkillBasicId210004BattleRoyalePlay),
+        (210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay,
+            QuestType.EquipSkillBasicId210003BattleRoyalePlay),
     ];
 
     public static void Count(Visit visit, DuelReport report, int trophies)
@@ -39,6 +43,25 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
+    public static void Count(Visit visit, RoyaleReport report)
+    {
+        var room = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
+        Quests.Count(visit, QuestType.BattleRoyalePlay);
+        Quests.Count(visit, QuestType.BattleRoyaleChannelLightPlay + room);
+        CountSkills(visit, isRoyale: true);
+        if (report.Rank == 1)
+        {
+            Quests.Count(visit, QuestType.BattleRoyale1st);
+            Quests.Count(visit, QuestType.BattleRoyaleChannelLight1st + room);
+        }
+        if (report.Statistics is not { } statistics)
+            return;
+        Quests.Reach(visit, QuestType.BattleRoyaleBestCombo, statistics.Combo);
+        if (statistics.HitDistance >= 400)
+            Quests.Count(visit, QuestType.BattleRoyaleBestDrivingDistance400ft);
+        CountHomeruns(visit, statistics.QuestCounts);
+    }
+
     /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
     static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
     {
@@ -46,6 +69,16 @@ static class MatchQuests
         {
             if (type is >= QuestType.BattleMatchPerfectHomerun and <= QuestType.AllModeCyclingHomerun)
                 Quests.Count(visit, type, Math.Clamp(times, 0, MostHomeruns));
+        }
+    }
+
+    static void CountSkills(Visit visit, bool isRoyale)
+    {
+        var outfit = visit.Account.Collection.OutfitOf(visit.Account.Collection.Batter);
+        foreach (var (_, anyMode, duel, royale) in skillQuests.Where(quest => outfit.Skills.Contains(quest.Skill)))
+        {
+            Quests.Count(visit, anyMode);
+            Quests.Count(visit, isRoyale ? royale : duel);
         }
     }
 
@@ -58,13 +91,7 @@ static class MatchQuests
         CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
         CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));
         CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Goggles));
-        foreach (var (skill, anyMode, duel) in skillQuests)
-        {
-            if (!outfit.Skills.Contains(skill))
-                continue;
-            Quests.Count(visit, anyMode);
-            Quests.Count(visit, duel);
-        }
+        CountSkills(visit, isRoyale: false);
 
         void CountGrade(QuestType first, CardType type, int card)
         {

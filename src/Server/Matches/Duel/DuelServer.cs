@@ -51,7 +51,12 @@ public sealed class DuelServer : PlayServer<Protocol>
     internal override void Welcome(Visitor visitor) => visitor.Send(
         new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = DrawPhotos() }, KeyIndex.Common);
 
-    internal override void GiveUp(long suid) => GiveUp(queue.Leave(waiting => waiting.Player.Suid == suid));
+    internal override void GiveUp(long suid)
+    {
+        var leaving = queue.Leave(waiting => waiting.Player.Suid == suid);
+        GiveUp(leaving);
+        leaving.ForEach(static player => player.Visitor.HangUp());
+    }
 
     internal override void AnswerOther(Visitor visitor, Protocol message)
     {

@@ -36,7 +36,7 @@ partial class Match
     }
 
     /// <summary>What a player does is shown to all others.</summary>
-    public void Show(MatchSeat seat, IMessage deed)
+    public virtual void Show(MatchSeat seat, IMessage deed)
     {
         foreach (var other in OthersThan(seat))
             other.Send(deed);
@@ -92,7 +92,7 @@ partial class Match
         ball.SecureScore == ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
     /// <param name="onlyTo">Somebody who missed the answer.</param>
-    void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
+    protected void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
     {
         var message = About<IScoreResultA>(seat);
         message.UserScores = [.. Seats.Select(each => each.ToScore())];

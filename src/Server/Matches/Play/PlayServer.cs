@@ -100,8 +100,11 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
                 GiveUp(visitor.Suid);
                 foreach (var match in matches.Values.ToList())
                 {
-                    if (match.SeatOf(visitor.Suid) is { } old)
-                        match.Leave(old); // who looks for a new match has given the old one up
+                    if (match.SeatOf(visitor.Suid) is not { } old)
+                        continue;
+                    var line = old.Visitor;
+                    match.Leave(old); // who looks for a new match has given the old one up
+                    line?.HangUp();
                 }
                 visitor.PlayerId = player.Profile.PlayerId;
                 Enter(visitor, (TProtocol)login, player);

@@ -1,0 +1,54 @@
+using Swingvale;
+using SwingvaleBattleRoyale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Books battle royales on the accounts.</summary>
+sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IRoyaleAccounts
+{
+    public Result MayEnter(long suid, int stadiumId)
+    {
+        if (Hall.Store.Find(suid) is not { } account)
+            return Result.UserNotExist;
+        var park = ParkOf(stadiumId);
+        return !IsOpen(new(Hall, account), park) ? Result.BattleRoyaleConnectFailed
+            : account.Wallet.AllGold < park.EntranceFee ? Result.BattleRoyaleInsufficientGold
+            : Result.OK;
+    }
+
+    public GameResultA Settle(long suid, RoyaleReport report) => Book(suid, report.Entrance, visit => Settle(visit, report));
+
+    protected override bool IsOpen(Visit visit, BaseballStadium park) => !Royales.IsLocked(visit, park);
+
+    GameResultA Settle(Visit visit, RoyaleReport report)
+    {
+        var (account, park) = (visit.Account, ParkOf(report.StadiumId));
+        var isWon = report.Rank == 1;
+        var prize = isWon ? park.WinGold : 0;
+        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
+        visit.Wallet.Earn(Reason.Royale, gold: prize + bonus);
+        account.Profile.EarnedGold += prize + bonus;
+        account.Profile.RoyalesWon += isWon ? 1 : 0;
+        Records.AddBests(account.Profile, report.Statistics);
+
+        Royales.AddStars(visit, park.StadiumId, stars: 4 - report.Rank);
+        foreach (var (ball, thrown) in report.Balls)
+            account.Collection.UseUp(ball, thrown);
+        MatchQuests.Count(visit, report);
+        Achievements.Count(visit, report.Statistics?.AchievementCounts);
+        var box = Royales.Describe(visit, park);
+        return visit.Balanced(new GameResultA
+        {
+            PlayerId = account.Suid,
+            WinningPrize = prize,
+            WinningBonusPrize = bonus,
+            Achievements = account.Achievements,
+            ProfileInfo = Faces.Profile(visit),
+            StarCount = box.StarCount,
+            StarMaxCount = box.StarMaxCount,
+            BoxRemainCount = box.BoxRemainCount,
+            BoxRemainTime = box.BoxRemainTime,
+        });
+    }
+}

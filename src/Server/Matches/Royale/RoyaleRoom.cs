@@ -1,0 +1,143 @@
+using Swingvale;
+using SwingvaleBattleRoyale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>
+/// Where players wait until four are there. Persons come first; from the third second on rivals take the free places, one
+/// after the other. The fee is taken when the room is full, so whoever leaves before pays nothing.
+/// </summary>
+sealed class RoyaleRoom(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
+{
+    const int Places = 4;
+
+    /// <summary>Some who have come think better of it, as people do.</summary>
+    const double Fickle = 0.12;
+
+    readonly Guest?[] places = new Guest?[Places];
+    IDisposable? filling;
+    bool isClosed;
+
+    public BaseballStadium Park => park;
+
+    public bool HasPlace => !isClosed && places.Contains(null);
+
+    public bool IsEmpty => !Persons.Any();
+
+    IEnumerable<Guest> Persons => places.OfType<Guest>().Where(guest => guest.Visitor is not null);
+
+    public bool Has(Visitor visitor) => places.Any(guest => guest?.Visitor == visitor);
+
+    public void Join(Visitor visitor, Entrant player)
+    {
+        Sit(new(player, visitor));
+        filling ??= hall.Schedule.Tell(Fill());
+    }
+
+    /// <summary>A room where nobody is left but rivals is given up.</summary>
+    public void Leave(Predicate<Guest> isLeaving)
+    {
+        for (var place = 0; place < Places; place++)
+        {
+            if (places[place] is { } guest && isLeaving(guest))
+                Free(place);
+        }
+        if (IsEmpty)
+            filling?.Dispose();
+    }
+
+    public void Tell(Visitor visitor) => visitor.Send(Describe());
+
+    public void ShowEmoticon(Visitor from, int emoticon)
+    {
+        foreach (var guest in Persons)
+            guest.Visitor!.Send(new EmoticonA { PlayerId = from.PlayerId, EmoticonId = emoticon });
+    }
+
+    void Sit(Guest guest)
+    {
+        places[Array.IndexOf(places, null)] = guest;
+        TellAll();
+    }
+
+    void Free(int place)
+    {
+        places[place] = null;
+        TellAll();
+    }
+
+    void TellAll()
+    {
+        foreach (var guest in Persons)
+            Tell(guest.Visitor!);
+    }
+
+    BattleRoyaleInfo Describe() => new() { BattleRoyaleUsers = [.. places.Select(guest => guest?.Player.Profile)] };
+
+    IEnumerator<TimeSpan> Fill()
+    {
+        yield return TimeSpan.FromSeconds(3);
+        while (true)
+        {
+            while (places.Contains(null))
+            {
+                Sit(new(RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]), null));
+                yield return hall.Between(1, 2);
+                if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
+                    Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
+            }
+            isClosed = true;
+            Collect();
+            while (isClosed)
+                yield return TimeSpan.FromSeconds(1);
+        }
+    }
+
+    /// <summary>All pay, or nobody does.</summary>
+    void Collect()
+    {
+        var (open, paid) = (Persons.Count(), new Dictionary<Guest, Entrance>());
+        foreach (var guest in Persons.ToList())
+        {
+            hall.Desk.Ask(
+                () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
+                entrance =>
+                {
+                    if (entrance is { } fee)
+                        paid.Add(guest, fee);
+                    else
+                        guest.Visitor!.HangUp(); // the purse has become too small meanwhile
+                    End();
+                },
+                failed: End);
+        }
+
+        void End()
+        {
+            if (--open > 0)
+                return;
+            if (places.All(guest => guest is not null && (guest.Visitor is null || paid.ContainsKey(guest))))
+            {
+                filling?.Dispose();
+                full(this, [.. places.Select(guest => TakeSeat(guest!, paid))]);
+                return;
+            }
+            foreach (var (guest, entrance) in paid)
+                hall.Desk.Tell(() => accounts.Refund(guest.Player.Suid, entrance));
+            isClosed = false; // somebody has left in the last moment: another one may come
+        }
+    }
+
+    MatchSeat TakeSeat(Guest guest, Dictionary<Guest, Entrance> paid)
+    {
+        var seat = guest.Player.TakeSeat(hall, park.LimitStatus);
+        if (guest.Visitor is not { } visitor)
+            return seat;
+        (seat.Visitor, seat.Entrance) = (visitor, paid[guest]);
+        return visitor.Seat = seat;
+    }
+
+    /// <param name="Visitor">Null for a rival.</param>
+    internal sealed record Guest(Entrant Player, Visitor? Visitor);
+}

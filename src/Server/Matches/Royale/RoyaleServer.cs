@@ -1,0 +1,84 @@
+using G.Util;
+using Swingvale;
+using SwingvaleBattleRoyale;
+
+namespace Server;
+
+/// <summary>The server of battle royales: gathers four players in a room of the class that they have chosen.</summary>
+public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts, int port = 0)
+    : PlayServer<Protocol>(content, accounts, port)
+{
+    readonly List<RoyaleRoom> rooms = [];
+
+    internal override void Enter(Visitor visitor, Protocol login, Entrant player)
+    {
+        var parks = Hall.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
+        if (parks.ElementAtOrDefault((int)((AuthQ)login).Type - 1) is not { Enable: true } park)
+        {
+            Refuse(visitor, Result.BattleRoyaleNotExists);
+            return;
+        }
+        Hall.Desk.Ask(
+            () => accounts.MayEnter(player.Suid, park.StadiumId),
+            answer =>
+            {
+                if (!IsHere(visitor))
+                    return;
+                if (answer != Result.OK)
+                {
+                    Refuse(visitor, answer);
+                    return;
+                }
+                visitor.MakeRemoteKey();
+                visitor.Send(Greeting(visitor), KeyIndex.Common);
+                if (rooms.Find(room => room.Park == park && room.HasPlace) is not { } room)
+                    rooms.Add(room = new(Hall, accounts, park, Begin));
+                room.Join(visitor, player);
+            },
+            failed: () => Refuse(visitor, Result.UnknownError));
+    }
+
+    internal override void Welcome(Visitor visitor)
+    {
+        visitor.Send(Greeting(visitor), KeyIndex.Common);
+        RoomOf(visitor)?.Tell(visitor);
+    }
+
+    internal override void GiveUp(long suid) => Leave(guest =>
+    {
+        if (guest.Player.Suid != suid)
+            return false;
+        guest.Visitor?.HangUp();
+        return true;
+    });
+
+    internal override void AnswerOther(Visitor visitor, Protocol message)
+    {
+        if (message is EmoticonQ { EmoticonId: >= 0 and < 4 } emoticon && RoomOf(visitor) is { } room)
+            room.ShowEmoticon(visitor, emoticon.EmoticonId);
+        else
+            base.AnswerOther(visitor, message);
+    }
+
+    protected override void Lose(Visitor visitor)
+    {
+        Leave(guest => guest.Visitor == visitor);
+        base.Lose(visitor);
+    }
+
+    static AuthA Greeting(Visitor visitor) => new() { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey };
+
+    RoyaleRoom? RoomOf(Visitor visitor) => rooms.Find(room => room.Has(visitor));
+
+    void Leave(Predicate<RoyaleRoom.Guest> isLeaving)
+    {
+        rooms.ForEach(room => room.Leave(isLeaving));
+        rooms.RemoveAll(static room => room.IsEmpty);
+    }
+
+    void Begin(RoyaleRoom room, IReadOnlyList<MatchSeat> seats)
+    {
+        rooms.Remove(room);
+        Begin(over => new Royale(Hall, accounts, room.Park, seats) { Over = over });
+    }
+}

@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+
+/// <summary>A match server with its accounts and players, whose time is stepped by hand.</summary>
+abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMessage
+{
+    static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
+
+    readonly List<MatchPlayer<TProtocol>> players = [];
+
+    public FakeTimeProvider Clock { get; } = new();
+
+    public TestLedger Ledger { get; } = new();
+
+    /// <summary>Everything that went wrong.</summary>
+    public FaultList Faults { get; } = [];
+
+    public abstract PlayServer<TProtocol> Server { get; }
+
+    /// <summary>Lets time go on until the condition holds. Messages never wait for time, only time for messages.</summary>
+    public void Pass(Func<bool> until, double atMost = 20)
+    {
+        for (var left = TimeSpan.FromSeconds(atMost); ; left -= step)
+        {
+            Settle();
+            if (until())
+                return;
+            Assert.True(left > TimeSpan.Zero, $"It didn't happen within {atMost} s.");
+            Clock.Advance(step);
+        }
+    }
+
+    public void Pass(double seconds)
+    {
+        var end = Clock.GetUtcNow().AddSeconds(seconds);
+        Pass(() => Clock.GetUtcNow() >= end, seconds + 1);
+    }
+
+    /// <summary>The next message of a kind, past or to come.</summary>
+    public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
+    {
+        T? found = null;
+        Pass(() => player.TryTake(out found), atMost);
+        return found!;
+    }
+
+    /// <summary>Cuts a player's connection.</summary>
+    public void Cut(MatchPlayer<TProtocol> player)
+    {
+        var connection = player.Connection!;
+        player.Disconnect();
+        SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 10_000);
+    }
+
+    public void Dispose()
+    {
+        players.ForEach(static player => player.Disconnect());
+        Server.Dispose();
+        Assert.Empty(Faults);
+    }
+
+    /// <param name="login">What the player says first.</param>
+    protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
+    {
+        var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
+        players.Add(player);
+        Pass(() => player.IsConnected);
+        player.Send(login);
+        return player;
+    }
+
+    protected MatchContent Content(int seed) => new(GameFiles.Tables, GameFiles.Curves, Clock, new Random(seed), Faults);
+
+    void Settle()
+    {
+        var watch = Stopwatch.StartNew();
+        SpinWait.SpinUntil(() => Server.IsIdle, 10_000);
+        foreach (var player in players)
+        {
+            do
+            {
+                player.Process();
+                Assert.True(watch.ElapsedMilliseconds < 10_000, "Messages are on their way for ever.");
+            }
+            while (player.Connection is { Closed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
+        }
+    }
+}

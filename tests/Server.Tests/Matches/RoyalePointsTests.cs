@@ -1,0 +1,26 @@
+using Server;
+
+public class RoyalePointsTests
+{
+    [Theory]
+    [InlineData(300, new[] { 4900, 4900, 4900, 4900 }, new[] { 5200, 4800, 4800, 4800 })]
+    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5140, 0, 6900, 7560 })] // who has less gives all he has
+    [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })] // nobody gets beyond the highest score
+    public void WhatOneWinsTheOthersLose(int points, int[] before, int[] after)
+    {
+        var scores = before.ToArray();
+        RoyalePoints.Take(scores, winner: 0, [0, points / 3, points / 3, points / 3], most: 9800);
+        Assert.Equal(after, scores);
+    }
+
+    [Theory]
+    [InlineData(new[] { 900, 5000, 5000, 8700 }, new[] { true, true, true }, new[] { 0, 5300, 5300, 9000 })]
+    [InlineData(new[] { 900, 5000, 4000, 9700 }, new[] { true, true, true }, new[] { 0, 5400, 4400, 9800 })]
+    [InlineData(new[] { 900, 9800, 0, 8900 }, new[] { true, false, false }, new[] { 900, 9800, 0, 8900 })]
+    public void WhatALeaverHadGoesToThoseWhoAreStillIn(int[] before, bool[] isIn, int[] after)
+    {
+        var scores = before.ToArray();
+        RoyalePoints.Leave(scores, leaver: 0, [false, .. isIn], most: 9800);
+        Assert.Equal(after, scores);
+    }
+}

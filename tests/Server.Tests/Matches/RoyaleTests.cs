@@ -1,0 +1,154 @@
+using Swingvale;
+using SwingvaleBattleRoyale;
+
+public sealed class RoyaleTests : IDisposable
+{
+    readonly RoyaleGround ground = new();
+
+    static int Goal => RoyaleGround.Park.GoalScore;
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void TheRoomFillsOneByOneAndAllFourBatToTheEnd()
+    {
+        var player = ground.Join(7);
+        var seen = new List<int>();
+        ground.Pass(() =>
+        {
+            while (player.TryTake<BattleRoyaleInfo>(out var room))
+                seen.Add(room.BattleRoyaleUsers!.Count(user => user is not null));
+            return player.Last<BattleRoyaleStart>() is not null;
+        });
+        Assert.Equal(1, seen[0]);
+        Assert.Equal(4, seen[^1]);
+        Assert.All(seen.Zip(seen.Skip(1)), step => Assert.Equal(1, Math.Abs(step.Second - step.First)));
+        var names = player.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers!.Select(user => (user!.Nickname, user.Batter!.BesBasicId)).ToList();
+        Assert.Equal(4, names.DistinctBy(user => user.Nickname).Count());
+        Assert.Equal(4, names.DistinctBy(user => user.BesBasicId).Count());
+
+        Start(player);
+        var scorers = new HashSet<long>();
+        for (var turn = 0; ; turn++)
+        {
+            player.Send(new TurnStartQ());
+            ground.Pass(5);
+            Score(player, 200, turn);
+            ground.Pass(0.1);
+            while (player.TryTake<ScoreResultA>(out var score))
+            {
+                Assert.Equal((4, 4 * Goal), (score.UserScores!.Count, score.UserScores.Sum(user => user.Score)));
+                scorers.Add(score.PlayerId);
+            }
+            if (!EndTurn(player))
+                break;
+        }
+        Assert.Equal(4, scorers.Count);
+
+        player.Send(new GameEndQ());
+        ground.Await<GameEndAll>(player);
+        player.Send(new GameResultQ());
+        var result = ground.Await<GameResultA>(player);
+        player.Send(new GameResultQ());
+        var ranks = result.RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
+        var last = player.Last<ScoreResultA>()!.UserScores!.OrderByDescending(user => user.Score).Select(user => ranks[user.PlayerId]);
+        Assert.Equal([1, 2, 3, 4], last);
+        ground.Pass(1);
+        var (suid, report) = Assert.Single(ground.Ledger.Royales);
+        Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
+    }
+
+    [Fact]
+    public void OnlyWhoPlaysPaysAndALostPlayerComesBack()
+    {
+        var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));
+        ground.Pass(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
+        ground.Cut(third);
+        ground.Pass(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
+        Start(first, second);
+        Assert.Equal([7L, 8L], ground.Ledger.Gold.Keys.Order());
+
+        ground.Cut(first);
+        Assert.False(ground.Await<AliveA>(second).AliveInfos![0].IsAlive);
+        first.Connect();
+        ground.Pass(() => first.IsConnected);
+        var ticket = first.Last<BattleKey>()!;
+        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
+        Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
+        Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
+        first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
+        ground.Pass(() => second.Messages.OfType<PitchingStartA>().Any(pitch => pitch.PlayerId == first.PlayerId));
+    }
+
+    [Fact]
+    public void WhoHasNoPointsLeftIsOutAndWaitsForTheOthers()
+    {
+        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        Start(first, second, third, fourth);
+        for (var ball = 0; ball < 30; ball++)
+        {
+            Score(ball % 2 == 0 ? first : third, 8000, ball);
+            ground.Pass(0.2);
+        }
+        Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == second.PlayerId).Score);
+        Assert.False(EndTurn(second));
+        second.Send(new GameEndQ());
+        Assert.Equal(second.PlayerId, ground.Await<GameEndA>(second).PlayerId);
+        Assert.Null(second.Last<GameEndAll>());
+
+        Assert.True(EndTurn(first));
+        ground.Cut(third);
+        foreach (var player in new[] { first, fourth })
+            player.Send(new GameEndQ());
+        KeepAlive(75, first, second, fourth); // the lost one may come back until then
+        ground.Await<GameEndAll>(second);
+        second.Send(new GameResultQ());
+        var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
+        Assert.Equal((1, 2), (places[first.PlayerId], places[third.PlayerId]));
+        Assert.True(places[second.PlayerId] > 2);
+    }
+
+    void Start(params MatchPlayer<Protocol>[] players)
+    {
+        foreach (var player in players)
+            ground.Await<BattleRoyaleStart>(player);
+        foreach (var player in players)
+            player.Send(new LoadingEndQ());
+        foreach (var player in players)
+        {
+            ground.Await<LoadingEndAll>(player);
+            player.Send(new GameStartQ());
+        }
+        foreach (var player in players)
+            ground.Await<GameStartAll>(player);
+    }
+
+    /// <returns>Whether another turn follows.</returns>
+    bool EndTurn(MatchPlayer<Protocol> player)
+    {
+        player.Send(new TurnEndQ());
+        while (true)
+        {
+            if (ground.Await<TurnEndA>(player) is { } turn && turn.PlayerId == player.PlayerId)
+                return turn.IsContinue;
+        }
+    }
+
+    void KeepAlive(int seconds, params MatchPlayer<Protocol>[] players)
+    {
+        for (var time = 0; time < seconds; time += 2)
+        {
+            foreach (var player in players)
+                player.Send(new AliveQ());
+            ground.Pass(2);
+        }
+    }
+
+    static void Score(MatchPlayer<Protocol> player, int points, int id) => player.Send(new ScoreResultQ
+    {
+        AddScore = points,
+        ResultType = (int)EnemyScreenType.Homerun,
+        Id = id,
+        SecureScore = ScoreResult.Seal(points, 0, (int)EnemyScreenType.Homerun, id),
+    });
+}
