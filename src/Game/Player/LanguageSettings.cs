@@ -8,11 +8,12 @@ public static class LanguageSettings
     const string Key = "Language";
 
     /// <summary>A language with its own name for the servers, and the code of its texts.</summary>
-    readonly record struct Spoken(Language Language, string Name, string ShortName);
+    /// <param name="HasBuyersRights">Who sells to its speakers has to show them their rights.</param>
+    readonly record struct Spoken(Language Language, string Name, string ShortName, bool HasBuyersRights = false);
 
     static readonly Spoken[] all =
     [
-        new(Language.Korean, "Korean", "KR"),
+        new(Language.Korean, "Korean", "KR", HasBuyersRights: true),
         new(Language.English, "English", "EN"),
         new(Language.Japanese, "Japanese", "JP"),
         new(Language.ChineseTraditional, "Thiwan", "TW"),
@@ -35,6 +36,8 @@ public static class LanguageSettings
             Store.Flush();
         }
     }
+
+    public static bool HasBuyersRights => Find(Current).HasBuyersRights;
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 

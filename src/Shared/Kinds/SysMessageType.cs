@@ -291,6 +291,7 @@ public enum SysMessageType
     Shop_Purse = 3087,
     Shop_Won = 3088,
     Shop_Paid = 3089,
+    Shop_BuyersRights = 3090,
 
     CardManage_Title = 6001,
     CardManage_Batters = 6002,

@@ -15,6 +15,9 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     bool shopRequest;
 
+    /// <summary>The player hasn't been here since the lobby opened.</summary>
+    bool isFirst = true;
+
     public required ChoiceBar Tabs { get; init; }
     public required ShopStrip[] Strips { get; init; }
     public required Stamp[] TabStamps { get; init; }
@@ -57,7 +60,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         var wish = Global.Instance.GoShopItem;
         Global.Instance.GoShopItem = ShopItemType.End;
         if (wish == ShopItemType.End)
-            wish = FirstNews();
+            wish = isFirst ? FirstPart() : FirstNews();
+        isFirst = false;
         if (wish == ShopItemType.End)
             return;
         Tabs.Select((int)TabOf(wish));
@@ -136,7 +140,9 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         }
     }
 
-    ShopItemType FirstNews()
+    static ShopItemType FirstPart() => Shop.Packages.Exists(package => package.BuyAble()) ? ShopItemType.Package : ShopItemType.Daily;
+
+    static ShopItemType FirstNews()
     {
         var notices = UserData.Instance.ShopNotice;
         ShopItemType[] order =
@@ -158,6 +164,13 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     {
         var texts = TableManager.Instance.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK);
+            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK, GoHelp)
+            .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_Showme));
+    }
+
+    static void GoHelp()
+    {
+        var page = $"{Global.Instance.HelpUrl.TrimEnd('/')}/{LanguageSettings.Current}_AP.html";
+        SwingvaleDialogController.Instance.ShowHelpWebview(page, Help.HelpItem.None);
     }
 }

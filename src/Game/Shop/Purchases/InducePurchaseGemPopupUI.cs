@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using Tamrik;
 
 /// <summary>The gems that money buys, beside an offer for which the player has too few.</summary>
 public sealed class InducePurchaseGemPopupUI : Component
@@ -10,12 +11,18 @@ public sealed class InducePurchaseGemPopupUI : Component
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
 
+    /// <summary>Opens the terms, where buyers have to see them.</summary>
+    public required Button BtnConsumerDefence { get; init; }
+
     protected override void OnCreated()
     {
         var row = App.Scenes.GetTemplate(PurchaseGemItemLayout.Path);
         foreach (var product in Global.Instance.ShopData.Products.Where(product => product.Info.PriceType == PriceType.Cash))
             row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!.Setting(product);
         Grid.Lay();
+        BtnConsumerDefence.SetActive(LanguageSettings.HasBuyersRights);
+        BtnConsumerDefence.Clicked = static () =>
+            SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.TermsOfService);
     }
 }
 
@@ -32,6 +39,8 @@ static class InducePurchaseGemLayout
         {
             Box = frame.Box,
             BtnClose = frame.Close,
+            BtnConsumerDefence = frame.Box.Button(
+                "Rights", 0, -350, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 300),
             Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 3 }),
         });
         return frame.Root;

@@ -87,13 +87,10 @@ public static class ShopPurchase
         };
         if (!isShort)
             return true;
-        Screens.ClearPopup();
-        var (text, way) = type == PriceType.Gold
-            ? (SysMessageType.Match_GoldShortage, (Action)Global.Instance.GoGoldShop)
-            : (SysMessageType.Shop_Jewelry_Buy_Store, Global.Instance.GoJewelShop);
-        var box = Screens.CreateDefaultPopup(Text(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
-        box.SetOkButtonText(Text(SysMessageType.Shop_Title));
-        box.SetCancelButtonText(Text(SysMessageType.Common_Nexttime));
+        if (type == PriceType.Gold)
+            Global.Instance.TellGoldShortage();
+        else
+            Global.Instance.TellJewelShortage();
         return false;
     }
 
@@ -115,6 +112,7 @@ public static class ShopPurchase
                     return;
                 }
                 User.SetBalances(receipt);
+                Global.Instance.RequestKeyCount("FirstPurchase");
                 bought(receipt);
             });
         });

@@ -29,7 +29,10 @@ public partial class Global
     static void TellShortage(SysMessageType text, Action way)
     {
         UIManager.Instance.ClearPopup();
-        UIManager.Instance.CreateDefaultPopup(TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, way);
+        var texts = TableManager.Instance.SysMessageTable;
+        var box = UIManager.Instance.CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
+        box.SetOkButtonText(texts.GetText(SysMessageType.Shop_Title));
+        box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
     }
 
     void GoShop(ShopItemType part)
@@ -37,6 +40,11 @@ public partial class Global
         if (Scenes.Controller is not ILobbyPages lobby)
             return;
         GoShopItem = part;
+        if (LobbyController.Current is { CurrentPage: LobbyPage.Shop } shown)
+        {
+            shown.GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
+            return;
+        }
         lobby.ChangePage(LobbyPage.Shop);
         UIManager.Instance.ClearPopup();
     }
