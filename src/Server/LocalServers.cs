@@ -42,8 +42,9 @@ public sealed class LocalServers : IDisposable
         {
             Pages = pages,
             SkipsLessons = options.SkipsLessons,
+            Country = options.Country,
         };
-        matches = new(hall, () => new(tables, curves, options.Clock, options.Seed is { } other ? new Random(other) : new Random(), log));
+        matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(() => web.Address);
         web.Serve(Gate.Path, gate.Answer);
@@ -56,6 +57,15 @@ public sealed class LocalServers : IDisposable
         if (options.PatchFolder is { } patches)
             web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
+
+        MatchContent MakeContent()
+        {
+            var random = options.Seed is { } other ? new Random(other) : new Random();
+            return new(tables, curves, options.Clock, random, log)
+            {
+                Strangers = present => hall.Neighbours.Draw(present, random, options.Clock.GetUtcNow()),
+            };
+        }
     }
 
     /// <summary>Where the game asks first; it learns the other addresses there.</summary>
@@ -119,6 +129,9 @@ public sealed record LocalServersOptions
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
+
+    /// <summary>Whose flag new players carry, until they choose one; empty for none.</summary>
+    public string Country { get; init; } = "";
 
     /// <summary>Tests step it by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;

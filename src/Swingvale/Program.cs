@@ -26,6 +26,7 @@ try
         Settings = settings,
         AccountsFile = Path.Combine(files, "accounts.db"),
         PlayerBook = book,
+        Country = CountriesFlags.OfThisComputer(),
         SkipsLessons = true,
         Log = new ServerLog(),
     });

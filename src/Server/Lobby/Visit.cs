@@ -10,6 +10,9 @@ sealed record LobbyHall(
 
     public required Pages Pages { get; init; }
 
+    /// <summary>Whose flag new players carry; empty for none.</summary>
+    public string Country { get; init; } = "";
+
     /// <summary>Players are past the lessons as soon as they have a name.</summary>
     public bool SkipsLessons { get; init; }
 }

@@ -54,6 +54,12 @@ sealed class Account
     /// <summary>Players who came by this one's invitation.</summary>
     public List<long> Friends { get; set; } = [];
 
+    /// <summary>When neighbours will take the invitations that are on their way.</summary>
+    public List<DateTimeOffset> Invitations { get; set; } = [];
+
+    /// <summary>The day on which the last one was sent.</summary>
+    public DateTime LastInvitation { get; set; }
+
     /// <summary>Steps of friends that were rewarded.</summary>
     public List<int> FriendRewards { get; set; } = [];
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>The countries that a player can come from, by their codes of two capital letters.</summary>
 public static class CountriesFlags
 {
@@ -20,6 +22,20 @@ public static class CountriesFlags
     public static IReadOnlyList<string> Codes => names.Keys;
 
     public static bool Exists(string? code) => code is not null && names.ContainsKey(code);
+
+    /// <summary>Where this computer is at home; empty when it doesn't say.</summary>
+    public static string OfThisComputer()
+    {
+        try
+        {
+            var code = RegionInfo.CurrentRegion.TwoLetterISORegionName;
+            return Exists(code) ? code : "";
+        }
+        catch (ArgumentException)
+        {
+            return ""; // a language without a country
+        }
+    }
 
     /// <summary>The number of the text that names a country; null for a code that isn't known.</summary>
     public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var text) ? text : null;

@@ -10,7 +10,7 @@ public sealed record BuildSettings
     public const string PlatformName = "Desktop";
 
     /// <summary>Begins every address that may start the game.</summary>
-    public const string UrlScheme = "darudozovov://";
+    public const string UrlScheme = "swingvale://";
 
     public required BuildVersions Versions { get; init; }
     public required BuildKeys Keys { get; init; }

@@ -55,7 +55,9 @@ public sealed class SeasonTests : IDisposable
         Assert.NotNull(best.ProfileInfo!.Batter);
 
         Sleep(world.RemainTime);
-        Assert.Equal((true, world.MyRank), await End());
+        var (isEnded, rank) = await End();
+        Assert.True(isEnded);
+        Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05); // the others have played on
         Assert.Equal((false, 0), await End());
 
         async Task<(bool, int)> End()

@@ -16,12 +16,55 @@ static class Friends
     /// <summary>An invitation is for newcomers.</summary>
     static readonly TimeSpan newcomer = TimeSpan.FromDays(7);
 
+    /// <summary>Somebody among the neighbours takes an invitation after some hours, once for each day on which it was sent.</summary>
+    const int FewestHours = 2, MostHours = 18;
+
+    /// <summary>Places in the world between friends.</summary>
+    const int Reach = 3000;
+
     public static void Register(Routes routes)
     {
-        routes.On<FriendInviteReq>((visit, _) => new FriendInviteRes { Url = Link + TokenOf(visit.Account.Suid) });
+        routes.On<FriendInviteReq>(Invite);
         routes.On<FriendAcceptReq>((visit, request) => new FriendAcceptRes { ErrorCode = Join(visit, request.InvitationToken) });
         routes.On<FriendInviteRewardInfoReq>(Show);
         routes.On<FriendInviteRewardGetReq>(TakeReward);
+    }
+
+    /// <summary>Everybody whom an invitation has made a friend, whoever had sent it.</summary>
+    public static IEnumerable<long> Of(Visit visit)
+    {
+        Welcome(visit);
+        return visit.Account.InvitedBy == 0 ? visit.Account.Friends : visit.Account.Friends.Append(visit.Account.InvitedBy).Distinct();
+    }
+
+    static ProtocolRes Invite(Visit visit, FriendInviteReq request)
+    {
+        var account = visit.Account;
+        if (account.LastInvitation != visit.Today && account.Friends.Count < Most)
+        {
+            account.LastInvitation = visit.Today;
+            account.Invitations.Add(visit.Now.AddHours(FewestHours + (visit.Random.NextDouble() * (MostHours - FewestHours))));
+        }
+        return new FriendInviteRes { Url = Link + TokenOf(account.Suid) };
+    }
+
+    /// <summary>Lets those in who have taken an invitation since the last look.</summary>
+    static void Welcome(Visit visit)
+    {
+        var account = visit.Account;
+        var arrived = account.Invitations.RemoveAll(time => time <= visit.Now);
+        if (arrived == 0)
+            return;
+        var world = visit.Neighbours.On(visit.Today);
+        var place = world.PlaceFor(account.Parks.AllTrophies);
+        while (arrived > 0)
+        {
+            var friend = Neighbours.SuidOf(world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, Neighbours.Population)));
+            if (account.Friends.Contains(friend))
+                continue;
+            account.Friends.Add(friend);
+            arrived--;
+        }
     }
 
     static Result Join(Visit visit, string? token)
@@ -30,6 +73,8 @@ static class Friends
             return Result.FriendAddingFail;
         if (visit.Now - visit.Account.Created > newcomer || visit.Account.InvitedBy != 0)
             return Result.InviteTokenExpired;
+        if (visit.Account.Friends.Count >= Most)
+            return Result.MyFriendMax;
         var refusal = visit.Hall.Store.Change(host, account =>
         {
             if (account.Friends.Contains(visit.Account.Suid))
@@ -44,19 +89,23 @@ static class Friends
         return refusal;
     }
 
-    static ProtocolRes Show(Visit visit, FriendInviteRewardInfoReq request) => new FriendInviteRewardInfoRes
+    static ProtocolRes Show(Visit visit, FriendInviteRewardInfoReq request)
     {
-        InviteCount = visit.Account.Friends.Count,
-        Rewards = [.. visit.Prizes.FriendCountRewards.Container.Select(step => new FriendInviteReward
+        Welcome(visit);
+        return new FriendInviteRewardInfoRes
         {
-            Id = step.FriendCountRewardId,
-            FriendCount = step.FriendCount,
-            ItemType = (ItemKind)step.ItemType,
-            BasicId = step.RewardBasicId,
-            RewardCount = step.RewardCount,
-            IsRewarded = visit.Account.FriendRewards.Contains(step.FriendCountRewardId),
-        })],
-    };
+            InviteCount = visit.Account.Friends.Count,
+            Rewards = [.. visit.Prizes.FriendCountRewards.Container.Select(step => new FriendInviteReward
+            {
+                Id = step.FriendCountRewardId,
+                FriendCount = step.FriendCount,
+                ItemType = (ItemKind)step.ItemType,
+                BasicId = step.RewardBasicId,
+                RewardCount = step.RewardCount,
+                IsRewarded = visit.Account.FriendRewards.Contains(step.FriendCountRewardId),
+            })],
+        };
+    }
 
     static ProtocolRes TakeReward(Visit visit, FriendInviteRewardGetReq request)
     {

@@ -127,10 +127,10 @@ static class Challenges
         {
             Suid = suid,
             Point = PointAt(day, place),
-            Nickname = Neighbours.NameOf(suid),
+            Nickname = visit.Neighbours.NameOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
-            PreviousGlobalRank = Neighbours.LastRankOf(suid),
+            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
         };
     }
 

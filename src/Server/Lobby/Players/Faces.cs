@@ -18,6 +18,7 @@ static class Faces
         CurrentLeagueGrade = GradeOf(visit.Account),
         CurrentBattleContinueWinCount = visit.Account.Profile.Streak,
         PreviousGlobalRank = visit.Account.World.LastRank,
+        IsNationalTeam = Nations.HasInTeam(visit),
     };
 
     public static ProfileInfo Profile(Visit visit)

@@ -9,6 +9,7 @@ static class NewPlayer
     {
         var account = new Account { Suid = suid, Created = hall.Clock.GetUtcNow() };
         var visit = new Visit(hall, account);
+        account.Profile.Country = hall.Country;
         account.Wallet.Earn(Reason.Start, visit.Rules.StartGold, visit.Rules.StartGems);
         ParkRules.Open(visit);
 

@@ -64,7 +64,7 @@ static class PlayerData
     {
         ProfileInfo = request.Suid == visit.Account.Suid ? Faces.Profile(visit)
             : visit.Hall.Store.Find(request.Suid) is { } other ? Faces.Profile(new(visit.Hall, other))
-            : visit.Neighbours.Profile(request.Suid),
+            : visit.Neighbours.Profile(request.Suid, visit.Now),
     };
 
     static PlayerInfo Describe(Visit visit)

@@ -19,7 +19,7 @@ static class ProfileRequests
         var name = request.Nickname ?? "";
         if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name))
             return Refuse(Result.NicknameCursed);
-        if (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
+        if (visit.Neighbours.HasName(name) || (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid))
             return Refuse(Result.NicknameDuplicated);
         var price = profile.Nickname.Length == 0 ? 0 : visit.Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
         if (!visit.Wallet.Pay(Reason.Nickname, cash: price))

@@ -33,11 +33,13 @@ sealed record FinishedSeason(DateTime Date, LeagueGrade Grade, int Rank, BoxKind
 /// <summary>Leagues last a week. Players of a grade play in groups; the best rise and get boxes.</summary>
 static class Leagues
 {
-    const int GroupSize = 60;
-    static readonly TimeSpan season = TimeSpan.FromDays(7);
+    /// <summary>How long a season lasts.</summary>
+    public static readonly TimeSpan Season = TimeSpan.FromDays(7);
 
     /// <summary>A Monday; seasons are counted from it.</summary>
-    static readonly DateTime firstSeason = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
+    public static readonly DateTime FirstSeason = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
+
+    const int GroupSize = 60;
 
     public static void Register(Routes routes)
     {
@@ -45,7 +47,7 @@ static class Leagues
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + season - visit.Now.UtcDateTime;
+    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
 
     /// <summary>A duel counts for the league.</summary>
     public static void Count(Visit visit, DuelOutcome outcome, long gold)
@@ -90,7 +92,7 @@ static class Leagues
         var own = Renew(visit);
         var answer = new LeagueRankGetRes
         {
-            CurrentLeagueInfo = Group(visit, own, share: (visit.Now.UtcDateTime - own.Date) / season),
+            CurrentLeagueInfo = Group(visit, own, share: (visit.Now.UtcDateTime - own.Date) / Season),
             CurrentLeagueRemainTime = Left(visit),
         };
         if (own.Finished is not { } last)
@@ -136,7 +138,7 @@ static class Leagues
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
         var channel = (int)(Neighbours.Mix(visit.Account.Suid + own.Date.Ticks) % 1000);
-        var ranks = Enumerable.Range(0, GroupSize - 1).Select(place => Neighbour(visit, own, channel, place, share))
+        var ranks = visit.Neighbours.Group(own.Grade, channel, GroupSize - 1, own.Date).Select(suid => Neighbour(visit, own, suid, share))
             .Append(new LeagueRank
             {
                 Suid = visit.Account.Suid,
@@ -159,30 +161,26 @@ static class Leagues
         };
     }
 
-    /// <summary>Somebody of the group: some play a lot, many a little, and each at days of his own.</summary>
-    static LeagueRank Neighbour(Visit visit, LeagueSeason own, int channel, int place, double share)
+    /// <summary>Somebody of the group, with what his duels have brought until now.</summary>
+    static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
     {
-        var suid = Neighbours.FirstSuid + (((long)own.Grade * 7919) + (channel * 61) + place) % Neighbours.Population;
-        var seed = Neighbours.Mix(suid + own.Date.Ticks);
-        var zeal = Math.Pow(seed % 1000 / 1000.0, 2.5);
-        var start = seed / 1000 % 100 / 250.0;
-        var played = (int)(zeal * 90 * Math.Clamp((share - start) / (1 - start), 0, 1));
-        var wins = played * (40 + (int)(seed % 25)) / 100;
+        var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);
         var parks = visit.DuelParks;
         var park = parks[Math.Min(parks.Count - 1, ((int)own.Grade - 1) / 3)];
         return new()
         {
             Suid = suid,
-            Nickname = Neighbours.NameOf(suid),
-            Gold = (long)wins * park.WinGold,
-            WinCount = wins,
-            LoseCount = played - wins,
+            Nickname = visit.Neighbours.NameOf(suid),
+            Gold = (long)won * park.WinGold,
+            WinCount = won,
+            LoseCount = played - won,
             Country = Neighbours.CountryOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
-            CreateTime = own.Date.AddMinutes(place),
-            PreviousGlobalRank = Neighbours.LastRankOf(suid),
+            CreateTime = own.Date.AddMinutes(Neighbours.NumberOf(suid) % 60),
+            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
         };
     }
 
-    static DateTime SeasonOf(DateTimeOffset now) => firstSeason + (season * Math.Floor((now.UtcDateTime - firstSeason) / season));
+    /// <summary>The first day of the season that a moment belongs to.</summary>
+    public static DateTime SeasonOf(DateTimeOffset now) => FirstSeason + (Season * Math.Floor((now.UtcDateTime - FirstSeason) / Season));
 }

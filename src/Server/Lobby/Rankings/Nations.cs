@@ -9,41 +9,34 @@ static class Nations
     const int TeamSize = 20;
     const int Around = 2;
 
-    /// <summary>The places of the world in which teams are looked for.</summary>
-    const int Scouted = 2000;
-
-    static readonly Dictionary<string, int[]> teams = Enumerable.Range(1, Scouted)
-        .GroupBy(place => Neighbours.CountryOf(Neighbours.FirstSuid + place - 1))
-        .ToDictionary(country => country.Key, country => country.Take(TeamSize).ToArray());
-
     public static void Register(Routes routes)
     {
         routes.On<NationalRankGetReq>(Show);
         routes.On<NationalUserRankGetReq>(ShowTeam);
-        routes.On<NationalUserPreviousRankGetReq>((visit, _) =>
-            new NationalUserPreviousRankGetRes { TopRanks = Team(visit, visit.Account.Profile.Country) });
+        routes.On<NationalUserPreviousRankGetReq>(ShowLastTeam);
     }
 
-    /// <summary>The place of the player's country; 0 without a country.</summary>
-    public static int RankOf(Visit visit) =>
-        Table(visit).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
+    /// <summary>The place of the player's country on a day; 0 without a country.</summary>
+    public static int RankOn(Visit visit, DateTime date) =>
+        Table(visit, date).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
     /// <summary>The player is among the best of his country.</summary>
     public static bool HasInTeam(Visit visit) =>
-        visit.Account.Profile.Country.Length > 0 && Team(visit, visit.Account.Profile.Country).Exists(player => player.Suid == visit.Account.Suid);
+        visit.Account.Profile.Country.Length > 0
+        && Team(visit, visit.Account.Profile.Country, visit.Today).Exists(player => player.Suid == visit.Account.Suid);
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
     {
-        TopRanks = Table(visit),
+        TopRanks = Table(visit, visit.Today),
         PreviousNationRank = visit.Account.World.LastNationRank,
-        MyRanking = WorldRanking.RankOf(visit.Account),
+        MyRanking = PlaceInCountry(visit),
         RemainTime = WorldRanking.Left(visit),
     };
 
     static ProtocolRes ShowTeam(Visit visit, NationalUserRankGetReq request)
     {
         var country = request.Country ?? "";
-        var team = Team(visit, country);
+        var team = Team(visit, country, visit.Today);
         var isOwn = country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0;
         return new NationalUserRankGetRes
         {
@@ -52,19 +45,29 @@ static class Nations
         };
     }
 
-    static List<NationalRank> Table(Visit visit)
+    /// <summary>The player isn't in it: nobody remembers what he had that day.</summary>
+    static ProtocolRes ShowLastTeam(Visit visit, NationalUserPreviousRankGetReq request)
     {
-        var countries = teams.Keys.ToHashSet();
+        var date = Neighbours.LastSeasonEnd(visit.Today);
+        return new NationalUserPreviousRankGetRes
+        {
+            TopRanks = [.. visit.Neighbours.On(date).TeamOf(visit.Account.Profile.Country).Select((number, place) => Neighbour(visit, number, place + 1, date))],
+        };
+    }
+
+    static List<NationalRank> Table(Visit visit, DateTime date)
+    {
+        var countries = visit.Neighbours.On(date).Countries.ToHashSet();
         if (visit.Account.Profile.Country.Length > 0)
             countries.Add(visit.Account.Profile.Country);
-        return [.. countries.Select(country => (Country: country, Trophy: Team(visit, country).Sum(player => player.Trophy)))
+        return [.. countries.Select(country => (Country: country, Trophy: Team(visit, country, date).Sum(player => player.Trophy)))
             .OrderByDescending(nation => nation.Trophy).ThenBy(nation => nation.Country, StringComparer.Ordinal)
             .Select((nation, place) => new NationalRank { Rank = place + 1, Country = nation.Country, Trophy = nation.Trophy })];
     }
 
-    static List<NationalUserRank> Team(Visit visit, string country)
+    static List<NationalUserRank> Team(Visit visit, string country, DateTime date)
     {
-        var players = teams.GetValueOrDefault(country, []).Select(place => Neighbour(visit, place));
+        var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, rank: 0, date));
         if (country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0)
             players = players.Append(Player(visit));
         var team = players.OrderByDescending(player => player.Trophy).Take(TeamSize).ToList();
@@ -73,36 +76,43 @@ static class Nations
         return team;
     }
 
+    /// <summary>0 without a country or trophies.</summary>
+    static int PlaceInCountry(Visit visit) => visit.Account.Profile.Country.Length == 0 || visit.Account.Parks.AllTrophies == 0
+        ? 0
+        : Compatriots(visit, Enumerable.Range(1, WorldRanking.RankOf(visit) - 1)).Count() + 1;
+
     /// <summary>Compatriots with a few trophies more and less.</summary>
     static List<NationalUserRank> AroundPlayer(Visit visit)
     {
-        var country = visit.Account.Profile.Country;
-        var world = WorldRanking.RankOf(visit.Account);
-        var ahead = Compatriots(Enumerable.Range(1, world - 1).Reverse());
-        var behind = Compatriots(Enumerable.Range(world, Math.Max(0, Neighbours.Population - world)));
-        var own = Enumerable.Range(1, world - 1).Count(IsCompatriot) + 1;
-        var rows = ahead.Reverse().Append(Player(visit)).Concat(behind).ToList();
+        var (world, own) = (WorldRanking.RankOf(visit), PlaceInCountry(visit));
+        var ahead = Compatriots(visit, Enumerable.Range(1, world - 1).Reverse()).Take(Around).Reverse().ToList();
+        var behind = Compatriots(visit, Enumerable.Range(world, Math.Max(0, Neighbours.Population + 1 - world))).Take(Around);
+        var rows = ahead.ConvertAll(number => Neighbour(visit, number, rank: 0, visit.Today));
+        rows.Add(Player(visit));
+        rows.AddRange(behind.Select(number => Neighbour(visit, number, rank: 0, visit.Today)));
         for (var i = 0; i < rows.Count; i++)
-            rows[i].Rank = own - rows.FindIndex(row => row.Suid == visit.Account.Suid) + i;
+            rows[i].Rank = own - ahead.Count + i;
         return rows;
-
-        bool IsCompatriot(int place) => Neighbours.CountryOf(Neighbours.FirstSuid + place - 1) == country;
-
-        NationalUserRank[] Compatriots(IEnumerable<int> places) =>
-            [.. places.Where(IsCompatriot).Take(Around).Select(place => Neighbour(visit, place))];
     }
 
-    static NationalUserRank Neighbour(Visit visit, int place)
+    static IEnumerable<int> Compatriots(Visit visit, IEnumerable<int> places)
     {
-        var suid = Neighbours.FirstSuid + place - 1;
+        var world = visit.Neighbours.On(visit.Today);
+        return places.Select(world.At).Where(number => Neighbours.CountryOf(Neighbours.SuidOf(number)) == visit.Account.Profile.Country);
+    }
+
+    static NationalUserRank Neighbour(Visit visit, int number, int rank, DateTime date)
+    {
+        var suid = Neighbours.SuidOf(number);
         return new()
         {
+            Rank = rank,
             Suid = suid,
-            Nickname = Neighbours.NameOf(suid),
+            Nickname = visit.Neighbours.NameOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
-            Trophy = Neighbours.TrophiesAt(place),
-            PreviousGlobalRank = Neighbours.LastRankOf(suid),
+            Trophy = visit.Neighbours.On(date).Trophies(number),
+            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
         };
     }
 

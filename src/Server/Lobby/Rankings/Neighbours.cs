@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Swingvale;
 using SwingvaleTable;
 using LeagueGrade = Swingvale.LeagueGrade;
@@ -5,126 +6,64 @@ using LeagueGrade = Swingvale.LeagueGrade;
 namespace Server;
 
 /// <summary>
-/// The other players of the world. There are none on this computer, so they are made up: each from his number alone, and so
-/// the same whenever somebody looks.
+/// The other players of the world. There are none on this computer, so they are made up: each from his number and the date
+/// alone, and so the same wherever one meets him.
 /// </summary>
-sealed class Neighbours(TableManager tables)
+sealed partial class Neighbours(TableManager tables)
 {
-    /// <summary>Above the numbers of accounts, below those of rivals in matches.</summary>
+    /// <summary>Above the numbers of accounts.</summary>
     public const long FirstSuid = 1_000_000_000;
 
     /// <summary>As many as the world ranking has places.</summary>
     public const int Population = 50_000;
 
-    const int MostTrophies = 11_000;
+    const int DaysKept = 8;
 
-    static readonly string[] beginnings =
-        ["Ba", "Ko", "Mi", "Tu", "Ra", "Lo", "Ni", "Su", "Fe", "Jo", "Pi", "Ya", "Ve", "Zu", "Da", "Hi", "Ol", "Em", "Ar", "Ki"];
-
-    static readonly string[] endings =
-    [
-        "ster", "ko", "ra", "bee", "dan", "lin", "mo", "tto", "nny", "ki", "rou", "vel", "shi", "zz", "bo", "ria", "mel", "pper",
-        "tan", "gus",
-    ];
-
+    /// <summary>Those with the most players come first.</summary>
     static readonly string[] countries =
     [
         "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",
-        "PH", "SE", "PL", "ZA",
+        "PH", "SE", "PL", "ZA", "AR", "CL", "PE", "PT", "CH", "AT", "BE", "DK", "NO", "FI", "IE", "CZ", "TH", "VN", "IN", "ID",
     ];
 
-    public static IReadOnlyList<string> Countries => countries;
+    readonly ConcurrentDictionary<DateTime, Lazy<WorldDay>> days = [];
+    readonly Lazy<NeighbourNames> names = new(() => new(Population, CountryAt));
 
-    /// <summary>Trophies that a place in the world is worth: few have many.</summary>
-    public static int TrophiesAt(int place) =>
-        (int)(MostTrophies * Math.Pow(1 - (Math.Log(place) / Math.Log(Population + 1)), 1.3));
+    /// <summary>Somebody has this name already.</summary>
+    public bool HasName(string name) => names.Value.Has(name);
 
-    /// <summary>The place that so many trophies earn among the others.</summary>
-    public static int PlaceOf(int trophies)
-    {
-        var (low, high) = (1, Population + 1);
-        while (low < high)
-        {
-            var middle = (low + high) / 2;
-            if (TrophiesAt(middle) > trophies)
-                low = middle + 1;
-            else
-                high = middle;
-        }
-        return low;
-    }
+    public string NameOf(long suid) => names.Value[NumberOf(suid)];
 
-    /// <summary>The place in the season before: their trophies stay as they are.</summary>
-    public static int LastRankOf(long suid) => (int)((suid - FirstSuid) % Population) + 1;
+    public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
-    public static string NameOf(long suid)
-    {
-        var seed = Mix(suid);
-        var name = beginnings[seed % (uint)beginnings.Length] + endings[seed / 32 % (uint)endings.Length];
-        return seed / 1024 % 3 == 0 ? $"{name}{seed / 4096 % 90 + 10}" : name;
-    }
-
-    public static string CountryOf(long suid) => countries[Mix(suid + 1) % (uint)countries.Length];
-
+    /// <summary>Most show their batter.</summary>
     public string PhotoOf(long suid)
     {
         var pictures = tables.ProfilePicTable.Container;
-        return $"PicId:{pictures[(int)(Mix(suid + 2) % (uint)pictures.Count)].PicId}";
+        var seed = Mix(suid + 2);
+        var picture = seed % 4 == 0 ? pictures[(int)(seed / 4 % pictures.Count)] : pictures.Find(row => row.BatterBasicId == BatterOf(suid));
+        return picture is null ? "" : $"PicId:{picture.PicId}";
     }
 
-    /// <summary>The profile of somebody in a ranking or league; null for a number that nobody has.</summary>
-    public ProfileInfo? Profile(long suid)
+    /// <summary>The world as it stands on a day. Changes come at midnight.</summary>
+    public WorldDay On(DateTime date)
     {
-        if (suid < FirstSuid)
-            return null;
-        var trophies = TrophiesAt(LastRankOf(suid));
-        var seed = Mix(suid + 3);
-        var duels = (trophies / 8) + (int)(seed % 40) + 5;
-        var won = duels * (45 + (int)(seed % 20)) / 100;
-        var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-            .FindLast(row => row.StadiumOpenTrophy <= trophies)!;
-        return new()
-        {
-            Nickname = NameOf(suid),
-            PhotoUrl = PhotoOf(suid),
-            Country = CountryOf(suid),
-            Gold = (long)(seed % 60) * park.WinGold,
-            Trophy = trophies,
-            LeagueGrade = GradeFor(trophies),
-            LeagueBestGrade = GradeFor(trophies),
-            LeagueBestRank = (int)(seed % 20) + 1,
-            BattleGameCount = duels,
-            BattleWinCount = won,
-            BattleLoseCount = duels - won,
-            BattleContinueWinCount = (int)(seed % 9) + 1,
-            EarnedGold = (long)won * park.WinGold,
-            BestHitDistance = 380 + (seed % 900 / 10f),
-            BestCombo = (int)(seed / 7 % 12) + 2,
-            BestContinueCritical = (int)(seed / 11 % 6) + 1,
-            Batter = BatterOf(seed, park),
-            PreviousGlobalRank = LastRankOf(suid),
-            StadiumId = park.StadiumId,
-        };
+        if (days.Count > DaysKept)
+            days.Clear();
+        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt))).Value;
     }
 
-    static LeagueGrade GradeFor(int trophies) =>
-        (LeagueGrade)Math.Clamp(1 + (trophies / 600), (int)LeagueGrade.Rookie, (int)LeagueGrade.World3);
+    /// <summary>The place at the end of the last world season.</summary>
+    public int LastRankOf(long suid, DateTime today) => On(LastSeasonEnd(today)).PlaceOf(NumberOf(suid));
 
-    /// <summary>A batter whom one can have who plays in that park.</summary>
-    BatterData2 BatterOf(uint seed, BaseballStadium park)
-    {
-        var parks = tables.BaseballStadiumTable;
-        var reach = parks.GetStadiumIndex(StadiumType.Pvp, park.StadiumId);
-        var cards = tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
-            .Where(card => card.Enable && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach).ToArray();
-        return new()
-        {
-            BesBasicId = cards[seed / 13 % (uint)cards.Length].BatterBasicId,
-            Level = 1 + (reach * 2),
-            Equipments = [],
-            Skills = [],
-        };
-    }
+    /// <summary>The last day of the world season before this one.</summary>
+    public static DateTime LastSeasonEnd(DateTime today) => new DateTime(today.Year, today.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddDays(-1);
+
+    public static long SuidOf(int number) => FirstSuid + number;
+
+    public static int NumberOf(long suid) => (int)((suid - FirstSuid) % Population);
+
+    public static bool IsNeighbour(long suid) => suid is >= FirstSuid and < FirstSuid + Population;
 
     /// <summary>Spreads numbers that lie side by side.</summary>
     internal static uint Mix(long number)
@@ -133,4 +72,7 @@ sealed class Neighbours(TableManager tables)
         bits = (bits ^ (bits >> 32)) * 0xD6E8FEB86659FD93;
         return (uint)(bits >> 33);
     }
+
+    static string CountryAt(int number) =>
+        countries[(int)(countries.Length * Math.Pow(Mix(number + 1) % 10_000 / 10_000.0, 1.6))];
 }

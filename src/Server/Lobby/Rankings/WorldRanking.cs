@@ -33,12 +33,14 @@ static class WorldRanking
     public static TimeSpan Left(Visit visit) => SeasonOf(visit).AddMonths(1) - visit.Now.UtcDateTime;
 
     /// <summary>0 for a player without trophies.</summary>
-    public static int RankOf(Account account) =>
-        account.Parks.AllTrophies == 0 ? 0 : Neighbours.PlaceOf(account.Parks.AllTrophies);
+    public static int RankOf(Visit visit) => RankOn(visit, visit.Today);
+
+    static int RankOn(Visit visit, DateTime date) =>
+        visit.Account.Parks.AllTrophies == 0 ? 0 : visit.Neighbours.On(date).PlaceFor(visit.Account.Parks.AllTrophies);
 
     static ProtocolRes Show(Visit visit, GlobalRankGetReq request)
     {
-        var own = RankOf(visit.Account);
+        var own = RankOf(visit);
         return new GlobalRankGetRes
         {
             TopRanks = Rows(1, Top),
@@ -54,14 +56,21 @@ static class WorldRanking
             MyRank = own,
         };
 
-        List<GlobalRank> Rows(int first, int count) => [.. Enumerable.Range(first, count).Select(place => At(visit, place, own))];
+        List<GlobalRank> Rows(int first, int count) =>
+            [.. Enumerable.Range(first, Math.Min(count, Neighbours.Population + 2 - first)).Select(place => At(visit, place, own))];
     }
 
+    /// <summary>Friends are players of these servers and neighbours who took an invitation.</summary>
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. visit.Account.Friends.Select(visit.Hall.Store.Find).OfType<Account>().Append(visit.Account)
-            .Select(account => Row(account, rank: 0)).Order().Select((row, place) => { row.Rank = place + 1; return row; })],
+        Ranks = [.. Friends.Of(visit).Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
+            .Order().Select((row, place) => { row.Rank = place + 1; return row; })],
     };
+
+    static GlobalRank? Friend(Visit visit, long suid) =>
+        Neighbours.IsNeighbour(suid) ? Neighbour(visit, Neighbours.NumberOf(suid), rank: 0)
+        : visit.Hall.Store.Find(suid) is { } account ? Row(account, rank: 0)
+        : null;
 
     /// <summary>The first look after a season's end shows the place, and sends the box for it.</summary>
     static ProtocolRes EndSeason(Visit visit, GlobalRankEndCheckReq request)
@@ -75,8 +84,8 @@ static class WorldRanking
         if (isFirst)
             return answer;
 
-        own.LastRank = RankOf(visit.Account);
-        own.LastNationRank = Nations.RankOf(visit);
+        own.LastRank = RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
+        own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         answer.IsEnded = true;
         answer.PreviousGlobalRank = own.LastRank;
         if (Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax) is { } prize)
@@ -92,21 +101,22 @@ static class WorldRanking
         visit.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
     /// <summary>Who has a place. The player pushes everybody behind him down by one.</summary>
-    static GlobalRank At(Visit visit, int place, int own)
+    static GlobalRank At(Visit visit, int place, int own) => place == own
+        ? Row(visit.Account, own)
+        : Neighbour(visit, visit.Neighbours.On(visit.Today).At(own > 0 && place > own ? place - 1 : place), place);
+
+    static GlobalRank Neighbour(Visit visit, int number, int rank)
     {
-        if (place == own)
-            return Row(visit.Account, own);
-        var neighbour = own > 0 && place > own ? place - 1 : place;
-        var suid = Neighbours.FirstSuid + neighbour - 1;
+        var suid = Neighbours.SuidOf(number);
         return new()
         {
-            Rank = place,
+            Rank = rank,
             Suid = suid,
-            Nickname = Neighbours.NameOf(suid),
+            Nickname = visit.Neighbours.NameOf(suid),
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
-            Trophy = Neighbours.TrophiesAt(neighbour),
-            PreviousGlobalRank = Neighbours.LastRankOf(suid),
+            Trophy = visit.Neighbours.On(visit.Today).Trophies(number),
+            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
         };
     }
 

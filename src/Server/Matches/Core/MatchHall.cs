@@ -9,7 +9,11 @@ namespace Server;
 /// <param name="Clock">Tests step it by hand.</param>
 /// <param name="Random">Draws rivals, pitches and luck. Each server needs one of its own.</param>
 /// <param name="Log">Hears of what should not happen.</param>
-public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log);
+public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
+{
+    /// <summary>Finds somebody to play against who fits the players that are there; without it rivals are made up.</summary>
+    public Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo>? Strangers { get; init; }
+}
 
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
 public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
@@ -21,6 +25,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public PitchCurves Curves => content.Curves;
 
     public Random Random => content.Random;
+
+    public Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo>? Strangers => content.Strangers;
 
     public ILogger Log => content.Log;
 

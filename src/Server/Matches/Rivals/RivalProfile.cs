@@ -20,6 +20,8 @@ static class RivalProfile
     /// <param name="present">Who is there already. Nobody meets himself, and nobody the same stranger twice.</param>
     public static Entrant Draw(MatchHall hall, IReadOnlyList<UserSlimInfo> present)
     {
+        if (hall.Strangers is { } find)
+            return new(Suid: 0, find(present), new Dictionary<int, int>());
         var persons = present.Where(player => player.PlayerId < FirstId).ToList();
         var card = DrawCard(hall, persons[0].Batter, [.. present.Select(player => player.Batter?.BesBasicId ?? 0)]);
         var face = hall.Tables.ProfilePicTable.Container.FirstOrDefault(row => row.BatterBasicId == card.BesBasicId);

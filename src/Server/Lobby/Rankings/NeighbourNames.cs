@@ -1,0 +1,80 @@
+namespace Server;
+
+/// <summary>A name for each neighbour, as people of his country write them; nobody has another's.</summary>
+sealed class NeighbourNames
+{
+    static readonly string[] beginnings =
+    [
+        "Ba", "Ko", "Mi", "Tu", "Ra", "Lo", "Ni", "Su", "Fe", "Jo", "Pi", "Ya", "Ve", "Zu", "Da", "Hi", "Ol", "Em", "Ar", "Ki",
+        "Bru", "Cla", "Gre", "Sto", "Wi", "Ha", "Le", "Mo", "Pe", "Ro", "Sa", "Ti", "Va", "Li", "No", "Ma", "Gi", "Fo", "Ce", "Du",
+    ];
+
+    static readonly string[] middles = ["la", "ri", "mo", "na", "be", "lu", "do", "ke", "sa", "vi", "to", "me"];
+
+    static readonly string[] endings =
+    [
+        "ster", "ko", "ra", "bee", "dan", "lin", "mo", "tto", "nny", "ki", "rou", "vel", "shi", "zz", "bo", "ria", "mel", "pper",
+        "tan", "gus", "lo", "ne", "rick", "sie", "va", "dor", "las", "by", "nia", "ton",
+    ];
+
+    static readonly string[] manners =
+        ["Happy", "Sunny", "Lazy", "Wild", "Tiny", "Brave", "Lucky", "Swift", "Silly", "Bold", "Cosy", "Red", "Blue", "Old", "Big", "Sly"];
+
+    static readonly string[] things =
+        ["Bat", "Otter", "Comet", "Fox", "Ace", "Hawk", "Bear", "Moon", "Panda", "Swing", "Pitch", "Glove", "Tiger", "Toast", "Whale", "Storm"];
+
+    static readonly string[] hangul =
+        [.. "김 이 박 최 정 강 조 윤 장 임 한 오 서 신 권 황 안 송 류 홍".Split(' ')];
+
+    static readonly string[] hangulGiven =
+        [.. "민 서 지 현 준 하 은 도 유 수 예 시 우 연 채 태 승 나 다 온 별 솔 봄 찬 건 진 영 재 윤 아".Split(' ')];
+
+    static readonly string[] kana =
+        [.. "ハル ソラ ユイ レン アオ ヒナ リク サキ タク ミオ カイ ナナ ショウ ユウ コト マリ リン トモ アキ ケン フウ ノア ミナ ジン".Split(' ')];
+
+    static readonly string[] kanaEnd = [.. "ト カ コ マ タ キ ミ ナ ヤ スケ ノ ン オ ネ ロウ リ".Split(' ')];
+
+    static readonly string[] han = [.. "陳 林 黃 張 李 王 吳 劉 蔡 楊 許 鄭 謝 郭 洪 曾 邱 廖 賴 徐".Split(' ')];
+
+    static readonly string[] hanGiven =
+        [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
+
+    readonly string[] names;
+    readonly HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <param name="countryOf">Where each one lives, by his number.</param>
+    public NeighbourNames(int population, Func<int, string> countryOf)
+    {
+        names = new string[population];
+        for (var i = 0; i < population; i++)
+        {
+            var random = new Random((int)(Neighbours.Mix(i) & int.MaxValue));
+            var name = Draw(countryOf(i), random);
+            while (!taken.Add(name))
+                name = $"{Draw(countryOf(i), random)}{random.Next(10, 100)}";
+            names[i] = name;
+        }
+    }
+
+    public string this[int number] => names[number];
+
+    public bool Has(string name) => taken.Contains(name);
+
+    static string Draw(string country, Random random)
+    {
+        return country switch
+        {
+            "KR" => Pick(hangul) + Pick(hangulGiven) + Pick(hangulGiven),
+            "JP" => Pick(kana) + Pick(kanaEnd),
+            "TW" => Pick(han) + Pick(hanGiven) + Pick(hanGiven),
+            _ => random.Next(8) switch
+            {
+                0 => Pick(manners) + Pick(things),
+                <= 3 => Pick(beginnings) + Pick(endings),
+                _ => Pick(beginnings) + Pick(middles) + Pick(endings),
+            },
+        };
+
+        string Pick(string[] choice) => choice[random.Next(choice.Length)];
+    }
+}

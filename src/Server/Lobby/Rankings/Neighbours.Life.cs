@@ -1,0 +1,147 @@
+using Swingvale;
+using SwingvaleTable;
+using LeagueGrade = Swingvale.LeagueGrade;
+
+namespace Server;
+
+/// <summary>What the neighbours do: the leagues that they play in, their duels, and the batters whom they send there.</summary>
+sealed partial class Neighbours
+{
+    /// <summary>Weeks that the youngest had played before the first season.</summary>
+    const int FewestWeeks = 3;
+
+    /// <summary>A card rises with its player, by so many levels for each park.</summary>
+    const int LevelsForAPark = 2;
+
+    /// <summary>The last place in the world of each league, from the highest league down.</summary>
+    static readonly int[] lastPlaces = [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
+
+    /// <summary>The league of this season: by the place in the world on its first day.</summary>
+    public LeagueGrade GradeOf(long suid, DateTime season) =>
+        LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => On(season).PlaceOf(NumberOf(suid)) <= last);
+
+    /// <summary>A group of neighbours who play in the same league.</summary>
+    /// <param name="channel">Which of the league's groups.</param>
+    public IEnumerable<long> Group(LeagueGrade grade, int channel, int size, DateTime season)
+    {
+        var league = LeagueGrade.World3 - grade;
+        var first = league == 0 ? 1 : lastPlaces[league - 1] + 1;
+        var groups = (lastPlaces[league] - first + 1) / size;
+        var world = On(season);
+        return Enumerable.Range(first + (channel % groups * size), size).Select(place => SuidOf(world.At(place)));
+    }
+
+    /// <summary>The duels of a season until now: some play a lot, many a little, and each at days of his own.</summary>
+    /// <param name="share">How much of the season is over.</param>
+    public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
+    {
+        var start = Mix(suid + season.Ticks) % 100 / 250.0;
+        var played = (int)(DuelsInAWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
+        return (played, played * WinsInAHundred(suid) / 100);
+    }
+
+    /// <summary>How somebody in a ranking or league shows himself; null for a number that nobody has.</summary>
+    public ProfileInfo? Profile(long suid, DateTimeOffset now)
+    {
+        if (!IsNeighbour(suid))
+            return null;
+        var (today, season) = (now.UtcDateTime.Date, Leagues.SeasonOf(now));
+        var (world, seed) = (On(today), Mix(suid + 3));
+        var trophies = world.Trophies(NumberOf(suid));
+        var grade = GradeOf(suid, season);
+        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
+        var weeks = FewestWeeks + (int)(seed % 100) + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
+        var duels = played + (DuelsInAWeek(suid) * weeks);
+        var won = duels * WinsInAHundred(suid) / 100;
+        var park = ParkFor(trophies);
+        return new()
+        {
+            Nickname = NameOf(suid),
+            PhotoUrl = PhotoOf(suid),
+            Country = CountryOf(suid),
+            Gold = (long)(seed % 60) * park.WinGold,
+            Trophy = trophies,
+            LeagueGrade = grade,
+            LeagueBestGrade = grade,
+            LeagueBestRank = (int)(seed % 20) + 1,
+            BattleGameCount = duels,
+            BattleWinCount = won,
+            BattleLoseCount = duels - won,
+            BattleContinueWinCount = (int)(seed % 9) + 2,
+            EarnedGold = (long)won * park.WinGold,
+            BestHitDistance = 380 + (trophies / 25f) + (seed % 900 / 10f),
+            BestCombo = (int)(seed / 7 % 12) + 2 + (trophies / 900),
+            BestContinueCritical = (int)(seed / 11 % 6) + 1,
+            Batter = CardOf(suid, trophies),
+            PreviousGlobalRank = LastRankOf(suid, today),
+            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
+            StadiumId = park.StadiumId,
+        };
+    }
+
+    /// <summary>Somebody to play against: about as far as the player, and with a card about as good.</summary>
+    /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the own batter.</param>
+    public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, Random random, DateTimeOffset now)
+    {
+        const int looked = 400, best = 12;
+        var (player, world) = (present[0], On(now.UtcDateTime.Date));
+        var place = world.PlaceFor(player.Trophy);
+        var reach = Math.Clamp(place / 4, 15, 600); // the best stand far apart
+        var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
+        var rival = Enumerable.Range(0, looked)
+            .Select(_ => SuidOf(world.At(Math.Clamp(place + random.Next(-reach, reach), 1, Population))))
+            .Where(suid => !present.Any(other => other.PlayerId == suid || other.Batter?.BesBasicId == BatterOf(suid)))
+            .Distinct()
+            .OrderBy(suid => Math.Abs(CardOf(suid, world.Trophies(NumberOf(suid))).Level - (player.Batter?.Level ?? 1))
+                + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
+            .Take(best).OrderBy(_ => random.Next()).First();
+        var profile = Profile(rival, now)!;
+        return new()
+        {
+            Nickname = profile.Nickname,
+            PlayerId = rival,
+            Trophy = profile.Trophy,
+            PhotoUrl = profile.PhotoUrl,
+            Batter = profile.Batter,
+            Country = profile.Country,
+            CurrentLeagueGrade = profile.LeagueGrade,
+            CurrentBattleContinueWinCount = random.Next(4),
+            IsNationalTeam = profile.IsNationalTeam,
+            PreviousGlobalRank = profile.PreviousGlobalRank,
+        };
+    }
+
+    BaseballStadium ParkFor(int trophies) =>
+        tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(row => row.StadiumOpenTrophy <= trophies)!;
+
+    /// <summary>A batter whom one can have who has come so far; the same in good times and bad.</summary>
+    int BatterOf(long suid)
+    {
+        var reach = ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9));
+        var parks = tables.BaseballStadiumTable;
+        var cards = tables.BatterBasicTable.Container.Values
+            .Where(card => card is { Enable: true } && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach).ToArray();
+        return cards[(int)(Mix(suid + 3) / 13 % cards.Length)].BatterBasicId;
+    }
+
+    BatterData2 CardOf(long suid, int trophies)
+    {
+        var batter = BatterOf(suid);
+        var level = 1 + (ReachOf(trophies) * LevelsForAPark) + (int)(Mix(suid + 4) % 3);
+        while (level > 1 && tables.BatterTable.Get(batter, level) is null)
+            level--;
+        return new()
+        {
+            BesBasicId = batter,
+            Level = level,
+            Equipments = [.. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 })],
+            Skills = [],
+        };
+    }
+
+    int ReachOf(int trophies) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkFor(trophies).StadiumId);
+
+    static int DuelsInAWeek(long suid) => 2 + (int)(88 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5));
+
+    static int WinsInAHundred(long suid) => 40 + (int)(Mix(suid + 7) % 25);
+}

@@ -1,0 +1,72 @@
+namespace Server;
+
+/// <summary>The neighbours' trophies on one day, and the places that follow from them.</summary>
+sealed class WorldDay
+{
+    const int TeamSize = 20;
+
+    /// <summary>Of the best; few have many.</summary>
+    const int MostTrophies = 11_000;
+
+    readonly int[] trophies = new int[Neighbours.Population];
+    readonly int[] places = new int[Neighbours.Population];
+    readonly int[] byPlace = new int[Neighbours.Population];
+    readonly Dictionary<string, int[]> teams;
+
+    /// <param name="countryOf">Where each one lives, by his number.</param>
+    public WorldDay(DateTime date, Func<int, string> countryOf)
+    {
+        var order = new int[Neighbours.Population];
+        for (var i = 0; i < order.Length; i++)
+        {
+            trophies[i] = TrophiesOf(i, date);
+            (byPlace[i], order[i]) = (i, -trophies[i]);
+        }
+        Array.Sort(order, byPlace);
+        for (var place = 0; place < byPlace.Length; place++)
+            places[byPlace[place]] = place + 1;
+        teams = byPlace.GroupBy(countryOf).ToDictionary(country => country.Key, country => country.Take(TeamSize).ToArray());
+    }
+
+    public IReadOnlyCollection<string> Countries => teams.Keys;
+
+    public int Trophies(int number) => trophies[number];
+
+    /// <summary>1 is the best.</summary>
+    public int PlaceOf(int number) => places[number];
+
+    /// <summary>Who has a place.</summary>
+    public int At(int place) => byPlace[place - 1];
+
+    /// <summary>The place that so many trophies earn among the others.</summary>
+    public int PlaceFor(int own)
+    {
+        var (low, high) = (0, byPlace.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (trophies[byPlace[middle]] > own)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low + 1;
+    }
+
+    /// <summary>The best of a country.</summary>
+    public IReadOnlyList<int> TeamOf(string country) => teams.GetValueOrDefault(country, []);
+
+    /// <summary>The trophies round which somebody moves: lower numbers are better players.</summary>
+    public static double StrengthOf(int number) =>
+        MostTrophies * Math.Pow(1 - (Math.Log(number + 1) / Math.Log(Neighbours.Population + 1)), 1.3);
+
+    /// <summary>Everybody climbs and sinks a little round his own strength, at a pace of his own.</summary>
+    static int TrophiesOf(int number, DateTime date)
+    {
+        var (seed, strength) = (Neighbours.Mix(number + 5), StrengthOf(number));
+        var day = (date - DateTime.UnixEpoch).TotalDays;
+        var tide = 0.05 * Math.Sin((day / (15 + (seed % 60)) * Math.Tau) + (seed / 64 % 100));
+        var mood = (Neighbours.Mix(number + (date.Ticks / 7)) % 17) - 8.0;
+        return Math.Max(0, (int)((strength * (1 + tide)) + (mood * Math.Min(1, strength / 100))));
+    }
+}

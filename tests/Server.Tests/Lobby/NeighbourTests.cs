@@ -1,0 +1,110 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The people around the player, who must be believed.</summary>
+public sealed class NeighbourTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task SomebodyIsTheSameWhereverOneMeetsHim()
+    {
+        using var player = await ground.Enter();
+        for (var day = 0; day < 2; day++)
+        {
+            foreach (var row in (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!.Where(row => row.Suid != player.Suid).Take(5))
+            {
+                var profile = await Profile(row.Suid);
+                Assert.Equal((row.Nickname, row.Country, row.PhotoUrl, LeagueGrade.Rookie), (profile.Nickname, profile.Country, profile.PhotoUrl, profile.LeagueGrade));
+                Assert.True(profile.BattleWinCount >= row.WinCount && profile.BattleGameCount >= row.WinCount + row.LoseCount);
+            }
+            foreach (var row in (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!.Take(5))
+            {
+                var profile = await Profile(row.Suid);
+                Assert.Equal((row.Nickname, row.Trophy, row.PreviousGlobalRank, true), (profile.Nickname, profile.Trophy, profile.PreviousGlobalRank, profile.IsNationalTeam));
+            }
+            ground.Clock.Advance(TimeSpan.FromDays(1));
+        }
+
+        async Task<ProfileInfo> Profile(long suid) => (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
+    }
+
+    [Fact]
+    public async Task TheWorldMovesFromDayToDay()
+    {
+        using var player = await ground.Enter();
+        var before = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!;
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        var after = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!;
+        Assert.True(before.Count(row => after.Exists(other => other.Suid == row.Suid && other.Trophy != row.Trophy)) > 60);
+        Assert.NotEqual(before.Select(row => row.Suid), after.Select(row => row.Suid));
+        Assert.InRange(before.Count(row => after.Exists(other => other.Suid == row.Suid)), 85, 100);
+    }
+
+    [Fact]
+    public async Task NobodyTakesTheNameOfAnother()
+    {
+        var neighbours = new Neighbours(LobbyGround.Tables);
+        var names = Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))).ToList();
+        Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
+        Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
+
+        using var player = await ground.Enter();
+        await player.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77] });
+    }
+
+    /// <summary>A rival has about as many trophies and as good a card, and never the player's own batter.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(800, 4)]
+    [InlineData(9_000, 8)]
+    public void RivalsFitThePlayer(int trophies, int level)
+    {
+        var neighbours = new Neighbours(LobbyGround.Tables);
+        var batter = LobbyGround.Tables.BatterBasicTable.Container.Keys.First();
+        var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var rival = neighbours.Draw([player], new Random(seed), ground.Clock.GetUtcNow());
+            Assert.InRange(rival.Trophy, (trophies * 0.6) - 60, (trophies * 1.4) + 60);
+            Assert.InRange(rival.Batter!.Level, level - 2, level + 3);
+            Assert.NotEqual(batter, rival.Batter.BesBasicId);
+        }
+    }
+
+    [Fact]
+    public async Task FriendsComeByInvitationsAndStandOnBothSides()
+    {
+        using var host = await ground.Enter();
+        using var guest = await ground.Enter();
+        var link = (await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
+        var token = link[(link.IndexOf('=', StringComparison.Ordinal) + 1)..];
+        Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(new FriendAcceptReq { InvitationToken = token })).ErrorCode);
+        foreach (var (player, friend) in new[] { (host, guest), (guest, host) })
+            Assert.Contains((await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!, row => row.Suid == friend.Suid);
+
+        // Sent again and again in one day, it brings one neighbour.
+        await host.Ask<FriendInviteRes>(new FriendInviteReq());
+        Assert.Equal(1, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(2, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
+        var friends = (await host.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
+        Assert.Equal([1, 2, 3], friends.Select(row => row.Rank));
+        await host.Refuse(Result.FriendCountInsufficient, new FriendInviteRewardGetReq { Id = 2 });
+        await host.Ask<FriendInviteRewardGetRes>(new FriendInviteRewardGetReq { Id = 1 });
+    }
+
+    [Fact]
+    public async Task AccountsBeginWithTheCountryOfTheComputer()
+    {
+        using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Country = "NZ" });
+        using var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
+        await player.LogIn();
+        await player.Ask<UserDataLoadRes>(new UserDataLoadReq());
+        var nations = await player.Ask<NationalRankGetRes>(new NationalRankGetReq());
+        Assert.Equal((0, true), (nations.MyRanking, nations.TopRanks!.Exists(nation => nation.Country == "NZ")));
+    }
+}
