@@ -25,7 +25,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         SoftwareDrawing.UseMoreThreads();
         using var display = new DisplayCheck();
         LibraryLog.Listen();
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
