@@ -36,6 +36,13 @@ public class TestGame : IDisposable
         }
     }
 
+    /// <summary>Lets time go on.</summary>
+    public void Run(float seconds)
+    {
+        for (var left = seconds; left > 1e-5f; left -= Frame)
+            Step();
+    }
+
     /// <summary>A short touch in the middle of the button.</summary>
     public void Click(Button button)
     {

@@ -81,6 +81,15 @@ public sealed class App : IDisposable
     /// <summary>Runs an action at the next frame on the game's own thread; may be called from any thread.</summary>
     public void Post(Action action) => Queue.Post(action);
 
+    /// <summary>Does work beside the game, such as reading files; it hands over its results with <see cref="Post"/>.</summary>
+    public Task DoAside(Action work)
+    {
+        if (Surroundings.HasWorkers)
+            return Task.Run(work);
+        work();
+        return Task.CompletedTask;
+    }
+
     /// <summary>One frame: due physics steps, input, queue, frame steps, routines, late steps, animation, drawing.</summary>
     public void Step(float realSeconds)
     {
@@ -171,6 +180,9 @@ public sealed record Surroundings
     public Random Random { get; init; } = Random.Shared;
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
     public IAssetSource Assets { get; init; } = new NoAssets();
+
+    /// <summary>Off: what is done beside the game is done at once, so that the same steps always end the same.</summary>
+    public bool HasWorkers { get; init; } = true;
 
     /// <summary>Folder for the game's own files; none: a temporary one.</summary>
     public string? FilesFolder { get; init; }

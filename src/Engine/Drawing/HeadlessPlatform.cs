@@ -22,13 +22,15 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>How far the mouse has moved since the last frame; the next one takes it.</summary>
     public Vector2 PointerMoved { get; set; }
 
-    /// <summary>Notches of the wheel since the last frame; the next one takes them.</summary>
+    /// <summary>Letters that are typed, and turns of the wheel; the next frame takes them.</summary>
+    public string Typed { get; set; } = "";
+
     public float Wheel { get; set; }
 
     public void ReadInput(InputState input)
     {
-        (input.PointerMoved, PointerMoved) = (PointerMoved, Vector2.Zero);
-        (input.Wheel, Wheel) = (Wheel, 0);
+        (input.PointerMoved, input.Typed, input.Wheel) = (PointerMoved, Typed, Wheel);
+        (PointerMoved, Typed, Wheel) = (Vector2.Zero, "", 0);
     }
 
     public void Prepare(Picture picture) { }

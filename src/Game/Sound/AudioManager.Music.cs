@@ -132,7 +132,7 @@ public sealed partial class AudioManager
     {
         var app = App;
         var number = ++request;
-        Task.Run(() =>
+        app.DoAside(() =>
         {
             var clip = app.Assets.FindSound(path);
             app.Post(() =>

@@ -81,7 +81,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         }
         var (reply, delay) = await Reply(context.Request.Body, answer);
         if (delay > TimeSpan.Zero)
-            await Hold(delay, context.RequestAborted);
+            await Hold(delay);
         if (reply is null)
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
@@ -92,17 +92,19 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    async Task Hold(TimeSpan delay, CancellationToken hungUp)
+    /// <summary>The count falls with the clock's own step, not when a thread is free to go on.</summary>
+    async Task Hold(TimeSpan delay)
     {
+        var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Interlocked.Increment(ref held);
-        try
-        {
-            await Task.Delay(delay, clock, hungUp);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref held);
-        }
+        await using var timer = clock.CreateTimer(
+            _ =>
+            {
+                Interlocked.Decrement(ref held);
+                over.SetResult();
+            },
+            null, delay, Timeout.InfiniteTimeSpan);
+        await over.Task;
     }
 
     async Task<WebReply> Reply(Stream body, WebAnswer answer)

@@ -8,7 +8,7 @@ public sealed class BrokenDuelTests : IDisposable
     readonly string accounts = Path.GetTempFileName();
     OnlinePlayer player;
 
-    public BrokenDuelTests() => player = new(preferences, accounts);
+    public BrokenDuelTests() => player = new(new() { Preferences = preferences, Accounts = accounts });
 
     static InGameController? Match => App.Current.Scenes.Get<InGameController>();
 
@@ -66,7 +66,7 @@ public sealed class BrokenDuelTests : IDisposable
         for (var start = 0; start < 2; start++)
         {
             player.Dispose();
-            player = new(preferences, accounts);
+            player = new(new() { Preferences = preferences, Accounts = accounts });
             GoToLobby();
             Assert.Equal(purse - fee, UserData.Instance.Gold);
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }).ProfileInfo!;

@@ -42,7 +42,7 @@ public sealed class SmallGameTests : IDisposable
 
     OnlinePlayer Start()
     {
-        var player = new OnlinePlayer(files: files, shipped: new ResourceManager(new FirstSet()));
+        var player = new OnlinePlayer(new() { Files = files, Shipped = new ResourceManager(new FirstSet()) });
         var settings = GameConfig.Settings;
         player.App.SetService(settings with { Versions = settings.Versions with { Resources = nameof(ResourceMode.AssetBundle) } });
         player.App.Scenes.Load("Title");

@@ -120,7 +120,7 @@ public sealed class AccountTests : IDisposable
     /// <summary>Each visit is on another day: servers take a request of the same moment for the same one.</summary>
     OnlinePlayer SitDown(IPreferenceStore settings)
     {
-        var player = new OnlinePlayer(settings, accounts, book: book);
+        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = accounts, Book = book });
         player.Clock.Advance(TimeSpan.FromDays(++visits));
         return player;
     }

@@ -8,7 +8,7 @@ public sealed class FirstVisitTests : IDisposable
     readonly MemoryPreferences preferences = new();
     readonly OnlinePlayer player;
 
-    public FirstVisitTests() => player = new(preferences);
+    public FirstVisitTests() => player = new(new() { Preferences = preferences });
 
     public void Dispose() => player.Dispose();
 

@@ -7,7 +7,7 @@ using Tamrik;
 /// <summary>The way in, with every answer that the servers can give on it. The windows are the real ones, and so are the answers.</summary>
 public sealed class TitleTests : IDisposable
 {
-    readonly OnlinePlayer player = new(book: new PlayerBook());
+    readonly OnlinePlayer player = new(new() { Book = new PlayerBook() });
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 

@@ -11,54 +11,43 @@ using Account = Tamrik.Account;
 /// </summary>
 public sealed class OnlinePlayer : TestGame
 {
-    readonly FakeTimeProvider clock;
-
-    /// <param name="preferences">What the player's computer remembers.</param>
-    /// <param name="accounts">Where the servers keep the accounts.</param>
-    /// <param name="files">Where the game keeps its own small files; none for a place that goes with it.</param>
-    /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
-    /// <param name="shipped">What the game shipped with; none for everything.</param>
-    public OnlinePlayer(
-        IPreferenceStore? preferences = null, string accounts = ":memory:", string? files = null, int seed = 1, PlayerBook? book = null,
-        IAssetSource? shipped = null)
-        : this(new FakeTimeProvider(), preferences, accounts, files, seed, book, shipped)
+    public OnlinePlayer() : this(new())
     {
     }
 
-    OnlinePlayer(
-        FakeTimeProvider clock, IPreferenceStore? preferences, string accounts, string? files, int seed, PlayerBook? book,
-        IAssetSource? shipped) : base(
+    public OnlinePlayer(OnlinePlayerOptions options) : base(
         new Surroundings
         {
-            Clock = clock,
-            Random = new Random(seed),
+            Clock = options.Clock,
+            Random = new Random(options.Seed),
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
-            Assets = shipped ?? GameFiles.Assets,
-            Preferences = preferences ?? new MemoryPreferences(),
-            FilesFolder = files,
+            Assets = options.Shipped ?? GameFiles.Assets,
+            Preferences = options.Preferences,
+            FilesFolder = options.Files,
+            HasWorkers = false,
         },
         tables: null)
     {
-        this.clock = clock;
+        Clock = options.Clock;
         Servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
-            AccountsFile = accounts,
+            AccountsFile = options.Accounts,
             PatchFolder = GameFiles.PatchFolder,
-            Clock = clock,
-            Seed = seed,
-            PlayerBook = book,
+            Clock = Clock,
+            Seed = options.Seed,
+            PlayerBook = options.Book,
             SkipsLessons = true,
         });
         GameConfig.SetGate(Servers.GateAddress);
-        if (book is not null)
+        if (options.Book is { } book)
             App.SetService(BookSignIn.MakeServices(book));
-        if (shipped is null)
+        if (options.Shipped is null)
             TableManager.Instance.LoadGameFiles();
     }
 
-    public FakeTimeProvider Clock => clock;
+    public FakeTimeProvider Clock { get; }
 
     public LocalServers Servers { get; }
 
@@ -112,11 +101,17 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Step()
     {
+        Settle(); // what the game has said reaches the servers in their old time
+        Clock.Advance(TimeSpan.FromSeconds(Frame));
+        Settle(); // and what they say in the new one is there before the game goes on
+        App.Step(Frame);
+    }
+
+    void Settle()
+    {
         SpinWait.SpinUntil(
             () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers, 10_000);
         SpinWait.SpinUntil(IsMatchSettled, 10_000);
-        clock.Advance(TimeSpan.FromSeconds(Frame));
-        App.Step(Frame);
     }
 
     protected override string Explain() =>

@@ -8,7 +8,7 @@ static class ReadAhead
 
     public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
     {
-        var reading = Task.Run(() =>
+        var reading = App.Current.DoAside(() =>
         {
             ParkDescription.Load(assets, park); // slow only the first time
             foreach (var path in models)

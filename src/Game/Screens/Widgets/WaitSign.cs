@@ -17,6 +17,9 @@ public sealed class WaitSign : Component
 
     public bool IsWaiting => waits.Count > 0;
 
+    /// <summary>For those who look for a wait without an end.</summary>
+    public override string ToString() => string.Join(", ", waits.Select(wait => wait.What.GetType().Name));
+
     /// <summary>A screen waits for something of its own.</summary>
     public void Begin(Component screen) => Begin(screen, screen);
 

@@ -1,0 +1,157 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using SwingvaleGame;
+
+/// <summary>One player's game from the title on, with all that a seed has in store for him.</summary>
+sealed class Game(int seed, TextWriter? diary = null)
+{
+    /// <summary>Seconds of game time.</summary>
+    public const float Length = 20 * 60;
+
+    /// <summary>Longer than anything in the game takes without a sign of life.</summary>
+    const float LongestStandstill = 150;
+
+    readonly Random chance = new(seed);
+    readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
+    readonly MemoryPreferences preferences = new();
+    readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
+    readonly List<Finding> findings = [];
+    readonly Queue<string> deeds = [];
+
+    float time;
+
+    /// <summary>Paths of all screens that were there.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    public IReadOnlyList<Finding> Play()
+    {
+        if (chance.Next(3) > 0)
+            GetRich();
+        while (time < Length)
+            PlayUntilClosed();
+        Directory.Delete(folder, recursive: true);
+        return findings;
+    }
+
+    /// <summary>Newcomers see little: most players here have saved for a while.</summary>
+    void GetRich()
+    {
+        using var game = Start();
+        game.ComeIn();
+        game.Servers.Store.Change(UserData.Instance.Suid, account =>
+        {
+            account.Wallet.Earn(Reason.Start, gold: chance.Next(100_000), cash: chance.Next(3_000));
+            return true;
+        });
+    }
+
+    OnlinePlayer Start() => new(new()
+    {
+        Preferences = preferences,
+        Accounts = Path.Combine(folder, "accounts.db"),
+        Files = Path.Combine(folder, "files"),
+        Seed = chance.Next(),
+        Clock = clock,
+    });
+
+    /// <summary>Until the player closes the game, or it gets stuck: then he starts it anew.</summary>
+    void PlayUntilClosed()
+    {
+        Note("start the game");
+        var game = Start();
+        try
+        {
+            game.Servers.Mishaps = new BadLine(new Random(chance.Next())).Choose;
+            game.App.Scenes.Load("Title");
+            var (hands, watch) = (new Hands(game, chance), new Watch(game));
+            var (state, since) = ("", time);
+            while (time < Length && !((HeadlessPlatform)game.App.Platform).IsClosed)
+            {
+                var start = game.App.Time.RealNow;
+                Note(Do(game, hands));
+                game.Run(chance.NextSingle() * 1.5f);
+                time += (float)(game.App.Time.RealNow - start);
+                TakeErrors(game);
+                if (watch.ComparePurse() is { } fault)
+                    Find("The purse differs from the books", fault);
+                Seen.UnionWith(watch.Screens);
+                if (watch.Describe() is var now && now != state)
+                    (state, since) = (now, time);
+                if (time - since < LongestStandstill)
+                    continue;
+                Find($"No way on from {watch.Place}", state);
+                break;
+            }
+        }
+        catch (Exception error)
+        {
+            Find($"{error.GetType().Name}: {FirstLine(error.Message)}", error.ToString());
+        }
+        End(game);
+    }
+
+    string Do(OnlinePlayer game, Hands hands)
+    {
+        if (game.App.Scenes.Get<InGameController>() is not { Playing: true } play || chance.Next(20) == 0)
+            return chance.Next(400) == 0 ? Sleep(game) : hands.DoSomething();
+        if (chance.Next(60) == 0 && Global.Instance.BattleClient.Connection is { Closed: false } connection)
+        {
+            connection.Close();
+            return "lose the connection";
+        }
+        var batter = new ScriptedBatter(play, new(chance.NextSingle() * 0.2f - 0.1f, chance.NextSingle() * 0.2f - 0.1f));
+        for (var left = 4f; left > 0 && play.Alive(); left -= TestGame.Frame)
+        {
+            batter.Act();
+            game.Run(TestGame.Frame);
+        }
+        return "bat";
+    }
+
+    /// <summary>The computer sleeps for some hours.</summary>
+    string Sleep(OnlinePlayer game)
+    {
+        game.App.Pause(true);
+        clock.Advance(TimeSpan.FromHours(chance.Next(1, 30)));
+        game.App.Pause(false);
+        return "sleep";
+    }
+
+    void TakeErrors(OnlinePlayer game)
+    {
+        foreach (var error in game.Errors)
+            Find(FirstLine(error), error);
+        game.Errors.Clear();
+    }
+
+    void End(OnlinePlayer game)
+    {
+        try
+        {
+            game.Servers.Store.Check();
+            game.Dispose();
+        }
+        catch (Exception error)
+        {
+            Find($"At the end: {FirstLine(error.Message)}", error.ToString());
+        }
+    }
+
+    void Find(string what, string details)
+    {
+        var finding = new Finding(seed, time, what, details, [.. deeds]);
+        findings.Add(finding);
+        diary?.WriteLine(finding);
+    }
+
+    void Note(string deed)
+    {
+        deeds.Enqueue(deed);
+        if (deeds.Count > 12)
+            deeds.Dequeue();
+        diary?.WriteLine($"{time,7:0.0}  {deed}");
+    }
+
+    static string FirstLine(string text) => text.Split('\n')[0].Trim();
+}

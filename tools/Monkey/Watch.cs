@@ -1,0 +1,50 @@
+using Engine;
+
+/// <summary>Knows where a game stands, and whether its purse is right.</summary>
+sealed class Watch(OnlinePlayer game)
+{
+    /// <summary>How often in a row a purse must be wrong: an answer may still be on its way.</summary>
+    const int Patience = 5;
+
+    int wrong;
+
+    static UIManager Manager => UIManager.Instance;
+
+    /// <summary>The scene, and the popup that lies on top.</summary>
+    public string Place
+    {
+        get
+        {
+            var scene = ControllerManager.Instance.CurrentState;
+            return Manager.GetCurrentPopup() is { } popup ? $"{scene}, {popup.Name}" : $"{scene}";
+        }
+    }
+
+    /// <summary>Paths of all templates on the screen.</summary>
+    public IEnumerable<string> Screens =>
+        game.App.Scenes.ScreenRoot.AllBelow<Widget>().Select(widget => widget.Template?.Name).OfType<string>();
+
+    /// <summary>Changes as long as the game goes on in any way.</summary>
+    public string Describe()
+    {
+        var reach = string.Join(' ', Hands.InReach(game.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
+        var play = game.App.Scenes.Get<InGameController>();
+        return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} {InGameManager.Instance.PitchingCount}; in reach: {reach}";
+    }
+
+    /// <returns>The fault, if there is one.</returns>
+    public string? ComparePurse()
+    {
+        var user = UserData.Instance;
+        // Who looks for a match has paid already, and hears of it when the match begins.
+        var isElsewhere = ControllerManager.Instance.CurrentState != GameState.Lobby || Manager.GetPopupComponent<IMatchSearch>() is not null;
+        if (isElsewhere || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
+        {
+            wrong = 0;
+            return null;
+        }
+        var (gold, gems) = (account.Wallet.AllGold, account.Wallet.AllCash);
+        wrong = (gold, gems) == (user.Gold, user.Jewel) ? 0 : wrong + 1;
+        return wrong == Patience ? $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {gold} and {gems}." : null;
+    }
+}

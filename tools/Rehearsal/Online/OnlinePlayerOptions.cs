@@ -1,0 +1,27 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+
+/// <summary>Where an <see cref="OnlinePlayer"/> begins; without a word he is new, at a new computer, with new servers.</summary>
+public sealed record OnlinePlayerOptions
+{
+    /// <summary>What the player's computer remembers.</summary>
+    public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
+
+    /// <summary>Where the servers keep the accounts.</summary>
+    public string Accounts { get; init; } = ":memory:";
+
+    /// <summary>Where the game keeps its own small files; none for a place that goes with it.</summary>
+    public string? Files { get; init; }
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Goes on from an earlier game.</summary>
+    public FakeTimeProvider Clock { get; init; } = new();
+
+    /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
+    public PlayerBook? Book { get; init; }
+
+    /// <summary>What the game shipped with; none for everything.</summary>
+    public IAssetSource? Shipped { get; init; }
+}
