@@ -71,7 +71,7 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 640, 620, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 700, 620, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
         box.Label("Question", 0, 230, 520, Style.Message, SysMessageType.Login_WhoPlays);
         var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 252, depth: 12));

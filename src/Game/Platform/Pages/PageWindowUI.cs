@@ -67,7 +67,7 @@ public sealed class PageWindowUI : Component
         });
     }
 
-    void Show(Page? page)
+    public void Show(Page? page)
     {
         Waiting.Hide();
         Trouble.SetActive(page is null);

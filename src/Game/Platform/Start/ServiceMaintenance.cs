@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tamrik;
 
 /// <summary>Asks the gate whether the game is open, and again whenever the player wishes, until it is.</summary>
@@ -26,14 +24,15 @@ public static class ServiceMaintenance
     public static void CheckStatus(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive) =>
         new Check(gateUrl, serverName, showDialog, onAction, onLive).Start();
 
-    static string Describe(DateTime start, DateTime end) => $"{Short(start)} ~ {Short(end)}";
-
-    /// <summary>Day and time, as the player's computer writes them.</summary>
-    static string Short(DateTime utc)
+    /// <summary>Days and times as the player's computer writes them. A day isn't named twice.</summary>
+    static string Describe(DateTime start, DateTime end)
     {
-        var time = DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
-        return string.Create(CultureInfo.CurrentCulture, $"{time:d} {time:t}");
+        var (from, to) = (Local(start), Local(end));
+        var day = from.Date == to.Date ? "" : $"{to:d} ";
+        return $"{from:d} {from:t} ~ {day}{to:t}";
     }
+
+    static DateTime Local(DateTime utc) => DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
 
     /// <summary>One check, with a client of its own: what an older one has asked can't answer here.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)

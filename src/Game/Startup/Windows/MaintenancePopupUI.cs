@@ -39,22 +39,22 @@ public sealed class MaintenancePopupUI : Component
 
 static class MaintenancePopupLayout
 {
-    const float Width = 700, Height = 430, Column = 106;
+    const float Width = 880, Height = 430, Column = 136;
 
     [Template(MaintenancePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("MaintenancePopupUI", Width, Height, hasClose: false);
         var box = frame.Box;
-        box.Sprite("Coach", "", -212, -26, 300, 300).SetPicture("Texture/OpponentView/P_Gus");
+        box.Sprite("Coach", "", -292, -26, 300, 300).SetPicture("Texture/OpponentView/P_Gus");
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
         var wheel = box.Sprite("Waiting", "round_night", Column, -132, 72, 72);
         wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 2, 50, 50) });
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,
-            Contents = box.Label("Contents", Column, 78, 400, Style.Message, lines: 4),
-            Time = box.Timer("Time", Column, -34, mostWidth: 430),
+            Contents = box.Label("Contents", Column, 78, 500, Style.Message, lines: 4),
+            Time = box.Timer("Time", Column, -34, mostWidth: 560),
             BtnOK = ok,
             Waiting = wheel,
         });

@@ -1,0 +1,81 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+using DialogType = Tamrik.Account.DialogType;
+
+/// <summary>Questions about accounts, another name, and pages to read.</summary>
+static class AccountSamples
+{
+    static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_340, Gold = 128_450, Cash = 1_260 };
+
+    static readonly AuthInfo rocco = new()
+    {
+        AccountType = AccountType.GooglePlay,
+        Nickname = SamplePlayer.LongestName,
+        Trophy = 9_999,
+        Gold = 999_999_999,
+        Cash = 9_999_999,
+    };
+
+    [Sample("Account/two found")]
+    static void Two()
+    {
+        Ask(DialogType.Select, pippa);
+        var choice = UIManager.Instance.GetPopupComponent<LoginSelectUI>()!;
+        choice.SelectB.Button.Touch.Clicked!();
+    }
+
+    [Sample("Account/signing in as another")]
+    static void Another() => Ask(DialogType.Logout, new() { AccountType = AccountType.Facebook, Nickname = "Tobi", Trophy = 12 });
+
+    [Sample("Account/link")]
+    static void Link() => Ask(DialogType.Link, pippa);
+
+    [Sample("Account/sign-in in the lobby")]
+    static void InLobby() => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path);
+
+    [Sample("Account/book with players")]
+    static void Book()
+    {
+        var book = new PlayerBook();
+        foreach (var name in new[] { "Ann", "Bea", "Cleo", SamplePlayer.LongestName, "Dot" })
+            book.Add(name);
+        PlayerBookPopupUI.Open(book, SysMessageType.Settings_GameAccount, static _ => { });
+    }
+
+    [Sample("Account/empty book")]
+    static void EmptyBook() => PlayerBookPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
+
+    [Sample("Account/another name")]
+    static void Rename() =>
+        UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = SamplePlayer.LongestName;
+
+    [Sample("Page/help")]
+    static void Help() => Read("");
+
+    [Sample("Page/rules")]
+    static void Rules() => Read("_ToS");
+
+    [Sample("Page/privacy")]
+    static void Privacy() => Read("_PP");
+
+    [Sample("Page/purchases")]
+    static void Purchases() => Read("_AP");
+
+    [Sample("Page/news")]
+    static void News() => Read("_Notice");
+
+    [Sample("Page/no answer")]
+    static void NoAnswer() => PageWindowUI.Open().Show(null);
+
+    static void Read(string ending)
+    {
+        var window = PageWindowUI.Open();
+        window.SupportMail = "mailto:";
+        window.Show(TitleSamples.ReadPage(ending));
+    }
+
+    static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(
+        type, own.AccountType, own.Nickname!, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Settings_GameAccount)} Ann",
+        Wire.Write(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
+}

@@ -1,0 +1,88 @@
+using Engine;
+using Tamrik;
+
+/// <summary>The title with each of its windows.</summary>
+static class TitleSamples
+{
+    const string ManyNews = "Snowcap, a ballpark in the mountains|Three new batters|The daily challenge pays more gold|"
+        + "Boxes open a little faster|Duels find a rival sooner, and he stays for another match more often|Fewer clouds";
+
+    [Sample("Title/on the way")]
+    static void Loading()
+    {
+        var title = Open();
+        title.SetStateLabel(Text(SysMessageType.Common_Loading));
+        title.SetProgress(0.42f, "(4.2MB/10MB)");
+    }
+
+    [Sample("Title/house rules")]
+    static void Rules()
+    {
+        Open().LiftLogo(true);
+        var documents = new[] { "_ToS", "_PP", "_News" }.Select(ending => ReadPage(ending))
+            .Select((page, place) => new EULA.Document(page.Title, page.PlainText, IsRequired: place < 2, IsAccepted: false));
+        SwingvaleDialogController.Instance.OpenEULADialog([.. documents], static _ => { });
+    }
+
+    [Sample("Title/choice of an account")]
+    static void Login()
+    {
+        Open().LiftLogo(true);
+        UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path, withBack: false);
+    }
+
+    [Sample("Title/first name")]
+    static void FirstName()
+    {
+        Open().ClearStage(true);
+        var popup = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
+        popup.InputField.Text = "Pippa";
+    }
+
+    [Sample("Title/closed")]
+    static void Closed() => Show<MaintenancePopupUI>(MaintenancePopupUI.Path).Setting(
+        TextManager.GetString(StringTag.ServerMaintenanceTitle), "", "12/25/2026 14:00 ~ 12/25/2026 16:00", static () => { });
+
+    [Sample("Title/closed, being asked")]
+    static void Asked()
+    {
+        Closed();
+        UIManager.Instance.GetPopupComponent<MaintenancePopupUI>()!.SetOKButton(false);
+    }
+
+    [Sample("Title/new version")]
+    static void Newer() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: true, ManyNews);
+
+    [Sample("Title/version too old")]
+    static void TooOld() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: false, "Three new batters");
+
+    [Sample("Title/blocked for hours")]
+    static void BlockedForHours() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
+        WebClient.AuthCode.FAILED_Blocked_Abusing, new TimeSpan(3, 5, 0), SamplePlayer.Suid);
+
+    [Sample("Title/blocked for good")]
+    static void BlockedForGood() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
+        WebClient.AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs, TimeSpan.MaxValue, SamplePlayer.Suid);
+
+    static TitleUI Open()
+    {
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        App.Current.Scenes.Enter(new SceneObject("Title")).Attach(new EmptyTitle());
+        var title = UIManager.Instance.Create<TitleUI>(UIPanelName.Default, TitleUI.Path)!;
+        title.HideProgress();
+        return title;
+    }
+
+    static T Show<T>(string path) where T : Component
+    {
+        Open();
+        return UIManager.Instance.Create<T>(UIPanelName.Popup, path)!;
+    }
+
+    internal static Page ReadPage(string ending) =>
+        Page.Read(File.ReadAllText(Path.Combine(GameFiles.Folder, "Pages", $"{LanguageSettings.Current}{ending}.html")));
+
+    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
+
+    sealed class EmptyTitle : ControllerBase;
+}
