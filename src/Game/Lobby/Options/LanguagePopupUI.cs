@@ -5,6 +5,8 @@ using Tamrik;
 /// <summary>Chooses the language. The game then starts anew from the title, so that everything speaks it.</summary>
 public sealed class LanguagePopupUI : Component
 {
+    public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";
+
     /// <summary>Each language by its own name, for those who can read no other.</summary>
     internal static readonly (Language Language, string Name)[] Languages =
     [
@@ -51,7 +53,7 @@ public sealed class LanguagePopupUI : Component
 
 static class LanguagePopupLayout
 {
-    [Template("UI/Prefabs/LobbyUI/LanguagePopupUI")]
+    [Template(LanguagePopupUI.Path)]
     static SceneObject Build()
     {
         const int inRow = 2;

@@ -3,6 +3,8 @@ using Engine;
 /// <summary>How the player bats: three ways, each with a word on what to do.</summary>
 public sealed class OperationTypePopupUI : Component
 {
+    public const string Path = "UI/Prefabs/LobbyUI/OperationTypePopupUI";
+
     public required ChoiceBar OperationToggle { get; init; }
     public required Button BtnConfirm { get; init; }
 
@@ -16,7 +18,10 @@ public sealed class OperationTypePopupUI : Component
 
     void OnClickConfirm()
     {
-        SaveData.Instance.GameOperation = (OperationType)OperationToggle.Selected;
+        var chosen = (OperationType)OperationToggle.Selected;
+        if (chosen != SaveData.Instance.GameOperation)
+            Global.Instance.RequestKeyCount2($"ChangeControl_{chosen}");
+        SaveData.Instance.GameOperation = chosen;
         UIManager.Instance.GetPopupComponent<OptionPopupUI>()?.SetControlLabel();
         Owner.Destroy();
     }
@@ -26,7 +31,7 @@ static class OperationTypePopupLayout
 {
     const float Width = 760, RowHeight = 112;
 
-    [Template("UI/Prefabs/LobbyUI/OperationTypePopupUI")]
+    [Template(OperationTypePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("OperationTypePopupUI", Width, 540, SysMessageType.Settings_Controls);

@@ -4,9 +4,11 @@ using Engine;
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 712, Top = Height / 2;
-    const float Left = 52 - Width / 2, Right = 28, RowWidth = 500;
+    const float Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
 
-    [Template("UI/Prefabs/LobbyUI/OptionPopupUI")]
+    static readonly TextStyle small = new(17, Color.Hex("6265A0"));
+
+    [Template(OptionPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
@@ -16,8 +18,8 @@ static class OptionPopupLayout
         var control = box.Button("Control", Left + RowWidth / 2, Top - 562, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
 
-        box.Sprite("Expand", "sign_expand", Right + 24, Top - 480, 44, 44).Color = Palette.Ink;
-        box.Label("FullScreenName", Right + 62, Top - 480, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen, TextAlign.Left);
+        box.Sprite("Expand", "sign_expand", Right + 24, Top - 392, 44, 44).Color = Palette.Ink;
+        box.Label("FullScreenName", Right + 62, Top - 392, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen, TextAlign.Left);
 
         frame.Root.Attach(new OptionPopupUI
         {
@@ -29,21 +31,19 @@ static class OptionPopupLayout
                 "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
-            Version = box.Label("Version", Left, Top - Height + 50, 460, Small, "", TextAlign.Left),
-            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 480),
-            BtnQuit = box.Button("Quit", Right + 242, Top - 562, ButtonLook.Plain, SysMessageType.Settings_Quit, ButtonSize.S, 484),
+            Links = Links(box),
+            Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
+            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 392),
             ID = PlayerCode(box),
         });
         return frame.Root;
     }
 
-    static readonly TextStyle Small = new(17, Color.Hex("6265A0"));
-
     static Button PlayerCode(Widget box)
     {
         const float width = 400;
         var code = box.AddChild(new Button("ID", Width / 2 - 52 - width / 2, Top - Height + 50, width, 40));
-        code.Label("Code", width / 2, 0, width, Small, "", TextAlign.Right);
+        code.Label("Code", width / 2, 0, width, small, "", TextAlign.Right);
         return code;
     }
 
@@ -60,22 +60,49 @@ static class OptionPopupLayout
         return box.Switch($"Switch{number}", Left + 452, y);
     }
 
-    static Dictionary<string, Button> Ways(Widget box)
+    static Dictionary<OptionWay, Button> Ways(Widget box)
     {
-        (string Path, SysMessageType Text)[] windows =
-        [
-            ("UI/Prefabs/LobbyUI/LanguagePopupUI", SysMessageType.Settings_Language),
-            ("UI/Prefabs/LobbyUI/NationalFlagPopupUI", SysMessageType.Settings_Country),
-            (HelpPopupLayout.Path, SysMessageType.Settings_Help),
-            ("UI/Prefabs/LobbyUI/CreditPopupUI", SysMessageType.Settings_Credits),
-            ("UI/Prefabs/LobbyUI/BuyInfoPopupUI", SysMessageType.Settings_BuyInfo),
-        ];
-        var ways = new Dictionary<string, Button>();
-        foreach (var (path, text) in windows.Where(window => App.Current.Scenes.FindTemplate(window.Path) is not null))
+        var grid = box.Group("Ways", Right + 118, Top - 90);
+        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 70, Columns = 2 });
+        return new()
         {
-            var (column, row) = (ways.Count % 2, ways.Count / 2);
-            ways[path] = box.Button($"Way{ways.Count}", Right + 118 + column * 250, Top - 92 - row * 82, ButtonLook.Plain, text, ButtonSize.S, 234);
-        }
-        return ways;
+            [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
+            [OptionWay.Country] = Way("Country", SysMessageType.Settings_Country),
+            [OptionWay.Help] = Way("Help", SysMessageType.Settings_Help),
+            [OptionWay.Community] = Way("Community", SysMessageType.Settings_Community),
+            [OptionWay.Privacy] = Way("Privacy", SysMessageType.Settings_Privacy),
+            [OptionWay.Terms] = Way("Terms", SysMessageType.Settings_Terms),
+            [OptionWay.Credits] = Way("Credits", SysMessageType.Settings_Credits),
+            [OptionWay.BuyInfo] = Way("BuyInfo", SysMessageType.Settings_BuyInfo),
+            [OptionWay.Quit] = Way("Quit", SysMessageType.Settings_Quit),
+        };
+
+        Button Way(string name, SysMessageType text) => grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
+    }
+
+    static AccountLinks Links(Widget box)
+    {
+        var group = box.Group("Accounts", Right, Top - 450);
+        Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
+        return group.Attach(new AccountLinks
+        {
+            Game = Link(group, "Game", -48, SysMessageType.Settings_GameAccount),
+            Social = Link(group, "Friends", -116, SysMessageType.Settings_FriendsAccount),
+        });
+    }
+
+    static LinkRow Link(Widget group, string name, float y, SysMessageType service)
+    {
+        const float buttonX = 400;
+        var row = group.Group(name, 0, y);
+        row.Label("Service", 0, 0, 300, Style.Heavy(22, Palette.Ink), service, TextAlign.Left);
+        var linked = row.Group("Linked", buttonX, 0);
+        linked.Sprite("Tick", "sign_tick", -66, 0, 28, 28).Color = Palette.Mint;
+        linked.Label("Word", -44, 0, 130, Style.Heavy(21, Color.Hex("2E8060")), SysMessageType.Settings_Linked, TextAlign.Left);
+        return row.Attach(new LinkRow
+        {
+            Linked = linked,
+            Button = row.Button("Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 168),
+        });
     }
 }

@@ -1,11 +1,12 @@
 using Engine;
-using G.Util;
 using SwingvaleGame;
 using Tamrik;
+using Account = Tamrik.Account;
 
 /// <summary>The player's settings. Switches work at once; the picture's quality when the popup closes.</summary>
 public sealed class OptionPopupUI : Component
 {
+    public const string Path = "UI/Prefabs/LobbyUI/OptionPopupUI";
     const int CodeGroup = 4;
 
     public required ChoiceBar GraphicsToggle { get; init; }
@@ -13,14 +14,13 @@ public sealed class OptionPopupUI : Component
     public required Toggle SfxToggle { get; init; }
     public required Toggle VibToggle { get; init; }
     public required Toggle EmoticonToggle { get; init; }
-
-    /// <summary>Ways to other windows, by the path of each.</summary>
-    public required IReadOnlyDictionary<string, Button> Ways { get; init; }
-
-    public required Button BtnControl { get; init; }
     public required Toggle FullScreenToggle { get; init; }
-    public required Button BtnQuit { get; init; }
+    public required Button BtnControl { get; init; }
 
+    /// <summary>Ways to other windows.</summary>
+    public required IReadOnlyDictionary<OptionWay, Button> Ways { get; init; }
+
+    public required AccountLinks Links { get; init; }
     public required Label Version { get; init; }
 
     /// <summary>The player's code for the support; a click copies it.</summary>
@@ -32,11 +32,7 @@ public sealed class OptionPopupUI : Component
     static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
     /// <summary>Names the way of batting that is chosen.</summary>
-    public void SetControlLabel()
-    {
-        if (Settings.GameOperation is >= OperationType.TouchDrag and <= OperationType.Gyro)
-            BtnControl.Caption.Show(OperationTypePopupUI.NameOf(Settings.GameOperation));
-    }
+    public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupUI.NameOf(Settings.GameOperation));
 
     protected override void OnCreated()
     {
@@ -45,13 +41,16 @@ public sealed class OptionPopupUI : Component
         SfxToggle.Changed += on => Settings.SFXVolume = on ? 1 : 0;
         VibToggle.Changed += on => Settings.Vibration = on;
         EmoticonToggle.Changed += on => Settings.EmoticonUse = on;
-
         FullScreenToggle.Changed += on => App.Platform.IsFullScreen = on;
-        BtnQuit.Clicked = Global.Instance.AppQuit;
+
         ID.Clicked = CopyId;
-        Opens(BtnControl, "UI/Prefabs/LobbyUI/OperationTypePopupUI");
-        foreach (var (path, button) in Ways)
-            Opens(button, path);
+        BtnControl.Clicked = Opener(OperationTypePopupUI.Path);
+        foreach (var (way, button) in Ways)
+        {
+            button.Clicked = ActionOf(way);
+            button.SetActive(button.Clicked is not null);
+        }
+        Ways.Values.First().Parent!.Get<Grid>()!.Lay();
         ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
@@ -64,6 +63,39 @@ public sealed class OptionPopupUI : Component
         SwingvaleWebClient.Instance.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)chosen });
     }
 
+    static void OnChangeToggleBgm(bool on)
+    {
+        Settings.BGMVolume = on ? 1 : 0;
+        AudioManager.Instance.MuteBGM = !on;
+        if (on)
+            AudioManager.Instance.LastBGMPlay();
+    }
+
+    /// <returns>None for a way that leads nowhere here: its button hides.</returns>
+    static Action? ActionOf(OptionWay way)
+    {
+        var community = GameConfig.Settings.Addresses.Community;
+        return way switch
+        {
+            OptionWay.Language => Opener(LanguagePopupUI.Path),
+            OptionWay.Country => Opener(FlagChangePopupUI.Path),
+            OptionWay.Help => Reads(Help.HelpItem.Main),
+            OptionWay.Community when community.Length > 0 => () => App.Current.Platform.OpenAddress(community),
+            OptionWay.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
+            OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),
+            OptionWay.Credits when App.Current.Scenes.FindTemplate(CreditPopup) is not null => Opener(CreditPopup),
+            OptionWay.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
+            OptionWay.Quit => Global.Instance.AppQuit,
+            _ => null,
+        };
+    }
+
+    const string CreditPopup = "UI/Prefabs/LobbyUI/CreditPopupUI";
+
+    static Action Opener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
+
+    static Action Reads(Help.HelpItem page) => () => SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, page);
+
     void ShowSettings()
     {
         GraphicsToggle.Select((int)Quality, tell: false);
@@ -71,8 +103,8 @@ public sealed class OptionPopupUI : Component
         SfxToggle.IsOn = Settings.SFXVolume > 0;
         VibToggle.IsOn = Settings.Vibration;
         EmoticonToggle.IsOn = Settings.EmoticonUse;
-        Version.Text = Global.Instance.Version;
         FullScreenToggle.IsOn = App.Platform.IsFullScreen;
+        Version.Text = Global.Instance.Version;
         ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid, CodeGroup)}";
         SetControlLabel();
     }
@@ -82,14 +114,7 @@ public sealed class OptionPopupUI : Component
         App.Platform.Clipboard = Common.SuidToString(UserData.Instance.Suid, CodeGroup);
         ID.GetBelow<Label>()!.Show(SysMessageType.Settings_Copied);
     }
-
-    static void OnChangeToggleBgm(bool on)
-    {
-        Settings.BGMVolume = on ? 1 : 0;
-        AudioManager.Instance.MuteBGM = !on;
-        if (on)
-            AudioManager.Instance.LastBGMPlay();
-    }
-
-    static void Opens(Button button, string path) => button.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, path);
 }
+
+/// <summary>Where the options lead, in the order of their buttons.</summary>
+public enum OptionWay { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

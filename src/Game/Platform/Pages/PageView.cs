@@ -6,7 +6,7 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Gap = 16, ItemIndent = 38, PictureHeight = 206, Narrow = 680, Wide = 980;
+    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 680, Wide = 980;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
@@ -34,7 +34,7 @@ public sealed class PageView : Component
     {
         foreach (var block in List.Content.Children.ToArray())
             block.DestroyImmediate();
-        down = 0;
+        down = Above;
         List.ContentLength = 0;
         List.Reset();
     }
@@ -60,11 +60,19 @@ public sealed class PageView : Component
                 break;
             case PageBlockKind.Link: AddLink(block); break;
             case PageBlockKind.Picture:
-                var picture = List.Content.Sprite("Picture", "", 0, -down - PictureHeight / 2, width, PictureHeight);
-                picture.SetPicture(block.Target);
-                down += PictureHeight + Gap;
+                AddPicture(block.Target);
                 break;
         }
+    }
+
+    void AddPicture(string path)
+    {
+        var picture = List.Content.Sprite("Picture", "");
+        picture.SetPicture(path);
+        var height = width * picture.Picture!.Height / picture.Picture.Width;
+        picture.Size = new Vector2(width, height);
+        picture.LocalPosition = new Vector3(0, -down - height / 2, 0);
+        down += height + Gap;
     }
 
     Label Write(string text, TextStyle style, float indent = 0)

@@ -9,12 +9,13 @@ static class PageWindowLayout
     [Template(PageWindowUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("HelpWindow", Width, Height);
+        var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
         var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
+        page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
-        trouble.Label("Words", 0, 40, 560, Style.Message, "Server Not Responding", lines: 2);
+        trouble.Label("Words", 0, 40, 560, Style.Message, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
         var wheel = page.Sprite("Waiting", "round_night", 0, 0, 96, 96);
         wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 66, 66) });
 
@@ -30,5 +31,13 @@ static class PageWindowLayout
             BtnRetry = trouble.Button("Retry", 0, -50, ButtonLook.Main, SysMessageType.Common_Retry),
         });
         return frame.Root;
+    }
+
+    /// <summary>The page is wider without subjects beside it.</summary>
+    sealed class AtRightEdge : Component
+    {
+        public required Widget Frame { get; init; }
+
+        protected override void OnLateFrame() => Owner.LocalPosition = new((Frame.Width / 2) - 26, 0, 0);
     }
 }

@@ -14,6 +14,7 @@ static class LoginPopupLayout
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new LoginPopupUI
         {
+            Box = box,
             BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
             BtnFacebookLogin = Service(box, "Facebook", 46, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
@@ -10,6 +11,7 @@ public sealed class LoginPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LoginPopupUI";
 
+    public required Widget Box { get; init; }
     public required Button BtnGoogleLogin { get; init; }
     public required Button BtnFacebookLogin { get; init; }
     public required Button BtnGuestLogin { get; init; }
@@ -51,6 +53,19 @@ public sealed class LoginPopupUI : Component
         BtnClose.Clicked = Owner.Destroy;
         BtnGuestLogin.SetActive(IsInTitle);
         BtnClose.SetActive(!IsInTitle);
+        if (!IsInTitle)
+            CloseGap();
+    }
+
+    /// <summary>Without the guest's button the window is smaller, and stands in the middle.</summary>
+    void CloseGap()
+    {
+        var half = new Vector3(0, BtnGuestLogin.Height / 2, 0);
+        PopupFrame.Resize(Box, Box.Height - BtnGuestLogin.Height);
+        Box.LocalPosition = Vector3.Zero;
+        BtnGoogleLogin.LocalPosition -= half;
+        BtnFacebookLogin.LocalPosition -= half;
+        WarningLabel.LocalPosition += half;
     }
 
     void LogIn(TamrikAccountType kind)

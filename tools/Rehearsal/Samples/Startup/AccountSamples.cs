@@ -50,6 +50,25 @@ static class AccountSamples
     static void Rename() =>
         UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = SamplePlayer.LongestName;
 
+    [Sample("Options/guest")]
+    static void Options() => OpenOptions(new PlayerBook());
+
+    [Sample("Options/linked, in Japan")]
+    static void Linked()
+    {
+        Global.Instance.IsJapanIP = true;
+        Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
+        var book = new PlayerBook();
+        App.Current.Surroundings.Preferences.Set("FriendsPlayer", $"{book.Add("Ann").Id}");
+        OpenOptions(book);
+    }
+
+    static void OpenOptions(PlayerBook book)
+    {
+        App.Current.SetService(BookSignIn.MakeServices(book));
+        UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
+    }
+
     [Sample("Page/help")]
     static void Help() => Read("");
 
