@@ -18,6 +18,8 @@ try
 {
     var files = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
     Directory.CreateDirectory(files);
+    var crashes = new CrashReports(files);
+    crashes.Listen();
     var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
     var book = new PlayerBook(Path.Combine(files, "players.txt"));
     using var servers = new ServerStart(new() // they start while the window opens
@@ -44,6 +46,7 @@ try
         FilesFolder = files,
         Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
     });
+    app.SetService(crashes);
     var hasFailed = false; // a picture of a game in trouble is no success
     Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
     app.SetService(settings);
@@ -53,7 +56,7 @@ try
     app.Scenes.Load(SceneOBBCheckController.FirstScene);
     if (options.Picture is null)
     {
-        platform.Run(app);
+        crashes.Watch(() => platform.Run(app));
         return 0;
     }
     app.Run(options.After);

@@ -38,6 +38,7 @@ public enum SysMessageType
     Common_AccountConnect = 33,
     Common_AccountConnectButton = 34,
     Common_AcquisitionGuide = 35,
+    Common_ErrorReport = 36,
 
     Network_Fail = 51,
     Network_Connecting = 52,

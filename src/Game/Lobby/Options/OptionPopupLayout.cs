@@ -93,7 +93,7 @@ static class OptionPopupLayout
 
     static LinkRow Link(Widget group, string name, float y, SysMessageType service)
     {
-        const float buttonX = 400;
+        const float buttonX = 386;
         var row = group.Group(name, 0, y);
         row.Label("Service", 0, 0, 300, Style.Heavy(22, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
@@ -102,7 +102,7 @@ static class OptionPopupLayout
         return row.Attach(new LinkRow
         {
             Linked = linked,
-            Button = row.Button("Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 168),
+            Button = row.Button("Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196),
         });
     }
 }

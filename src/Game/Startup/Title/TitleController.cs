@@ -96,7 +96,10 @@ public sealed partial class TitleController : ControllerBase, IWebStart
         }
         titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));
         titleUI.SetProgress(0.3f);
-        CheckServiceStatus();
+        if (App.ServiceOrNull<CrashReports>() is { } crashes)
+            crashes.Ask(next: CheckServiceStatus);
+        else
+            CheckServiceStatus();
     }
 
     void CheckServiceStatus()

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>
+/// Notes why the game had to end, for the player to send to us if he likes. The report holds what happened last, and nothing by
+/// which he could be known: no names, no folders of his, no keys.
+/// </summary>
+/// <param name="folder">Where the report lies until the next start.</param>
+public sealed class CrashReports(string folder)
+{
+    const int LinesKept = 30;
+
+    /// <summary>Mail programs take no longer addresses.</summary>
+    const int LongestInMail = 1500;
+
+    readonly Queue<string> lines = [];
+    readonly string file = Path.Combine(folder, "error-report.txt");
+
+    /// <summary>Listens to what goes on, from any thread.</summary>
+    public void Listen() => Log.Written += (level, text) =>
+    {
+        lock (lines)
+        {
+            lines.Enqueue($"{level}: {text}");
+            if (lines.Count > LinesKept)
+                lines.Dequeue();
+        }
+    };
+
+    /// <summary>Runs the game. Should it break, the report is written before it ends.</summary>
+    public void Watch(Action game)
+    {
+        try
+        {
+            game();
+        }
+        catch (Exception error)
+        {
+            Write(error);
+            throw;
+        }
+    }
+
+    public void Write(Exception error)
+    {
+        string[] last;
+        lock (lines)
+            last = [.. lines];
+        var report = string.Join('\n',
+            $"Swingvale {string.Join('.', GameConfig.ClientVersion)}, {Device.Info}",
+            DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture),
+            error.ToString(),
+            "",
+            string.Join('\n', last));
+        SafeFile.Write(file, System.Text.Encoding.UTF8.GetBytes(HidePlayer(report)));
+    }
+
+    /// <summary>Asks about the report of the last run, if there is one. It is gone then, whatever the answer.</summary>
+    /// <param name="next">Runs when there is nothing to ask, or nothing more.</param>
+    public void Ask(Action next)
+    {
+        if (!File.Exists(file))
+        {
+            next();
+            return;
+        }
+        var report = File.ReadAllText(file);
+        File.Delete(file);
+        UIManager.Instance.CreateDefaultPopup(
+            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
+            okCallback: () => App.Current.Platform.OpenAddress(MailWith(report)), destroyCallback: next);
+    }
+
+    static string MailWith(string report) =>
+        $"mailto:{GameConfig.Settings.Addresses.Support}?subject={Uri.EscapeDataString("[Swingvale Error]")}"
+        + $"&body={Uri.EscapeDataString(report[..Math.Min(report.Length, LongestInMail)])}";
+
+    static string HidePlayer(string report)
+    {
+        foreach (var secret in new[]
+        {
+            Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), Environment.UserName, Environment.MachineName,
+            Account.AccountId, UserData.Instance.NickName,
+        })
+        {
+            if (secret.Length > 2) // shorter ones are parts of common words
+                report = report.Replace(secret, "…", StringComparison.OrdinalIgnoreCase);
+        }
+        return report;
+    }
+}

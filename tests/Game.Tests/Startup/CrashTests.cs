@@ -1,0 +1,39 @@
+using Engine;
+using Tamrik;
+
+public sealed class CrashTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly OnlinePlayer player = new();
+
+    public void Dispose()
+    {
+        player.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AnErrorLeavesAReportWithoutThePlayerAndTheNextStartAsksOnce()
+    {
+        var crashes = new CrashReports(folder);
+        crashes.Listen();
+        player.ComeIn("Zebulon");
+        Log.Info($"Zebulon has the pass {Account.AccountId}.");
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        Assert.Throws<FileNotFoundException>(() => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.")));
+
+        var report = File.ReadAllText(Directory.GetFiles(folder).Single());
+        Assert.Contains("ball.glb", report);
+        foreach (var secret in new[] { home, "Zebulon", Account.AccountId })
+            Assert.DoesNotContain(secret, report);
+
+        player.App.SetService(crashes);
+        player.App.Scenes.Load("Title");
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0 && player.App.Scenes.Get<TamrikSplash>() is null);
+        player.App.Run(seconds: 0.3f);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        Assert.Contains("ball.glb", Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!));
+        player.ComeIn();
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+}
