@@ -4,7 +4,7 @@ from .palette import light, shade
 from .parts import disc, slab, slab_reach
 
 PANELS = {"cream": 32, "night": 32, "white": 28}
-TILES = ("cream", "stone", "night", "mint", "sky", "tangerine", "sun", "coral", "rival")
+TILES = ("cream", "white", "stone", "night", "mint", "sky", "tangerine", "sun", "coral", "rival")
 
 
 def build(atlas):

@@ -26,6 +26,8 @@ public sealed class RobotPlayer(WindowGame game)
         Play(() => game.App.Scenes.Get<NicknamePopupUI>() is not null, LongestWait, "the question for a name");
         game.App.Scenes.Get<NicknamePopupUI>()!.InputField.Text = "Robot";
         Press("Next");
+        Press("Collect");
+        Play(() => game.App.Scenes.Get<AttendancePopup>() is null, LongestWait, "the end of the first day's gift");
     }
 
     /// <summary>Waits for a button to come within reach, and presses it.</summary>

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
 public sealed class SaveData : BaseSingleton<SaveData>
 {
-    const int QuestSlots = 3;
+    public const int QuestSlots = 3;
 
     readonly int[] questIds = new int[QuestSlots];
     readonly long[] questTimes = new long[QuestSlots];

@@ -709,6 +709,7 @@ public enum SysMessageType
     Attendance_Title = 60001,
     Attendance_Day = 60002,
     Attendance_Tomorrow = 60003,
+    Attendance_NewBoard = 60004,
 
     End = 60031,
 }

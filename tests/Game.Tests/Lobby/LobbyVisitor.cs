@@ -12,6 +12,7 @@ sealed class LobbyVisitor : IDisposable
     {
         Game.LogIn();
         Game.Ask(new NicknameChangeReq { Nickname = "Pippa" });
+        Game.Ask(new AttendanceRewardGetReq()); // or its board would open by itself
         prepare?.Invoke(Game);
         WebClient.GetInstance().Processing += exchange =>
         {

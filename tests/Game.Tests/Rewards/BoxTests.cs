@@ -7,11 +7,7 @@ public sealed class BoxTests : IDisposable
 {
     readonly OnlinePlayer player = new();
 
-    public BoxTests()
-    {
-        player.ComeIn();
-        player.Play(() => LobbyController.Current is { Home: not null });
-    }
+    public BoxTests() => player.GoToLobby();
 
     static UserData User => UserData.Instance;
 
@@ -42,16 +38,16 @@ public sealed class BoxTests : IDisposable
         player.Click(Popup!.BtnOpenCash);
         SeeItAll();
         Assert.Null(Place(1).Data);
-        Assert.Equal(gems - price, Balances().TotalFreeCash);
+        Assert.Equal(gems - price, player.Balances().TotalFreeCash);
 
         // The clock of the first runs on while nobody looks.
         ClickPlace(0);
-        player.Clock.Advance(TimeSpan.FromHours(9));
+        player.Pass(TimeSpan.FromHours(8));
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         SeeItAll();
         Assert.Empty(User.RewardBoxes);
-        Assert.Equal(User.Gold, Balances().TotalFreeGold);
+        Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
     }
 
     void OpenWelcomeBox()
@@ -70,21 +66,17 @@ public sealed class BoxTests : IDisposable
         player.App.Run(seconds: 3);
     }
 
-    /// <summary>The lobby has news of its own at times; then the place is free.</summary>
     void ClickPlace(int slot)
     {
-        player.App.Run(seconds: 1);
-        player.Play(() => UIManager.Instance.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 30);
+        player.Rest();
         player.Click(Place(slot).Tile.Button);
     }
 
     void SeeItAll()
     {
         player.Play(() => Opening is not null);
-        player.Play(() => UIManager.Instance.GetPopupCount() == 0, atMost: 60, () => Opening?.OnTabToOpen());
+        player.SeeItAll(() => UIManager.Instance.GetPopupCount() == 0);
     }
-
-    PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
 
     static RewardBoxUI Place(int slot) =>
         LobbyController.Current!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Owner.Name == $"{slot}");

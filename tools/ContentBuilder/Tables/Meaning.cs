@@ -56,7 +56,8 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<Swingvale.AttendanceRewardType>(), "AttendanceRewardType");
         Set(AnyOf(Kind<Swingvale.TournamentType>(), Kind<Swingvale.BattleRoyaleType>()), "ChannelType");
         Set(Kind<Ranking>(), "Ranking");
-        Set(Kind<Reward_Type>(), "RewardType", "WincountRewardType");
+        Set(AnyOf(Kind<Reward_Type>(), Kind<Swingvale.QuestRewardType>()), "RewardType");
+        Set(Kind<Reward_Type>(), "WincountRewardType");
         Set(Kind<MissionZoneType>(), "MissionZoneType");
         Set(AnyOf(Kind<SkillEFBatterType>(), Kind<SkillEFBallType>()), "SkillEffectEmumId");
         Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")),

@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>What a new player does on his way into the lobby: he accepts the rules, stays a guest, and says his name.</summary>
+/// <summary>What a new player does on his way into the lobby: he accepts the rules, stays a guest, says his name, and takes the day's gift.</summary>
 public static class Newcomer
 {
     /// <summary>Presses what waits for him now.</summary>
@@ -13,6 +13,10 @@ public static class Newcomer
             Press(login.BtnGuestLogin);
         else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && naming.InputField.Text.Length == 0)
             Introduce(naming, name);
+        else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
+            Press(board.RewardBtn);
+        else
+            app.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen();
     }
 
     static void Introduce(NicknamePopupUI naming, string name)

@@ -74,13 +74,13 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
-    /// <summary>From the title into the lobby, as a player who has never been here.</summary>
+    /// <summary>From the title into the lobby, as a player who has never been here, past all that opens there by itself.</summary>
     public void ComeIn(string name = "Pip")
     {
         App.Scenes.Load("Title");
         Play(
-            () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
-            eachFrame: () => Newcomer.Act(App, name));
+            () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
+            atMost: 30, () => Newcomer.Act(App, name));
     }
 
     /// <summary>The same player sits down at another computer.</summary>

@@ -15,6 +15,7 @@ public sealed class PopupFrame
         Root = new Panel(name, depth: 10);
         Box = Root.Group("Box", 0, 0, width, height);
         Back = Box.Frame("Back", 0, 0, width, height, color);
+        Back.Attach(new Touchable()); // a click beside the buttons isn't one beside the popup
         Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);

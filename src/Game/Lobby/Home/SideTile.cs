@@ -40,7 +40,7 @@ public static class KitSideTiles
                 Button = button,
                 Picture = image,
                 Gauge = button.Content.Gauge("Gauge", 0, -32, 88, "M", "sun"),
-                Word = button.Group("Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21), word),
+                Word = button.Group("Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word),
                 Notice = notice,
             });
         }

@@ -52,6 +52,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         Time.Parent!.Hide();
         ShowButtons(BtnPurchase);
         BtnPurchase.Asked.Setting((decimal)info.PriceValue, info.PriceType, product.Iap?.Price);
+        BtnPurchase.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
         if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
             GradeTiles[0].SetChance(chance);
     }

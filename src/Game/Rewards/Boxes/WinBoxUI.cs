@@ -8,7 +8,7 @@ public sealed class WinBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
-    const float BetweenStars = 0.2f, FlyTime = 0.6f;
+    const float BetweenStars = 0.2f;
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 14;
 
     bool isFlying;
@@ -103,32 +103,20 @@ public sealed class WinBoxUI : Component, IHomePart
             Fly(star);
             yield return Wait.Seconds(BetweenStars);
         }
-        yield return Wait.Seconds(FlyTime);
+        yield return Wait.Seconds(StarFlight.Time);
         isFlying = false;
         Setting();
     }
 
     /// <summary>A star comes from the middle of the screen and lands in its place.</summary>
-    void Fly(int number)
+    void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], delay: 0, () =>
     {
-        var home = Stars[number];
-        var star = Owner.Sprite("Flying", "star_sun_L", 0, 0, home.Width, home.Height);
-        var to = Owner.ToLocal(home.Position);
-        var from = Owner.ToLocal(Vector3.Zero);
-        star.Animate(FlyTime, share =>
-        {
-            var eased = Ease.QuadInOut(share);
-            star.LocalPosition = Vector3.Lerp(from, to, eased) + new Vector3(0, 160 * MathF.Sin(eased * MathF.PI), 0);
-            star.LocalScale = new Vector3(2.4f - 1.4f * eased);
-            star.LocalEuler = new Vector3(0, 0, 360 * eased);
-        }).OnDone(() =>
-        {
-            star.Destroy();
-            Show(number + 1);
-            home.Pop(1.6f, 0.2f);
-            AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarCount");
-        });
-    }
+        if (!this.Alive())
+            return;
+        Show(number + 1);
+        Stars[number].Pop(1.6f, 0.2f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarCount");
+    });
 
     /// <summary>Counts down to the next boxes, and lets a full one hop.</summary>
     IEnumerator<Wait> Process()

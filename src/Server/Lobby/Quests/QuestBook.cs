@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>The player's quests, their box, and the gifts of the day.</summary>
 sealed class QuestBook
 {
-    public const int Places = 3;
-
     public List<QuestPlace> Quests { get; set; } = [];
 
     /// <summary>The number of the last place that was given out.</summary>

@@ -31,6 +31,8 @@ static class QuestRequests
             UpdateTimeTick = place.Since.Ticks,
             NextQuestTime = visit.Until(place.Since),
         })];
+        while (answer.QuestSlimInfos.Count < Quests.MostPlaces)
+            answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // closed
     }
 
     static ProtocolRes Show(Visit visit, QuestInfoReq request) =>

@@ -6,11 +6,16 @@ namespace Server;
 /// <summary>Which quests a player gets, and how they come on.</summary>
 static class Quests
 {
+    /// <summary>Ballparks that open another place for a quest. The first one is there from the start.</summary>
+    static readonly int[] placeParks = [10002, 10004];
+
+    public static int MostPlaces => placeParks.Length + 1;
+
     /// <summary>Fills every place whose time has come.</summary>
     public static List<QuestPlace> Renew(Visit visit)
     {
         var book = visit.Account.Quests;
-        while (book.Quests.Count < QuestBook.Places)
+        while (book.Quests.Count < PlacesOf(visit))
             book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now });
         foreach (var place in book.Quests)
         {
@@ -24,7 +29,7 @@ static class Quests
     {
         var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && IsFit(visit, quest)).ToArray();
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)).ToArray();
         place.QuestId = choice[visit.Random.Next(choice.Length)].QuestId;
         place.Value = 0;
         place.Since = visit.Now;
@@ -34,8 +39,12 @@ static class Quests
     public static void AddEmpty(Visit visit)
     {
         var book = visit.Account.Quests;
+        if (book.Quests.Count >= PlacesOf(visit))
+            return; // an account of earlier days had more than it has earned
         book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddHours(visit.Rules.QuestPauseHours) });
     }
+
+    static int PlacesOf(Visit visit) => 1 + placeParks.Count(visit.Account.Parks.Has);
 
     /// <summary>Something that quests ask for has happened.</summary>
     public static void Count(Visit visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
@@ -55,13 +64,5 @@ static class Quests
             if (place.QuestId != 0 && visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type)
                 place.Value = Math.Clamp(change(place.Value), 0, GoalOf(visit, place).Goal);
         }
-    }
-
-    /// <summary>Harder quests come with better parks, and none for what isn't open yet.</summary>
-    static bool IsFit(Visit visit, Quest quest)
-    {
-        var park = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(visit));
-        var isForChallenge = ((QuestType)quest.QuestType).ToString().StartsWith("Challenge", StringComparison.Ordinal);
-        return quest.GradeType <= park + 1 && (!isForChallenge || ParkRules.IsChallengeOpen(visit));
     }
 }

@@ -65,4 +65,8 @@ public class LobbyRules
     /// <summary>Percent off for players of the best countries, from the first on, and for how many days.</summary>
     [Key(23)] public int[] NationSalePercent { get; set; } = [];
     [Key(24)] public int NationSaleDays { get; set; }
+
+    /// <summary>Quests ask for these modes only where they are served.</summary>
+    [Key(25)] public bool HasRoyale { get; set; }
+    [Key(26)] public bool HasChallenge { get; set; }
 }

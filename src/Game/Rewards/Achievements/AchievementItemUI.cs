@@ -1,0 +1,103 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>A goal: how far it is, its stars, and what the next one brings.</summary>
+public sealed class AchievementItemUI : Component
+{
+    Achievement? data;
+
+    public required Image Back { get; init; }
+    public required Image Icon { get; init; }
+    public required Label Title { get; init; }
+    public required Label Explain { get; init; }
+    public required Gauge Progress { get; init; }
+    public required Widget RewardObject { get; init; }
+    public required Image RewardIcon { get; init; }
+    public required Label RewardNum { get; init; }
+    public required Button BtnReward { get; init; }
+    public required Widget RewardComplete { get; init; }
+    public required Image[] Star { get; init; }
+
+    /// <summary>Told when a reward was taken: totals and badges change.</summary>
+    public Action Changed { get; set; } = static () => { };
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="animated">The last star was won just now.</param>
+    public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
+    {
+        data = row;
+        var tables = TableManager.Instance;
+        var isReady = !isRewarded && count >= row.AchievementCondition;
+        Icon.SpriteName = AchievementIcons.Of((AchievementType)row.AchievementType);
+        Title.Show((SysMessageType)(tables.AchievementBasicTable.Item(row.AchievementBasicId)?.AchievementNameId ?? 0));
+        Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
+        RewardComplete.SetActive(isRewarded);
+        RewardObject.SetActive(!isRewarded);
+        BtnReward.SetActive(isReady);
+        Progress.Owner.SetActive(!isRewarded && !isReady);
+        Progress.Set(count, row.AchievementCondition);
+        RewardIcon.SpriteName = (Reward_Type)row.RewardType == Reward_Type.Jewel ? "ico_dia" : "ico_gold";
+        RewardNum.Show(row.RewardValue);
+        Back.SpriteName = isRewarded ? "tile_stone" : isReady ? "tile_sun" : "tile_white";
+        ShowStars(row.AchievementLevel - (isRewarded ? 0 : 1), animated);
+        if (isRewarded && animated)
+            RewardComplete.Pop(1.8f, 0.25f);
+    }
+
+    protected override void OnCreated() => BtnReward.Clicked = OnClickReward;
+
+    void ShowStars(int lit, bool animated)
+    {
+        for (var i = 0; i < Star.Length; i++)
+            Star[i].SpriteName = i < lit ? "star_sun_M" : "star_missing_M";
+        if (animated && lit > 0)
+            Star[lit - 1].Pop(2, 0.25f);
+    }
+
+    void OnClickReward()
+    {
+        if (data is not { } row)
+            return;
+        SwingvaleWebClient.Instance.Request(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row));
+    }
+
+    void Take(Achievement row)
+    {
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
+        var next = TableManager.Instance.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
+        var place = User.Achievements.FindIndex(own => own.Id == row.AchievementBasicId);
+        if (place >= 0)
+        {
+            User.Achievements[place] = next is null
+                ? new() { Id = row.AchievementBasicId, Level = row.AchievementLevel, Count = row.AchievementCondition, IsRewarded = true }
+                : new() { Id = row.AchievementBasicId, Level = next.AchievementLevel };
+        }
+        GainShow.Fly((Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
+        SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
+        Changed();
+    }
+}
+
+/// <summary>What a goal looks like: the same signs as in the quests.</summary>
+static class AchievementIcons
+{
+    public static string Of(AchievementType type) => type switch
+    {
+        AchievementType.PerfectHomerun => "q_perfect",
+        AchievementType.CriticalHomerun => "q_critical",
+        >= AchievementType.TwoSeamFastballHomerun and <= AchievementType.ForkBallHomerun => "q_homerun",
+        >= AchievementType.InkGlueHomerun and <= AchievementType.FireflyBallHomerun => "q_skill",
+        AchievementType.BigbatHomerun or AchievementType.MonsterBatHomerun => "q_bat",
+        AchievementType.ComboCumulative => "q_combo",
+        AchievementType.CyclingSuccess => "q_cycling",
+        AchievementType.NoticeHomerun => "q_predicted",
+        AchievementType.DrivingDistance => "q_distance",
+        AchievementType.MatchCountWinning => "q_win",
+        AchievementType.RematchSuccess or AchievementType.MatchStar => "q_match",
+        AchievementType.TotalAllHomerun => "q_homerun",
+        _ => "q_challenge",
+    };
+}

@@ -1,0 +1,107 @@
+using Engine;
+
+/// <summary>The long goals: the most advanced first, what is finished last. The order stays while one looks.</summary>
+public sealed class LobbyAchievementUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyAchievementUI";
+
+    readonly List<AchievementItemUI> rows = [];
+
+    public required BatterView Batter { get; init; }
+    public required Label Stars { get; init; }
+    public required ScrollList List { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    protected override void OnShown()
+    {
+        Batter.Show(User.GetCurrentBatterCard());
+        User.Achievements.Sort();
+        SetList();
+        CountStars();
+        List.Reset();
+    }
+
+    void SetList()
+    {
+        for (var i = rows.Count; i < User.Achievements.Count; i++)
+        {
+            var row = LobbyAchievementLayout.BuildRow(List.Content, i);
+            row.Changed = OnChanged;
+            rows.Add(row);
+        }
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var goal = User.Achievements.ElementAtOrDefault(i);
+            var row = goal is null ? null : TableManager.Instance.AchievementTable.Get(goal.Id, goal.Level);
+            rows[i].Owner.SetActive(row is not null);
+            if (row is not null)
+                rows[i].SettingInfo(row, goal!.Count, goal.IsRewarded);
+        }
+        List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
+    }
+
+    void OnChanged()
+    {
+        CountStars();
+        LobbyController.Current?.BottomUI.CheckAchievementNotice();
+    }
+
+    void CountStars()
+    {
+        var won = User.Achievements.Sum(goal => goal.Level - (goal.IsRewarded ? 0 : 1));
+        Stars.Text = $"{won}/{TableManager.Instance.AchievementTable.Container.Count}";
+    }
+}
+
+static class LobbyAchievementLayout
+{
+    const int Columns = 2, StarCount = 5;
+    const float Width = 600, Height = 130, StepX = 616, StepY = 148, Margin = 12;
+
+    [Template(LobbyAchievementUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("LobbyAchievementUI");
+        var left = screen.AtEdge("Left", -1, 0);
+        left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
+        var batter = left.Batter("Batter", 0, 0, 640, 1000);
+        batter.MoveTo(168, -218, 0.62f);
+        var plate = left.Frame("Stars", 168, -276, 274, 104, "night", hasSeam: false);
+        plate.Sprite("Star", "star_sun_L", -88, 4, 78, 78);
+        var frame = screen.Frame("Frame", 140, 2, 1276, 650, hasSeam: false);
+        screen.Attach(new LobbyAchievementUI
+        {
+            Batter = batter,
+            Stars = plate.Label("Count", 32, 2, 170, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
+            List = frame.AddChild(new ScrollList("List", 0, 0, 1252, 620, depth: 2)),
+        });
+        return screen;
+    }
+
+    public static float HeightOf(int rows) => (rows + Columns - 1) / Columns * StepY + Margin;
+
+    public static AchievementItemUI BuildRow(Widget content, int number)
+    {
+        var row = content.Tile(
+            $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height, "white");
+        var stars = row.Group("Stars", -230, -44);
+        var reward = row.Group("Reward", 198, 0);
+        var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
+        done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
+        return row.Attach(new AchievementItemUI
+        {
+            Back = row,
+            Icon = row.Sprite("Icon", "", -230, 18, 70, 70),
+            Title = row.Label("Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+            Explain = row.Label("Explain", -162, 6, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.05f }, "", TextAlign.Left, lines: 2),
+            Progress = row.Gauge("Progress", -22, -34, 284, "L", "sun"),
+            RewardObject = reward,
+            RewardIcon = reward.Sprite("Icon", "ico_gold", -38, 32, 44, 44),
+            RewardNum = reward.Label("Amount", -8, 32, 104, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            BtnReward = row.Button("Collect", 208, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
+            RewardComplete = done,
+            Star = [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 26, 26))],
+        });
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A day of the board: taken, today's, or still to come.</summary>
+public sealed class AttendanceItem : Component
+{
+    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
+
+    static readonly Color Faded = Color.White.Fade(0.45f);
+
+    public required Image Back { get; init; }
+    public required Label Day { get; init; }
+    public required Image ItemIcon { get; init; }
+    public required Label CountLb { get; init; }
+    public required Widget StampObj { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    /// <param name="day">Counted from 0.</param>
+    public void Setting(AttendanceInfo gift, int day, bool isTaken, bool isToday)
+    {
+        Back.SpriteName = isTaken ? "tile_stone" : isToday ? "tile_sun" : "tile_white";
+        Day.Show(SysMessageType.Attendance_Day, day + 1);
+        ItemIcon.SetPicture(PictureOf(gift));
+        ItemIcon.Color = isTaken ? Faded : Color.White;
+        CountLb.Text = gift.AttendanceRewardType is AttendanceRewardType.Gold or AttendanceRewardType.Jewel
+            ? gift.Count.ToString("n0")
+            : $"×{gift.Count:n0}";
+        CountLb.SetActive(!isTaken);
+        StampObj.SetActive(isTaken);
+        Tooltip.SetTooltip(TableManager.Instance.SysMessageTable.GetText(gift.NameId));
+        App.Tweens.StopAllOf(Back);
+        Back.LocalScale = Vector3.One;
+        if (isToday)
+            Back.ScaleTo(TodaySize, BreathTime).With(Ease.SineInOut).Loop(backAndForth: true);
+    }
+
+    public void PlayStamp()
+    {
+        App.Tweens.StopAllOf(Back);
+        Back.LocalScale = Vector3.One;
+        Back.SpriteName = "tile_stone";
+        ItemIcon.Color = Faded;
+        CountLb.Hide();
+        StampObj.Show();
+        StampObj.Pop(2, StampTime).OnDone(() => Back.Shake(new Vector3(5, 5, 0), 0.15f));
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");
+    }
+
+    static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
+    {
+        AttendanceRewardType.Gold => Common.GetItemResource(Swingvale.ItemType.Gold, 0),
+        AttendanceRewardType.Jewel => Common.GetItemResource(Swingvale.ItemType.Cash, 0),
+        AttendanceRewardType.Box => Common.GetItemResource(Swingvale.ItemType.Box, gift.RewardId),
+        AttendanceRewardType.Ball => Common.GetItemResource(Swingvale.ItemType.Ball, gift.RewardId),
+        AttendanceRewardType.NormalCard => "Texture/Quest/Q_Icon_normal",
+        AttendanceRewardType.MinorCard => "Texture/Quest/Q_Icon_minor",
+        AttendanceRewardType.MajorCard => "Texture/Quest/Q_Icon_major",
+        AttendanceRewardType.AllStarCard => "Texture/Quest/Q_Icon_allstar",
+        _ => "",
+    };
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+/// <summary>The own batter left, beside him two weeks of gifts.</summary>
+static class AttendanceLayout
+{
+    const int Days = 14, Columns = 5;
+    const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 150, Height = 156;
+
+    [Template(AttendancePopup.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("Attendance", 1260, 752, SysMessageType.Attendance_Title, hasClose: false);
+        var box = frame.Box;
+        box.Sprite("Stage", "stage_tangerine", -430, -296, 360, 90);
+        var batter = box.Batter("Batter", 0, 0, 800, 900);
+        batter.MoveTo(-430, -304, 0.68f);
+        var nextTime = box.Group("NextDay", 146, -212);
+        nextTime.Label("Words", -260, 0, 420, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, TextAlign.Left);
+        var newBoard = box.Group("NewBoard", 470, -290);
+        newBoard.Label("Words", 0, 30, 250, Style.Note, SysMessageType.Attendance_NewBoard);
+        frame.Root.Attach(new AttendancePopup
+        {
+            Batter = batter,
+            AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
+            RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
+            CloseBtn = box.Button("Leave", 146, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.M, 260),
+            NextRemainTimeLb = nextTime.Timer("Time", 270, 0),
+            RefreshTimeLb = newBoard.Timer("Time", 0, -8),
+        });
+        return frame.Root;
+    }
+
+    static AttendanceItem Day(Widget parent, int day)
+    {
+        var isLast = day == Days - 1;
+        var x = FirstX + day % Columns * StepX + (isLast ? StepX / 2 : 0);
+        var tile = parent.TileButton($"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
+        var back = tile.Face.Picture;
+        var face = back.Group("On");
+        var stamp = face.Sprite("Taken", "round_mint", 40, -36, 66, 66);
+        stamp.Sprite("Tick", "sign_tick", 0, 2, 38, 38);
+        return tile.Attach(new AttendanceItem
+        {
+            Back = back,
+            Day = face.Label("Day", 0, 58, Width - 16, Style.Heavy(20, Palette.RivalShade)),
+            ItemIcon = face.Sprite("Picture", "", 0, 4, 92, 92),
+            CountLb = face.Label("Count", 0, -54, Width - 12, Style.Lined(30) with { SmallestShare = 0.6f }),
+            StampObj = stamp,
+            Tooltip = tile.Tooltip(0, 40, width: 200),
+        });
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A gift for each day that the player comes. Today's is taken here; then the board closes by itself.</summary>
+public sealed class AttendancePopup : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/Attendance";
+
+    const float CheerTime = 1.5f;
+
+    int firstDay;
+
+    public required BatterView Batter { get; init; }
+
+    /// <summary>The days of a board; a longer board shows those around today.</summary>
+    public required AttendanceItem[] AttendanceItems { get; init; }
+
+    public required Button RewardBtn { get; init; }
+    public required Button CloseBtn { get; init; }
+
+    /// <summary>Until a new board begins.</summary>
+    public required Label RefreshTimeLb { get; init; }
+
+    /// <summary>Until the next day's gift.</summary>
+    public required Label NextRemainTimeLb { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
+
+    /// <summary>Who has come for his gift takes it: nothing else closes the board.</summary>
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    protected override void OnCreated()
+    {
+        RewardBtn.Clicked = OnClickReward;
+        CloseBtn.Clicked = Owner.Destroy;
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
+        Batter.Show(User.GetCurrentBatterCard());
+        ShowDays();
+        ShowButtons(canCollect: User.AttendanceReward && Today is not null);
+        RefreshTimeLb.Parent!.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
+        if (User.AttendanceInfos.Count == 0)
+            return;
+        this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
+        this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
+    }
+
+    void ShowDays()
+    {
+        var days = User.AttendanceInfos;
+        var last = Math.Max(0, days.Count - 1);
+        firstDay = Math.Min(User.AttendanceCount, last) / AttendanceItems.Length * AttendanceItems.Length;
+        for (var i = 0; i < AttendanceItems.Length; i++)
+        {
+            var day = firstDay + i;
+            AttendanceItems[i].Owner.SetActive(day < days.Count);
+            if (day < days.Count)
+                AttendanceItems[i].Setting(days[day], day, day < User.AttendanceCount, day == User.AttendanceCount && User.AttendanceReward);
+        }
+    }
+
+    void ShowButtons(bool canCollect)
+    {
+        RewardBtn.SetActive(canCollect);
+        CloseBtn.SetActive(!canCollect);
+        NextRemainTimeLb.Parent!.Parent!.SetActive(!canCollect && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver);
+    }
+
+    void OnClickReward()
+    {
+        if (Today is not { } gift)
+            return;
+        RewardBtn.Hide();
+        SwingvaleWebClient.Instance.Request(
+            new AttendanceRewardGetReq(),
+            answer =>
+            {
+                User.AttendanceReward = false;
+                GainShow.Open(answer, gift, AttendanceItems[User.AttendanceCount - firstDay].ItemIcon, Stamp);
+            },
+            failed: () => ShowButtons(canCollect: false));
+    }
+
+    void Stamp()
+    {
+        if (!this.Alive())
+            return;
+        AttendanceItems[User.AttendanceCount - firstDay].PlayStamp();
+        Batter.Play("Lobby_Victory");
+        After(CheerTime, Owner.Destroy);
+    }
+}

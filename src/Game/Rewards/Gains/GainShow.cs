@@ -1,0 +1,68 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>
+/// Gifts of a single thing: gold and gems fly to the purse, cards and balls count up on a window of their own, and what has
+/// more in it is opened.
+/// </summary>
+public static class GainShow
+{
+    static UserData User => UserData.Instance;
+
+    /// <param name="kind">What was promised; the grant tells what came of it.</param>
+    /// <param name="from">Where the player has clicked: coins start there.</param>
+    /// <param name="next">Runs when the player has seen it.</param>
+    public static void Open(IGrant answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
+    {
+        switch (kind)
+        {
+            case ItemKind.Gold or ItemKind.Cash:
+                Fly(kind, from);
+                next?.Invoke();
+                break;
+            case ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill when User.FindCard((CardType)kind, id) is not null:
+                var popup = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+                popup.Setting(id, kind, count); // it counts up from what the player held before
+                Grant(answer, popup, next);
+                break;
+            case ItemKind.Box:
+                RewardShow.Open(answer, RewardWrap.Box(id), next);
+                break;
+            case ItemKind.ShopBox:
+                RewardShow.Open(answer, RewardWrap.Product(Global.Instance.ShopData.GetProductResource(id) ?? ""), next);
+                break;
+            default:
+                RewardShow.Open(answer, RewardWrap.CardPack, next);
+                break;
+        }
+    }
+
+    /// <summary>A day's gift of the calendar.</summary>
+    public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) => Open(
+        answer,
+        gift.AttendanceRewardType switch
+        {
+            AttendanceRewardType.Gold => ItemKind.Gold,
+            AttendanceRewardType.Jewel => ItemKind.Cash,
+            AttendanceRewardType.Box => ItemKind.Box,
+            AttendanceRewardType.Ball => ItemKind.Ball,
+            _ => ItemKind.None,
+        },
+        gift.RewardId, gift.Count, from, next);
+
+    /// <summary>The purse has it already; the top bar shows how it comes.</summary>
+    public static void Fly(ItemKind kind, Widget from)
+    {
+        var gain = kind == ItemKind.Gold ? User.GoldAni : User.JewelAni;
+        gain.Burst(type: 2, from.Position);
+        LobbyController.Current?.TopUI.GoldGemAni(kind == ItemKind.Gold ? 0 : 1);
+    }
+
+    static void Grant(IGrant answer, Component popup, Action? next)
+    {
+        User.TakeGrant(answer);
+        popup.Owner.Get<PopupBase>()!.SetDestroyCallback(next);
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>A letter with one thing in it.</summary>
+public sealed class MailboxItemUI : Component
+{
+    static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
+
+    RemainTime? time;
+
+    public required Image GradeSprite { get; init; }
+    public required Image Window { get; init; }
+    public required Image ItemImage { get; init; }
+    public required Label ItemName { get; init; }
+    public required Label ItemCount { get; init; }
+    public required Label Title { get; init; }
+    public required Label RemainTime { get; init; }
+
+    /// <summary>It waits for ever.</summary>
+    public required Widget Unlimited { get; init; }
+    public required Button BtnGet { get; init; }
+
+    public PlayerMail? Mail { get; private set; }
+
+    /// <summary>Told when the letter has been taken, or has run out.</summary>
+    public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
+
+    static TableManager Tables => TableManager.Instance;
+
+    public void Setting(PlayerMail mail)
+    {
+        Mail = mail;
+        BtnGet.IsEnabled = true;
+        BtnGet.Caption.Show(mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
+        ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
+        var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
+        (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
+        ItemName.Text = NameOf(mail);
+        ItemCount.Text = mail.ItemType is ItemKind.Gold or ItemKind.Cash ? $"{mail.ItemCount:n0}" : $"×{mail.ItemCount:n0}";
+        ItemCount.LocalPosition = ItemCount.LocalPosition with { X = ItemName.LocalPosition.X + ItemName.PrintedSize.X + 14 };
+        Title.Text = TitleOf(mail);
+        time = mail.MailBoxTab == MailBoxTab.System ? null : new(mail.RemainingTime);
+        Unlimited.SetActive(time is null);
+        RemainTime.Parent!.SetActive(time is not null);
+        Tick();
+    }
+
+    /// <summary>Each second. One that has run out can't be taken any more.</summary>
+    public void Tick()
+    {
+        if (time is null)
+            return;
+        var left = time.Time;
+        RemainTime.Text = Common.GetRemindTimeStr(left);
+        ((Image)RemainTime.Parent!).SpriteName = left < lastHour ? "timer_coral" : "timer_night";
+        if (left == TimeSpan.Zero)
+            Leave();
+    }
+
+    protected override void OnCreated() => BtnGet.Clicked = OnClickAccept;
+
+    static string NameOf(PlayerMail mail) => mail.ItemType switch
+    {
+        ItemKind.Gold => Text((int)SysMessageType.Common_Gold),
+        ItemKind.Cash => Text((int)SysMessageType.Common_Jewelry),
+        ItemKind.Ball => Text(Tables.ConsumableBallBasicTable.Item(mail.ItemId)?.ConsumableBallNameId ?? 0),
+        ItemKind.Box => Text(Tables.RewardBasicTable.Item(mail.ItemId)?.BoxNameId ?? 0),
+        ItemKind.ShopBox => Global.Instance.ShopData.FindProduct(mail.ItemId)?.Info.ProductName ?? "",
+        _ => Text(CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).NameId),
+    };
+
+    static string TitleOf(PlayerMail mail) => mail.MailTitle switch
+    {
+        MailTitle.RegularMaintReward => Text((int)SysMessageType.Mailbox_RI),
+        MailTitle.UnexpectedMaintReward => Text((int)SysMessageType.Mailbox_TI),
+        MailTitle.UnpaidReward => Text((int)SysMessageType.Mailbox_Unpaid),
+        MailTitle.ShopPurchase => Text((int)SysMessageType.Mailbox_Product),
+        MailTitle.Event => Text((int)SysMessageType.Mailbox_Event),
+        MailTitle.GlobalRankReward => Text((int)SysMessageType.Mailbox_GlobalrRankingReward),
+        MailTitle.MaxTrophyReward => Text((int)SysMessageType.Mailbox_TrophyReward),
+        _ => mail.Title ?? "",
+    };
+
+    static string Text(int id) => id == 0 ? "" : Tables.SysMessageTable.GetText(id);
+
+    void OnClickAccept()
+    {
+        if (Mail is not { } mail)
+            return;
+        BtnGet.IsEnabled = false;
+        SwingvaleWebClient.Instance.Request(
+            new MailBoxRewardAcceptReq { Seq = mail.Seq },
+            answer =>
+            {
+                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet);
+                Leave();
+                LobbyController.Current?.BottomUI.CheckNotice();
+            },
+            failed: () => BtnGet.IsEnabled = true);
+    }
+
+    void Leave()
+    {
+        UserData.Instance.Mails.RemoveAll(other => other.Seq == Mail!.Seq);
+        time = null;
+        Gone(this);
+    }
+}

@@ -1,0 +1,149 @@
+using Engine;
+using Swingvale;
+
+/// <summary>What the servers have sent: rewards, which wait for a while, and goods that were paid for, which wait for ever.</summary>
+public sealed class MailboxPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
+
+    const float FadeTime = 0.15f;
+
+    readonly List<MailboxItemUI> rows = [];
+
+    public required ChoiceBar Tab { get; init; }
+
+    /// <summary>How many letters each tab has; their frames hide when there are none.</summary>
+    public required Label[] NoticeLabel { get; init; }
+    public required Widget NoItemLabel { get; init; }
+    public required ScrollList ScrollView { get; init; }
+
+    static List<PlayerMail> Mails => UserData.Instance.Mails;
+
+    MailBoxTab Selected => Tab.Selected == 1 ? MailBoxTab.System : MailBoxTab.Normal;
+
+    protected override void OnCreated()
+    {
+        Tab.Changed = _ => ShowTab();
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
+    }
+
+    /// <summary>The letters are there already. The first tab with any opens.</summary>
+    protected override void OnStarted()
+    {
+        Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, tell: false);
+        ShowTab();
+        StartRoutine(Process());
+    }
+
+    static int Count(MailBoxTab tab) => Mails.Count(mail => mail.MailBoxTab == tab);
+
+    void ShowTab()
+    {
+        var mails = Mails.FindAll(mail => mail.MailBoxTab == Selected);
+        while (rows.Count < mails.Count)
+        {
+            var row = MailboxLayout.BuildRow(ScrollView.Content);
+            row.Gone = Remove;
+            rows.Add(row);
+        }
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Owner.SetActive(i < mails.Count);
+            if (i < mails.Count)
+                rows[i].Setting(mails[i]);
+        }
+        Lay(seconds: 0);
+        ScrollView.Reset();
+    }
+
+    void Lay(float seconds)
+    {
+        var place = 0;
+        foreach (var row in rows)
+        {
+            if (row.Owner.ActiveSelf)
+                row.Owner.MoveTo(MailboxLayout.PlaceOf(place++), seconds).With(Ease.QuadOut);
+        }
+        ScrollView.ContentLength = MailboxLayout.HeightOf(place);
+        NoItemLabel.SetActive(place == 0);
+        NoticeLabel[0].Show(Count(MailBoxTab.Normal));
+        NoticeLabel[1].Show(Count(MailBoxTab.System));
+        foreach (var label in NoticeLabel)
+            label.Parent!.SetActive(label.Text != "0");
+    }
+
+    /// <summary>A letter fades, and those below close up.</summary>
+    void Remove(MailboxItemUI row)
+    {
+        LobbyController.Current?.TopUI.SetMailBox();
+        var letter = (Widget)row.Owner;
+        letter.FadeTo(0, FadeTime).OnDone(() =>
+        {
+            letter.Hide();
+            letter.Alpha = 1;
+            Lay(FadeTime);
+        });
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            foreach (var row in rows)
+            {
+                if (row.Owner.ActiveSelf)
+                    row.Tick();
+            }
+        }
+    }
+}
+
+static class MailboxLayout
+{
+    const float Width = 984, Height = 100, Step = 114, ListHeight = 540;
+
+    [Template(MailboxPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("MailBoxPopupUI", 1080, 736, SysMessageType.Mailbox_Title);
+        var box = frame.Box;
+        var tabs = box.Choice("Tabs", 0, 292, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
+        var empty = box.Group("Empty", 0, -40);
+        empty.Sprite("Envelope", "sign_mail", 0, 50, 160, 160).Color = Palette.Stone;
+        empty.Label("Words", 0, -76, 760, Style.Heavy(27, Palette.StoneShade), SysMessageType.Mailbox_Empty, lines: 2);
+        frame.Root.Attach(new MailboxPopupUI
+        {
+            Tab = tabs,
+            NoticeLabel = [box.Badge("Rewards", -14, 318), box.Badge("Goods", 296, 318)],
+            NoItemLabel = empty,
+            ScrollView = box.AddChild(new ScrollList("Letters", 0, -32, Width + 16, ListHeight, depth: 12)),
+        });
+        return frame.Root;
+    }
+
+    public static System.Numerics.Vector3 PlaceOf(int row) => new(0, -Height / 2 - 4 - row * Step, 0);
+
+    public static float HeightOf(int rows) => rows * Step;
+
+    public static MailboxItemUI BuildRow(Widget list)
+    {
+        var row = list.Tile("Letter", 0, 0, Width, Height, "white");
+        var card = row.Sprite("Card", "c_card_normal", -432, 3, 82, 88);
+        var window = card.Sprite("Window", "card_window_normal", 0, 2, 62, 64);
+        var keeps = row.Sprite("Keeps", "round_mint", 184, 2, 48, 48);
+        keeps.Sprite("Tick", "sign_tick", 0, 1, 28, 28);
+        return row.Attach(new MailboxItemUI
+        {
+            GradeSprite = card,
+            Window = window,
+            ItemImage = window.Sprite("Picture", "", 0, 0, 60, 60),
+            ItemName = row.Label("Name", -376, 22, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
+            ItemCount = row.Label("Count", 0, 22, 150, Style.Heavy(27, Palette.TangerineShade), "", TextAlign.Left),
+            Title = row.Label("Title", -376, -14, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            RemainTime = row.Timer("Time", 184, 2, mostWidth: 190),
+            Unlimited = keeps,
+            BtnGet = row.Button("Collect", 384, 2, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, width: 196),
+        });
+    }
+}

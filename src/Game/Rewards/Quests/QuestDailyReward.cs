@@ -1,0 +1,55 @@
+using Engine;
+using Swingvale;
+
+/// <summary>One gift of the day: taken, ready, waited for, or still closed.</summary>
+public sealed class QuestDailyReward : Component
+{
+    DailyRewardState shown;
+
+    public required Image Back { get; init; }
+    public required Image ItemSpr { get; init; }
+    public required Label Count { get; init; }
+    public required Label NameLb { get; init; }
+    public required Label PointLb { get; init; }
+    public required Button ItemBtn { get; init; }
+    public required Widget CompleteObj { get; init; }
+    public required Label TimeLb { get; init; }
+    public required Widget Padlock { get; init; }
+
+    public UserDailyReward? Data { get; private set; }
+
+    public bool IsCanReward => Data is { State: DailyRewardState.CanReward };
+
+    /// <summary>The home page has noticed that the wait is over.</summary>
+    public bool HasChanged => Data is { } reward && reward.State != shown;
+
+    public void QuestDailyRewardInit(UserDailyReward reward, bool isBoxFull)
+    {
+        (Data, shown) = (reward, reward.State);
+        CompleteObj.SetActive(reward.State == DailyRewardState.AlreadyRewarded);
+        ItemBtn.SetActive(IsCanReward);
+        TimeLb.Parent!.SetActive(reward.State == DailyRewardState.Waiting);
+        Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
+        Back.SpriteName = reward.State switch
+        {
+            DailyRewardState.CanReward when !isBoxFull => "tile_sun",
+            DailyRewardState.CanReward or DailyRewardState.AlreadyRewarded => "tile_stone",
+            _ => "tile_white",
+        };
+        ItemBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
+        Count.Text = $"×{reward.Count:n0}";
+        PointLb.Show(reward.Point);
+        if (TableManager.Instance.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
+        {
+            NameLb.Show((SysMessageType)row.ItemNameId);
+            ItemSpr.SetPicture("Texture/Quest/" + row.ItemResource);
+        }
+        Tick();
+    }
+
+    public void Tick()
+    {
+        if (Data is { State: DailyRewardState.Waiting } reward)
+            TimeLb.Text = Common.GetRemindTimeStr(reward.RemainTime);
+    }
+}

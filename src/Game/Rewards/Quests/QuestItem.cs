@@ -1,0 +1,109 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A place for a quest: one to do, one that is done, the wait for the next, or closed until a ballpark opens.</summary>
+public sealed class QuestItem : Component
+{
+    RemainTime? nextQuest;
+
+    public required Image Back { get; init; }
+
+    /// <summary>Everything about a quest.</summary>
+    public required Widget QuestInfo { get; init; }
+    public required Image QuestIcon { get; init; }
+    public required Label NameLb { get; init; }
+    public required Label InfoLb { get; init; }
+    public required Gauge Gauge { get; init; }
+    public required Label Done { get; init; }
+    public required Image RewardIcon { get; init; }
+    public required Label RewardCntLb { get; init; }
+    public required Image PointIcon { get; init; }
+    public required Label PointCntLb { get; init; }
+    public required Button RewardBtn { get; init; }
+    public required Button ResetBtn { get; init; }
+    public required Widget New { get; init; }
+
+    /// <summary>Counts down to the next quest.</summary>
+    public required Label NextQuest { get; init; }
+
+    /// <summary>Tells which ballpark opens this place.</summary>
+    public required Label Close { get; init; }
+
+    public QuestInfo? Data { get; private set; }
+
+    /// <summary>The quest is done, and its reward waits.</summary>
+    public bool IsReward => Data is { QuestId: > 0 } quest && quest.Value >= quest.ConditionValue;
+
+    /// <summary>The time for the next quest has come.</summary>
+    public bool IsNextDue => nextQuest?.IsOver ?? false;
+
+    /// <param name="isNew">The player hasn't seen it before.</param>
+    public void Show(QuestInfo data, bool isNew)
+    {
+        Data = data;
+        nextQuest = data.NextQuestTime > TimeSpan.Zero ? new(data.NextQuestTime) : null;
+        ShowFace(nextQuest is null ? QuestInfo : NextQuest.Parent!);
+        Back.SpriteName = "tile_white";
+        if (nextQuest is null)
+            Fill(data);
+        else
+            Tick();
+        New.SetActive(isNew && nextQuest is null);
+    }
+
+    /// <summary>This place opens with a ballpark.</summary>
+    public void ShowClose(SysMessageType text)
+    {
+        (Data, nextQuest) = (null, null);
+        ShowFace(Close.Parent!);
+        New.Hide();
+        Back.SpriteName = "tile_stone";
+        Close.Show(text);
+    }
+
+    public void SetChangeBtn(bool isAllowed)
+    {
+        ResetBtn.SetActive(Data is not null && !IsReward);
+        ResetBtn.SetOff(!isAllowed);
+    }
+
+    /// <summary>While the box is full there is no room for more points.</summary>
+    public void SetWaitReward(bool isBoxFull)
+    {
+        Back.SpriteName = !IsReward ? Back.SpriteName : isBoxFull ? "tile_stone" : "tile_sun";
+        RewardBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
+    }
+
+    public void Tick()
+    {
+        if (nextQuest is { } time)
+            NextQuest.Show(SysMessageType.Quest_NextIn, Common.GetRemindTimeStr(time.Time));
+    }
+
+    void ShowFace(SceneObject shown)
+    {
+        foreach (var face in new[] { QuestInfo, NextQuest.Parent!, Close.Parent! })
+            face.SetActive(face == shown);
+    }
+
+    void Fill(QuestInfo data)
+    {
+        var tables = TableManager.Instance;
+        var quest = tables.QuestTable.Item(data.QuestId);
+        QuestIcon.SpriteName = quest?.RewardResource ?? "";
+        NameLb.Show((SysMessageType)(tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
+        InfoLb.Show((SysMessageType)(quest?.QuestNameDesId ?? 0));
+        RewardIcon.SpriteName = data.RewardType switch
+        {
+            QuestRewardType.Jewel => "ico_dia",
+            QuestRewardType.Card => "ico_cards",
+            _ => "ico_gold",
+        };
+        RewardCntLb.Text = $"×{data.RewardValue:n0}";
+        PointCntLb.Text = $"+{data.QuestStarPoint}";
+        Gauge.Owner.SetActive(!IsReward);
+        Gauge.Set(data.Value, data.ConditionValue);
+        Done.SetActive(IsReward);
+        RewardBtn.SetActive(IsReward);
+    }
+}

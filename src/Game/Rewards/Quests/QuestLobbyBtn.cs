@@ -1,0 +1,96 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// The home page's way to the quests: how full their box is, and a mark for everything that waits. It turns waits that have
+/// ended into gifts by itself, and asks for those of the next day.
+/// </summary>
+public sealed class QuestLobbyBtn : Component, IHomePart
+{
+    public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
+
+    const float HopHeight = 10, HopTime = 0.3f;
+    const int HopEvery = 2;
+
+    PatientQuestion news = null!;
+
+    public required SideTile Tile { get; init; }
+
+    /// <summary>Shown in place of the medal while the box is full.</summary>
+    public required Image Box { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    public void Setting()
+    {
+        var isFull = User.QuestBoxMaxPoint > 0 && QuestReward.IsFull;
+        Box.SetActive(isFull);
+        Tile.Picture.SetActive(!isFull);
+        Tile.Gauge.Owner.SetActive(!isFull);
+        Tile.Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint);
+        if (TableManager.Instance.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
+            Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        ShowNotice();
+    }
+
+    protected override void OnCreated()
+    {
+        news = new(() => Web.Request(new QuestUpdateInfoReq(), answer =>
+        {
+            User.SetQuestUpdateInfo(answer);
+            Setting();
+        }, showIndicator: false));
+        Tile.Button.Clicked = () => Web.Request(new QuestInfoReq(), answer =>
+            UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, QuestPopup.Path)!.QuestInit(answer));
+    }
+
+    protected override void OnShown()
+    {
+        Setting();
+        StartRoutine(CheckQuestUpdate());
+    }
+
+    void ShowNotice() => Tile.SetNotice(User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "");
+
+    IEnumerator<Wait> CheckQuestUpdate()
+    {
+        yield return Wait.Until(static () => LobbyController.Current?.Entry.IsDataCheck ?? false);
+        for (var second = 0; ; second++)
+        {
+            Check();
+            if (second % HopEvery == 0 && Box.ActiveSelf)
+                Box.Animate(HopTime, share => Box.LocalPosition = new(0, 8 + HopHeight * MathF.Sin(share * MathF.PI), 0));
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    void Check()
+    {
+        foreach (var gift in User.DailyRewards)
+        {
+            if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)
+                gift.State = DailyRewardState.CanReward;
+        }
+        if (User.CheckNextQuest && User.NextQuestRemainTime.IsOver)
+            (User.IsNewQuest, User.CheckNextQuest) = (true, false);
+        ShowNotice();
+        if (!Web.IsIndicator() && UIManager.Instance.GetPopupCount() == 0)
+            news.Ask(User.DailyRewardRemainTime.IsOver);
+    }
+}
+
+static class QuestLobbyLayout
+{
+    [Template(QuestLobbyBtn.Path)]
+    static SceneObject Build()
+    {
+        var place = new Widget("QuestLobbyBtn");
+        var tile = place.SideTile("Tile", 0, 0, "ico_award", SysMessageType.MainLobby_Quests);
+        var box = tile.Button.Content.AddChild(new Image("Box", "", 0, 8, 92, 92));
+        tile.Notice.Parent!.MoveToFront();
+        return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
+    }
+}

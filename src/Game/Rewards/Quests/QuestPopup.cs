@@ -1,0 +1,183 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Quests with their box, and the gifts of the day. The servers count; this shows what they answer.</summary>
+public sealed class QuestPopup : Component
+{
+    public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
+
+    const float LeaveTime = 0.15f, MoveTime = 0.25f;
+
+    /// <summary>Ballparks that open a place each, with the words that say so.</summary>
+    static readonly (int StadiumId, SysMessageType Text)[] closedBy =
+        [(10002, SysMessageType.Quest_Stadium_Channel2), (10004, SysMessageType.Quest_Stadium_Channel4)];
+
+    readonly HashSet<int> newQuests = [];
+    List<QuestInfo> quests = [];
+    bool isQuestChange;
+    PatientQuestion nextQuest = null!;
+
+    public required QuestReward QuestReward { get; init; }
+    public required QuestDaily QuestDaily { get; init; }
+
+    /// <summary>From the uppermost one on; a row whose quest is taken goes to the end.</summary>
+    public required List<QuestItem> QuestItems { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    public void QuestInit(QuestInfoRes answer)
+    {
+        Take(answer.QuestInfos, answer.IsQuestChange);
+        User.IsNewQuest = false;
+        Refresh();
+        StartRoutine(Process());
+    }
+
+    /// <summary>Draws everything as the servers have told it last.</summary>
+    public void Refresh()
+    {
+        QuestReward.QuestRewardInit();
+        QuestDaily.QuestDailyInit();
+        ShowQuests();
+    }
+
+    /// <summary>Gold and gems fly to the purse; cards are opened.</summary>
+    /// <param name="then">Runs when the player has seen them.</param>
+    public void ShowGain(IGrant answer, RewardWrap wrap, Widget from, Action then)
+    {
+        if (answer.Items?.Exists(item => item.ItemType is not (Swingvale.ItemType.Gold or Swingvale.ItemType.Cash)) ?? false)
+        {
+            RewardShow.Open(answer, wrap, then);
+            return;
+        }
+        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
+            gain.Burst(type: 2, from.Position);
+        LobbyController.Current?.TopUI.GoldGemAni();
+        then();
+    }
+
+    public void FlyPoints(int points, Widget from) => StarFlight.Fly(from.Position, QuestReward.GaugeIcon, points, () =>
+    {
+        if (this.Alive())
+            QuestReward.Land();
+    });
+
+    public static void TellBoxIsFull() => UIManager.Instance.CreateDefaultPopup(
+        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Quest_NoticeDes), DefaultPopupUI.ButtonType.OK);
+
+    protected override void OnCreated()
+    {
+        QuestReward.Popup = QuestDaily.Popup = this;
+        nextQuest = new(() => Web.Request(new QuestInfoReq(), answer =>
+        {
+            Take(answer.QuestInfos, answer.IsQuestChange);
+            ShowQuests();
+        }, showIndicator: false));
+        foreach (var item in QuestItems)
+        {
+            item.RewardBtn.Clicked = () => OnClickReward(item);
+            item.ResetBtn.Clicked = () => OnClickReset(item);
+        }
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
+    }
+
+    protected override void OnHidden() => LobbyController.Current?.Home?.Setting();
+
+    /// <summary>Remembers what the player sees now, so that only other quests are new to him the next time.</summary>
+    void Take(List<QuestInfo>? list, bool canSwap)
+    {
+        (quests, isQuestChange) = (list ?? [], canSwap);
+        var seen = SaveData.Instance;
+        newQuests.UnionWith(quests.Where((quest, i) => !seen.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick)).Select(quest => quest.Index));
+        Span<int> ids = stackalloc int[SaveData.QuestSlots];
+        Span<long> ticks = stackalloc long[SaveData.QuestSlots];
+        for (var i = 0; i < Math.Min(quests.Count, ids.Length); i++)
+            (ids[i], ticks[i]) = (quests[i].QuestId, quests[i].UpdateTimeTick);
+        seen.SaveQuestId(ids, ticks);
+    }
+
+    void ShowQuests()
+    {
+        var closed = closedBy.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
+        for (var i = 0; i < QuestItems.Count; i++)
+        {
+            var (item, place) = (QuestItems[i], i - quests.Count);
+            item.Owner.SetActive(place < closed.Length);
+            if (place < 0)
+                item.Show(quests[i], newQuests.Contains(quests[i].Index));
+            else if (place < closed.Length)
+                item.ShowClose(closed[place].Text);
+            item.SetChangeBtn(isQuestChange);
+            item.SetWaitReward(QuestReward.IsFull);
+        }
+        User.IsQuestReward = QuestItems.Exists(item => item.IsReward);
+    }
+
+    void OnClickReward(QuestItem item)
+    {
+        if (item.Data is not { } quest)
+            return;
+        if (QuestReward.IsFull)
+        {
+            TellBoxIsFull();
+            return;
+        }
+        Web.Request(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
+        {
+            User.QuestBoxPoint = answer.QuestBoxPoint;
+            Take(answer.QuestInfos, isQuestChange);
+            ShowGain(answer, RewardWrap.CardPack, item.RewardIcon, () =>
+            {
+                FlyPoints(quest.QuestStarPoint, item.PointIcon);
+                Remove(item);
+            });
+        });
+    }
+
+    /// <summary>The row goes, those below close up, and the empty place comes last.</summary>
+    void Remove(QuestItem item)
+    {
+        var row = (Widget)item.Owner;
+        row.FadeTo(0, LeaveTime).OnDone(() =>
+        {
+            QuestItems.Remove(item);
+            QuestItems.Add(item);
+            row.LocalPosition = QuestPopupLayout.PlaceOf(QuestItems.Count - 1);
+            for (var i = 0; i < QuestItems.Count - 1; i++)
+                QuestItems[i].Owner.MoveTo(QuestPopupLayout.PlaceOf(i), MoveTime).With(Ease.QuadOut);
+            ShowQuests();
+            QuestDaily.QuestDailyInit();
+            row.FadeTo(1, MoveTime);
+        });
+    }
+
+    void OnClickReset(QuestItem item)
+    {
+        if (item.Data is not { } quest)
+            return;
+        var texts = TableManager.Instance.SysMessageTable;
+        UIManager.Instance.CreateDefaultPopup(
+            texts.GetText(SysMessageType.Quest_Swap),
+            $"{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo1)}\n{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo2)}",
+            DefaultPopupUI.ButtonType.YesNo, okCallback: () => Web.Request(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
+            {
+                Take(answer.QuestInfos, canSwap: false);
+                ShowQuests();
+            }));
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            QuestDaily.Tick();
+            foreach (var item in QuestItems)
+                item.Tick();
+            nextQuest.Ask(QuestItems.Exists(item => item.IsNextDue));
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The box that points of quests and gifts fill. A full one has to be opened before there is room for more.</summary>
+public sealed class QuestReward : Component
+{
+    public required Image BgTex { get; init; }
+    public required Image RewardTex { get; init; }
+    public required Label BoxName { get; init; }
+    public required Gauge Gauge { get; init; }
+    public required Image GaugeIcon { get; init; }
+    public required Button RewardBtn { get; init; }
+    public required Button BtnInfo { get; init; }
+
+    internal QuestPopup Popup { get; set; } = null!;
+
+    static UserData User => UserData.Instance;
+
+    public static bool IsFull => User.QuestBoxPoint >= User.QuestBoxMaxPoint;
+
+    /// <summary>Shows the box that waits, with its points as they are now.</summary>
+    public void QuestRewardInit(bool animated = false)
+    {
+        var tables = TableManager.Instance;
+        if (tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
+        {
+            RewardTex.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+            BoxName.Show((SysMessageType)box.BoxNameId);
+        }
+        if (tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId) is { } park)
+            BgTex.SetPicture("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint, animated);
+        Gauge.Owner.Parent!.SetActive(!IsFull);
+        if (IsFull && !RewardBtn.ActiveSelf)
+            RewardBtn.Appear();
+        RewardBtn.SetActive(IsFull);
+    }
+
+    /// <summary>Points have come flying.</summary>
+    public void Land()
+    {
+        GaugeIcon.Pop(1.4f, 0.2f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+        QuestRewardInit(animated: true);
+    }
+
+    protected override void OnCreated()
+    {
+        RewardBtn.Clicked = OpenBox;
+        BtnInfo.Clicked = () => SwingvaleWebClient.Instance.Request(new QuestBoxRewardInfoReq(), answer =>
+        {
+            if (answer.QuestBoxRewardInfo is { } info)
+                UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(info);
+        });
+    }
+
+    void OpenBox() => SwingvaleWebClient.Instance.Request(new QuestBoxGetReq(), answer =>
+    {
+        var opened = RewardWrap.Box(User.QuestBoxRewardBasicId);
+        (User.QuestBoxPoint, User.QuestBoxMaxPoint) = (answer.Point, answer.MaxPoint);
+        (User.QuestBoxRewardBasicId, User.QuestBoxStadiumId) = (answer.RewardBasicId, answer.StadiumId);
+        RewardShow.Open(answer, opened);
+        Popup.Refresh();
+    });
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Stars that fly over all screens, from where they were earned to where they count.</summary>
+public static class StarFlight
+{
+    public const float Time = 0.6f;
+
+    const float Between = 0.07f, Size = 50, Arc = 0.35f;
+    const int Most = 8;
+
+    /// <param name="landed">Told when the first one is there.</param>
+    public static void Fly(Vector3 from, Widget to, int count, Action landed)
+    {
+        for (var i = 0; i < Math.Min(count, Most); i++)
+            Fly(from, to, i * Between, i == 0 ? landed : static () => { });
+    }
+
+    public static void Fly(Vector3 from, Widget to, float delay, Action landed)
+    {
+        var star = UIManager.Instance.EffectTopPanel.Sprite("Star", "star_sun_L", 0, 0, Size, Size);
+        star.Position = from;
+        star.LocalScale = Vector3.Zero;
+        star.Animate(Time, share =>
+        {
+            var eased = Ease.QuadInOut(share);
+            star.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
+            star.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
+            star.LocalEuler = new Vector3(0, 0, 360 * eased);
+        }).AfterDelay(delay).OnDone(() =>
+        {
+            star.Destroy();
+            landed();
+        });
+    }
+}

@@ -1,0 +1,52 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Which quests a player can do with what he has: nobody gets one for a closed mode, or for a card that he lacks.</summary>
+static class QuestFit
+{
+    const int GradesAsked = 4;
+
+    /// <summary>The skills that some quests ask to be worn, as their types name them.</summary>
+    static readonly int[] skills = [210001, 210002, 210003, 210004, 210006, 210007, 210008];
+
+    public static bool IsFit(Visit visit, Quest quest)
+    {
+        var park = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(visit));
+        var type = (QuestType)quest.QuestType;
+        return quest.GradeType <= park + 1 && IsModeOpen(visit, type) && HasCards(visit, type);
+    }
+
+    static bool IsModeOpen(Visit visit, QuestType type)
+    {
+        var name = type.ToString();
+        if (name.StartsWith("Challenge", StringComparison.Ordinal))
+            return visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit);
+        return !name.Contains("BattleRoyale", StringComparison.Ordinal) || (visit.Rules.HasRoyale && Royales.IsOpen(visit));
+    }
+
+    static bool HasCards(Visit visit, QuestType type)
+    {
+        if (type is >= QuestType.EquipBatterNormalCardWithBattleMatchPlay and <= QuestType.EquipGogglesAllStarCardWithBattleMatchPlay)
+        {
+            var (kind, grade) = Math.DivRem(type - QuestType.EquipBatterNormalCardWithBattleMatchPlay, GradesAsked);
+            return visit.Account.Collection.Cards.Exists(card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
+        }
+        var name = type.ToString();
+        var skill = Array.Find(skills, id => name.Contains($"SkillBasicId{id}", StringComparison.Ordinal));
+        return skill == 0 || visit.Account.Collection.Find(CardType.Skill, skill) is not null;
+    }
+
+    /// <param name="kind">0 for batters, then bats, caps and goggles.</param>
+    static bool IsOf(Visit visit, OwnedCard card, int kind) => kind == 0
+        ? card.Type == CardType.Batter
+        : card.Type == CardType.Equipment && visit.Tables.EquipmentBasicTable.Item(card.Id)?.EquipType == (int)(kind switch
+        {
+            1 => EquipType.Bat,
+            2 => EquipType.Hat,
+            _ => EquipType.Goggles,
+        });
+
+    static GradeType GradeOf(Visit visit, OwnedCard card) => CardFace.Of(visit.Tables, card.Type, card.Id).Grade;
+}

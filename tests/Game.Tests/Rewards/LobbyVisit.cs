@@ -1,0 +1,46 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What every player does in the lobby.</summary>
+static class LobbyVisit
+{
+    static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator();
+
+    extension(OnlinePlayer player)
+    {
+        /// <summary>Through the title, past all that opens by itself.</summary>
+        public void GoToLobby()
+        {
+            player.ComeIn();
+            player.Rest();
+        }
+
+        /// <summary>Waits until nothing moves any more and nothing lies over the page.</summary>
+        public void Rest()
+        {
+            player.App.Run(seconds: 0.5f);
+            player.Play(() => IsQuiet, atMost: 60, CloseAll);
+        }
+
+        /// <summary>Lets hours pass while the lobby stays open. A longer jump would look like a computer that has slept.</summary>
+        public void Pass(TimeSpan time)
+        {
+            var end = player.Clock.GetUtcNow() + time;
+            player.Play(() => player.Clock.GetUtcNow() >= end, atMost: 600, () => player.Clock.Advance(TimeSpan.FromSeconds(9)));
+        }
+
+        /// <summary>Clicks through whatever is opened, until all of it was seen.</summary>
+        public void SeeItAll(Func<bool> until) => player.Play(
+            () => until() && UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is null, atMost: 60,
+            () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()?.OnTabToOpen());
+
+        /// <summary>What the servers say that the player has.</summary>
+        public PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+    }
+
+    static void CloseAll()
+    {
+        if (UIManager.Instance.GetPopupComponent<AttendancePopup>() is { } board)
+            board.Owner.Destroy();
+    }
+}

@@ -1,0 +1,76 @@
+using Swingvale;
+
+/// <summary>Quests, their box and the gifts of the day, clicked through on the real screens with the real servers.</summary>
+public sealed class QuestTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public QuestTests() => player.GoToLobby();
+
+    static UserData User => UserData.Instance;
+
+    static QuestPopup? Popup => UIManager.Instance.GetPopupComponent<QuestPopup>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void AQuestIsDoneItsRewardTakenAndThePlaceWaitsForTheNext()
+    {
+        Open();
+        Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other places open with ballparks
+        UIManager.Instance.ClearPopup();
+        player.Play(() => Popup is null);
+        DoQuest();
+
+        var (gold, points) = (User.Gold, User.QuestBoxPoint);
+        var item = Popup!.QuestItems[0];
+        player.Click(item.RewardBtn);
+        player.SeeItAll(() => Popup is { } popup && popup.QuestItems[0].Data is { QuestId: 0 });
+        Assert.True(User.QuestBoxPoint > points);
+        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+        Assert.True(User.Gold >= gold);
+
+        // Hours later the next one is there by itself, and marked as new.
+        player.Pass(TimeSpan.FromHours(4));
+        player.Play(() => Popup!.QuestItems[0] is { Data.QuestId: > 0, New.ActiveSelf: true });
+    }
+
+    [Fact]
+    public void GiftsComeOneAfterAnotherAndANewDayBringsNewOnes()
+    {
+        Open();
+        player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
+        player.Pass(TimeSpan.FromMinutes(5));
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
+        player.Click(Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn);
+        player.SeeItAll(() => User.DailyRewards[1].State == DailyRewardState.AlreadyRewarded);
+        Assert.Equal(2, User.QuestBoxPoint);
+
+        player.Pass(TimeSpan.FromDays(1));
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+    }
+
+    void Open()
+    {
+        player.Rest();
+        player.Click(LobbyController.Current!.Home!.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
+        player.Play(() => Popup is { } popup && popup.QuestItems.Exists(item => item.Data is not null));
+    }
+
+    /// <summary>Plays duels until the player's quest is done.</summary>
+    void DoQuest()
+    {
+        Open();
+        for (var duels = 0; duels < 40 && !Popup!.QuestItems[0].IsReward; duels++)
+        {
+            UIManager.Instance.ClearPopup();
+            player.Play(() => Popup is null);
+            player.WinDuel(Enumerable.Range((int)QuestType.BattleMatchPerfectHomerun, 25).ToDictionary(type => (QuestType)type, _ => 9));
+            User.RewardBoxes.Clear();
+            Open();
+        }
+        Assert.True(Popup!.QuestItems[0].IsReward, $"Quest {Popup.QuestItems[0].Data!.QuestId} can't be done.");
+    }
+}

@@ -1,0 +1,138 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Quests, the gifts beside them, the board of days, goals and mail.</summary>
+static class QuestSamples
+{
+    static TableManager Tables => TableManager.Instance;
+
+    [Sample("Quests/on the way")]
+    static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
+
+    [Sample("Quests/box full")]
+    static void QuestsFull() => ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
+
+    [Sample("Quests/newcomer")]
+    static void QuestsOfNewcomer()
+    {
+        SamplePlayer.Nothing();
+        ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
+    }
+
+    /// <summary>Every quest has to fit its row.</summary>
+    [Sample("Quests/longest")]
+    static void LongestQuests()
+    {
+        var rows = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>();
+        var longest = rows.OrderByDescending(quest => Tables.SysMessageTable.GetText(quest.QuestNameDesId).Length).Take(3);
+        ShowQuests(points: 22, [.. longest.Select((quest, place) => Quest(place, value: place, goal: 99_999, id: quest.QuestId))]);
+    }
+
+    [Sample("Attendance/today")]
+    static void Today() => ShowDays(taken: 4, canCollect: true);
+
+    [Sample("Attendance/tomorrow")]
+    static void Tomorrow() => ShowDays(taken: 14, canCollect: false);
+
+    [Sample("Goals/on the way")]
+    static void Goals()
+    {
+        var rows = Tables.AchievementBasicTable.Container.Keys;
+        UserData.Instance.SetAchievements([.. rows.Select((id, place) => new Swingvale.AchievementData
+        {
+            Id = id,
+            Level = 1 + place % 5,
+            Count = place * place / 4,
+            IsRewarded = place % 5 == 4 && place > 10,
+        })]);
+        UIManager.Instance.Create(UIPanelName.Default, LobbyAchievementUI.Path);
+    }
+
+    [Sample("Mail/much")]
+    static void Mail()
+    {
+        var user = UserData.Instance;
+        Swingvale.ItemType[] kinds = [Swingvale.ItemType.Gold, Swingvale.ItemType.Cash, Swingvale.ItemType.Batter, Swingvale.ItemType.Box, Swingvale.ItemType.Ball];
+        user.Mails = [.. Enumerable.Range(0, 20).Select(i => new PlayerMail
+        {
+            Seq = i,
+            MailBoxTab = i % 7 == 3 ? MailBoxTab.System : MailBoxTab.Normal,
+            MailTitle = (MailTitle)(1 + i % 6),
+            ItemType = kinds[i % kinds.Length],
+            ItemId = (i % kinds.Length) switch
+            {
+                2 => SamplePlayer.BatterOf("Suki"),
+                3 => 501,
+                4 => Tables.ConsumableBallBasicTable.Container.Keys.Last(),
+                _ => 0,
+            },
+            ItemCount = i == 1 ? 1_000_000 : 5 + i,
+            RemainingTime = TimeSpan.FromMinutes(12 + i * 140),
+        })];
+        UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
+    }
+
+    [Sample("Mail/none")]
+    static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
+
+    [Sample("Card gained/legend")]
+    static void CardGained() => UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
+        .Setting(SamplePlayer.BatterOf("Noor"), Swingvale.ItemType.Batter, 5);
+
+    static void ShowQuests(int points, params List<QuestInfo> quests)
+    {
+        var user = UserData.Instance;
+        (user.QuestBoxPoint, user.QuestBoxMaxPoint) = (points, 30);
+        user.QuestBoxRewardBasicId = Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, 3)!.RewardBasicId;
+        user.QuestBoxStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
+        user.SetDailyRewards(
+        [
+            Gift(DailyRewardType.Gold, 300, DailyRewardState.AlreadyRewarded), Gift(DailyRewardType.NormalCard, 10, DailyRewardState.CanReward),
+            Gift(DailyRewardType.Jewel, 5, DailyRewardState.Waiting), Gift(DailyRewardType.MinorCard, 3, DailyRewardState.Locked),
+            Gift(DailyRewardType.Box, 1, DailyRewardState.Locked),
+        ], TimeSpan.FromMinutes(312));
+        UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, QuestPopup.Path)!
+            .QuestInit(new QuestInfoRes { QuestInfos = quests, IsQuestChange = true });
+    }
+
+    static DailyReward Gift(DailyRewardType type, int count, DailyRewardState state) =>
+        new() { RewardType = type, Count = count, State = state, Point = 1, RemainTime = TimeSpan.FromMinutes(12.6) };
+
+    static QuestInfo Quest(int place, int value, int goal, QuestRewardType type = QuestRewardType.Gold, int id = 0) => new()
+    {
+        Index = place + 1,
+        QuestId = id > 0 ? id : Tables.QuestTable.Container.Keys.ElementAt(place * 7),
+        Value = value,
+        ConditionValue = goal,
+        QuestStarPoint = 3 + place,
+        RewardType = type,
+        RewardValue = type == QuestRewardType.Gold ? 1_400 : 8,
+    };
+
+    static QuestInfo Pause() => new() { Index = 9, NextQuestTime = TimeSpan.FromMinutes(222) };
+
+    static void ShowDays(int taken, bool canCollect)
+    {
+        (AttendanceRewardType Type, int Id, int Count)[] gifts =
+        [
+            (AttendanceRewardType.Gold, 0, 500), (AttendanceRewardType.NormalCard, 0, 15), (AttendanceRewardType.Ball, 0, 10),
+            (AttendanceRewardType.Jewel, 0, 20), (AttendanceRewardType.MinorCard, 0, 5), (AttendanceRewardType.Gold, 0, 1500),
+            (AttendanceRewardType.Box, 501, 1),
+        ];
+        UserData.Instance.SetAttendance(new()
+        {
+            AttendanceInfos = [.. gifts.Concat(gifts).Select(gift => new AttendanceInfo
+            {
+                AttendanceRewardType = gift.Type,
+                RewardId = gift.Type == AttendanceRewardType.Ball ? Tables.ConsumableBallBasicTable.Container.Keys.Last() : gift.Id,
+                Count = gift.Count,
+                NameId = (int)SysMessageType.Common_Gold,
+            })],
+            AttendanceCount = taken,
+            AttendanceReward = canCollect,
+            AttendanceRewardTime = TimeSpan.FromHours(7),
+            AttendanceRefreshTime = canCollect ? TimeSpan.Zero : TimeSpan.FromHours(7),
+        });
+        UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
+    }
+}
