@@ -1,0 +1,89 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The page of rankings in the real lobby, against the real servers.</summary>
+public sealed class RankingTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public RankingTests()
+    {
+        player.ComeIn();
+        player.Play(() => LobbyController.Current is { Home: not null });
+        player.Ask(new WorldFlagChangeReq { Country = "KR" });
+        UserData.Instance.Country = "KR";
+        player.WinDuel();
+        Screens.ClearPopup();
+        LobbyController.Current!.ChangePage(LobbyPage.Ranking);
+        player.Play(() => Page is not null);
+    }
+
+    static UIManager Screens => UIManager.Instance;
+
+    static LobbyRankingUI? Page => LobbyController.Current!.GetPage<LobbyRankingUI>(LobbyPage.Ranking);
+
+    static RankingList List => Page!.Owner.GetBelow<RankingList>()!;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void EveryTabShowsThePlayerAmongTheOthers()
+    {
+        for (var tab = 0; tab < 4; tab++)
+        {
+            Page!.SetTab(tab);
+            player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
+            Assert.False(List.Words.ActiveSelf);
+            Assert.Contains(Rows(), row => row.ActiveSelf && row.AllBelow<Image>().Any(image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
+            Assert.NotEqual("", Page.RankingTab[tab].Place.Text);
+        }
+    }
+
+    [Fact]
+    public void ARowOpensTheProfileOfItsPlayer()
+    {
+        player.Play(() => Rows().Any(row => row.ActiveSelf));
+        player.App.Run(seconds: 1);
+        var row = List.Owner.AllBelow<RankRow>()
+            .First(row => row.Owner.ActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(row.Back.ScreenPosition));
+        player.Click((Button)row.Owner.Parent!);
+        player.Play(() => Screens.GetPopupComponent<ProfilePopupUI>() is not null);
+        Assert.Equal(row.NickName.Text, Screens.GetPopupComponent<ProfilePopupUI>()!.NickName.Text);
+    }
+
+    [Fact]
+    public void AQuestionThatFailsCanBeAskedAgain()
+    {
+        player.Servers.Mishaps = request => request is GlobalRankGetReq ? new Mishap.Refused(Result.UnknownError) : null;
+        Page!.SetTab(1);
+        player.Play(() => List.Retry.ActiveSelf);
+        player.Servers.Mishaps = null;
+        Screens.ClearPopup();
+        player.App.Run(seconds: 0.2f);
+        player.Click(List.Retry);
+        player.Play(() => Rows().Any(row => row.ActiveSelf));
+    }
+
+    /// <summary>Who stands in both lists shows once, and a gap tells how far the next place is.</summary>
+    [Theory]
+    [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
+    [InlineData(100, 498, 500, "98 99 100 (398) 498 499 500")]
+    [InlineData(0, 5, 6, "(5) 5 6")]
+    public void TheBestAndTheNeighboursMakeOneList(int top, int from, int to, string end)
+    {
+        var items = RankItems.Join(Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankItems.Of(rank));
+        var texts = items.Select(item => item switch
+        {
+            RankedPlayer one => $"{one.Place}",
+            RankDivider gap => $"({gap.Gap})",
+            _ => "?",
+        }).ToList();
+        Assert.Equal(end, string.Join(' ', texts.Skip(Math.Max(0, top - 3))));
+
+        static List<GlobalRank> Ranks(int from, int to) => [.. Enumerable.Range(from, to - from + 1).Select(place => new GlobalRank { Rank = place, Suid = -place })];
+    }
+
+    static IEnumerable<SceneObject> Rows() => List.Rows.List.Content.Children;
+}
