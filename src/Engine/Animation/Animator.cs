@@ -4,7 +4,6 @@ namespace Engine;
 public sealed class Animator : Component, IAnimated
 {
     readonly Dictionary<int, bool> switches = [];
-    readonly Dictionary<int, float> numbers = [];
     AnimatorController? controller;
     float fadeLeft;
     float fadeLength;
@@ -68,8 +67,6 @@ public sealed class Animator : Component, IAnimated
     public void SetBool(string name, bool value) => SetBool(StateHash.Of(name), value);
     public void SetBool(int hash, bool value) => switches[hash] = value;
     public bool GetBool(string name) => switches.GetValueOrDefault(StateHash.Of(name));
-    public void SetFloat(string name, float value) => numbers[StateHash.Of(name)] = value;
-    public float GetFloat(string name) => numbers.GetValueOrDefault(StateHash.Of(name));
 
     public void Animate(float seconds)
     {

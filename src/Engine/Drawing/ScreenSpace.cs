@@ -26,12 +26,6 @@ public sealed class ScreenSpace(IPlatform platform)
         return new Vector2((pixels.X / size.X - 0.5f) * Width, (0.5f - pixels.Y / size.Y) * Height);
     }
 
-    public Vector2 ToPixels(Vector2 units)
-    {
-        var size = Size;
-        return new Vector2((units.X / Width + 0.5f) * size.X, (0.5f - units.Y / Height) * size.Y);
-    }
-
     /// <summary>From shares of the picture, as <see cref="Camera.ToScreen"/> gives them.</summary>
     public Vector2 FromShares(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
 }

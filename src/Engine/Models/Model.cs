@@ -15,8 +15,6 @@ public sealed class Model(string name)
 
     /// <summary>Named points, for instance where gear is held.</summary>
     public Anchor[] Anchors { get; init; } = [];
-
-    public Anchor? FindAnchor(string anchorName) => Array.Find(Anchors, anchor => anchor.Name == anchorName);
 }
 
 /// <param name="Bone">The bone it moves with; empty when it stands still.</param>

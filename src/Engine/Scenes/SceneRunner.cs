@@ -65,8 +65,6 @@ public sealed class SceneRunner(App app)
         return template.Create();
     }
 
-    public bool HasScene(string name) => Builders.Find(name) is not null;
-
     /// <summary>Loads a scene in the frames to come, so that the picture keeps moving.</summary>
     public SceneLoad LoadLater(string name, bool added = false)
     {

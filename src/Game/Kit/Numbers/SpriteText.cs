@@ -9,7 +9,7 @@ public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
 /// </summary>
 public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
 {
-    const string Wanted = "0123456789+-,:.x%#";
+    const string Wanted = "0123456789+-,:.x%#/";
     readonly SpriteImage?[] signs = new SpriteImage?[Wanted.Length];
     char[] shown = new char[16];
     int count;
@@ -86,6 +86,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         'x' => "_x",
         '%' => "_percent",
         '#' => "_rank",
+        '/' => "_slash",
         _ => sign.ToString(),
     };
 }
