@@ -17,7 +17,7 @@ static class LobbyShopLayout
         var left = screen.AtEdge("Left", -1, 0);
         var batter = left.Batter("Hitter", 0, 0, 520, 1000);
         batter.MoveTo(LeftMiddle, -200, 0.56f);
-        left.Label("NewGoods", LeftMiddle, -252, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
+        left.Label("NewGoods", LeftMiddle, -249, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
 
         left.Frame("Counter", PanelLeft + PanelWidth / 2, PanelTop - PanelHeight / 2, PanelWidth, PanelHeight, hasSeam: false);
         var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
@@ -30,7 +30,6 @@ static class LobbyShopLayout
         retry.Hide();
 
         var sale = left.Group("NationSale", PanelLeft + 50, -306);
-        sale.Label("Words", 30, 0, 230, Style.Note, SysMessageType.Shop_NationSale, TextAlign.Left);
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
@@ -40,7 +39,7 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = sale.Timer("Time", 350, 0, mostWidth: 230),
+            NationRemainTime = sale.Timer("Time", 210, 0, mostWidth: 340),
             NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46),
             BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
             Wheel = wheel,

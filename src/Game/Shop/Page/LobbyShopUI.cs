@@ -133,7 +133,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         {
             RefreshTime.Text = Common.GetRemindTimeStr(Shop.RemainTime.Time);
             NationRankObject.SetActive(nationRank > 0 && !Shop.NationalSaleRemainTime.IsOver);
-            NationRemainTime.Text = Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time);
+            NationRemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time));
             if (Shop.RemainTime.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
                 ResetShop();
             yield return Wait.Seconds(1);

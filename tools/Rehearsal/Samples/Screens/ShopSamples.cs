@@ -65,6 +65,16 @@ static class ShopSamples
         Screens.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(Shop.Cards[0]);
     }
 
+    /// <summary>The new ones fly into the gauge.</summary>
+    [Sample("Purchase/cards that fly")]
+    static void CardsFly()
+    {
+        BuyCards();
+        var offer = Shop.Cards[0];
+        LobbyAnswers.Give(new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
+        Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.Buy.Clicked!();
+    }
+
     [Sample("Purchase/package")]
     static void BuyPackage()
     {

@@ -1,0 +1,117 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What the shop refuses, and how offers come and go.</summary>
+public sealed class ShopTermsTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task NothingIsSoldForAnotherPriceOrToThePoor()
+    {
+        using var player = await ground.Enter();
+        var shop = await WaitForBundle(player);
+        var chest = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Epic")!;
+        var bundle = Bundle(shop)!;
+        var balls = shop.ShopBallInfos!.MaxBy(pack => pack.PriceValue)!;
+        var before = (await player.Load()).Player!;
+        await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = chest.ProductId, Price = 1 });
+        await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = 1 });
+        await player.Refuse(Result.SuggestedPriceDifferent, new ShopBallBuyReq { ProductId = balls.ProductId, Price = 1 });
+        await player.Refuse(
+            Result.SuggestedPriceDifferent, new ShopCardBuyReq { BesBasicId = shop.ShopCardInfos![0].BesBasicId, Price = 1 });
+        await player.Refuse(
+            Result.ShopProductInsufficientPayment, new ShopProductBuyReq { ProductId = chest.ProductId, Price = (int)chest.PriceValue });
+        await player.Refuse(
+            Result.ShopProductInsufficientPayment, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue });
+        await player.Refuse(
+            Result.ShopProductInsufficientPayment, new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue });
+        var after = (await player.Load()).Player!;
+        Assert.Equal((before.TotalFreeGold, before.TotalFreeCash), (after.TotalFreeGold, after.TotalFreeCash));
+        Assert.Empty((await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!);
+    }
+
+    [Fact]
+    public async Task ANewcomersPackageEndsAfterAWeekButWhatIsPaidComes()
+    {
+        using var player = await ground.Enter();
+        var starter = (await List(player)).PackageInfos!.Find(package => package.PackageType == PackageType.Beginner)!;
+        var paid = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = starter.ProductCodeGoogle });
+        ground.Clock.Advance(starter.RemainTime);
+
+        Assert.DoesNotContain((await List(player)).PackageInfos!, package => package.ProductId == starter.ProductId);
+        var late = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = starter.ProductCodeGoogle });
+        Assert.False(late.IsSucceeded);
+        var confirm = new ShopBuyConfirmReq { ProductId = starter.ProductId, ShopProductType = ShopProductType.Package };
+        Assert.False((await player.Ask<ShopBuyConfirmRes>(confirm)).Buyable);
+        for (var i = 0; i < 2; i++)
+            Assert.True((await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = paid.OrderId })).IsSucceeded);
+        Assert.Equal(
+            starter.PackageItemInfos!.Count, (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count);
+        Assert.False((await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = 99 })).IsSucceeded);
+    }
+
+    [Fact]
+    public async Task ASaleThatReturnsBeginsItsLimitAnew()
+    {
+        using var player = await ground.Enter();
+        await BuyGems(player, times: 5);
+        var bundle = Bundle(await WaitForBundle(player))!;
+        var buy = new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue };
+        for (var i = 0; i < bundle.BuyLimit; i++)
+            await player.Ask<ShopPackageBuyRes>(buy);
+        await player.Refuse(Result.PackageSoldOut, buy);
+
+        ground.Clock.Advance(bundle.RemainTime);
+        await player.Refuse(Result.PackageSoldOut, buy);
+        Assert.Equal(0, Bundle(await WaitForBundle(player))!.BuyCount);
+        await player.Ask<ShopPackageBuyRes>(buy);
+    }
+
+    [Fact]
+    public async Task PlayersOfTheBestCountriesPayLessForSomeDays()
+    {
+        using var player = await ground.Enter();
+        var full = await List(player);
+        ground.Servers.Store.Change(player.Suid, account =>
+            (account.World.LastNationRank, account.World.Date) = (2, ground.Clock.GetUtcNow().UtcDateTime.Date));
+        var sale = await List(player);
+        var (before, now) = (Gold(full), Gold(sale));
+        Assert.Equal((before.PriceValue, 2, 20), (now.PriceBasicValue, now.PreviousNationalRank, now.PriceDiscountRatio));
+        await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
+        await player.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)now.PriceValue });
+
+        ground.Clock.Advance(sale.NationalSaleRemainTime);
+        Assert.Equal(before.PriceValue, Gold(await List(player)).PriceValue);
+
+        static ProductInfo Gold(ShopProductListGetRes shop) => shop.ProductInfos!.Find(product => product.ProductType == ProductType.Gold)!;
+    }
+
+    static PackageInfo? Bundle(ShopProductListGetRes shop) => shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel);
+
+    static Task<ShopProductListGetRes> List(Caller player) => player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+
+    /// <summary>The package for gems isn't there every day.</summary>
+    async Task<ShopProductListGetRes> WaitForBundle(Caller player)
+    {
+        while (true)
+        {
+            var shop = await List(player);
+            if (Bundle(shop) is not null)
+                return shop;
+            ground.Clock.Advance(shop.RefreshRemainTime);
+        }
+    }
+
+    static async Task BuyGems(Caller player, int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = "swingvale.gems1" });
+            await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        }
+    }
+}
