@@ -100,6 +100,22 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);
         StartRoutine(Proc());
+        UIManager.Instance.PopupClosed += CheckCards;
+    }
+
+    protected override void OnHidden()
+    {
+        if (UIManager.IsValidInstance())
+            UIManager.Instance.PopupClosed -= CheckCards;
+    }
+
+    /// <summary>A window may have brought cards: gauges rise, and what has become useless gives way to other offers.</summary>
+    void CheckCards()
+    {
+        if (shown is not null && Shop.CheckShopCardMaxCount())
+            ResetShop();
+        else
+            CardItemProgressReset();
     }
 
     void ShopProductListGet(ShopProductListGetRes answer)

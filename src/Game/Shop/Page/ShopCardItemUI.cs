@@ -13,6 +13,9 @@ public sealed class ShopCardItemUI : Component
     public required ShopRow Row { get; init; }
     public required GradeStars Stars { get; init; }
 
+    /// <summary>Flashes on the best cards.</summary>
+    public required Twinkle Shine { get; init; }
+
     /// <summary>How many of these cards the player has, of those that the next level needs.</summary>
     public required Gauge Gauge { get; init; }
 
@@ -27,6 +30,7 @@ public sealed class ShopCardItemUI : Component
             return;
         Row.Set(card.GetName(), card.GetPicture(), card.Grade, $"×{data.CardCount:n0}");
         Stars.Set((int)card.Grade);
+        Shine.Set((int)card.Grade);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
         Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");
         Row.SetClicked(OnClickItem);
@@ -44,6 +48,7 @@ public sealed class ShopCardItemUI : Component
         Row.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
         Row.Note.Show(SysMessageType.Shop_OnceADay);
         Stars.Owner.Hide();
+        Shine.Set(0);
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
         Row.Window.IsGrey = Row.ItemImage.IsGrey = data.Purchased;
@@ -132,6 +137,7 @@ static class ShopCardItemLayout
         item.Attach(new ShopCardItemUI
         {
             Row = row,
+            Shine = Twinkle.Build(row.Window, row.Window.Width, row.Window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -72, 236, "L"),
             BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),

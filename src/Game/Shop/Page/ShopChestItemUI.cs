@@ -17,6 +17,8 @@ public sealed class ShopChestItemUI : Component
             : "";
         if (chest.PriceDiscountRatio > 0)
             Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
+        else if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
+            Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
         else
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(

@@ -33,6 +33,12 @@ public sealed class Stamp : Component
         Print(color, text, percent);
     }
 
+    public void Show(SysMessageType text, string color)
+    {
+        Face.Show();
+        Print(color, text, 0);
+    }
+
     void Print(string color, SysMessageType text, int value)
     {
         Face.SpriteName = "tag_" + color;

@@ -15,7 +15,6 @@ public sealed class InducePurchasePopupUI : Component
     const int LargeBurst = 2;
 
     InducePurchaseCheckRes offer = null!;
-    SceneObject? cantBuyPop;
     InducePurchaseGemPopupUI? gems;
 
     public required Widget Box { get; init; }
@@ -113,6 +112,7 @@ public sealed class InducePurchasePopupUI : Component
         SwingvaleWebClient.Instance.Request(new InducePurchaseBuyReq { StadiumId = offer.StadiumId }, _ =>
         {
             User.GoldAni.Burst(LargeBurst, Owner.Position);
+            Global.Instance.RequestKeyCount("SpecialGoldPack");
             Owner.Destroy();
         });
     }
@@ -120,9 +120,9 @@ public sealed class InducePurchasePopupUI : Component
     void OnClickClose()
     {
         var texts = Tables.SysMessageTable;
-        cantBuyPop = UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
-        cantBuyPop.Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_NoPurchase));
+        UIManager.Instance.CreateDefaultPopup(
+            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Owner.Destroy)
+            .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_NoPurchase));
     }
 }
 
