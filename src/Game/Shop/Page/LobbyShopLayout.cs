@@ -39,7 +39,7 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = sale.Timer("Time", 210, 0, mostWidth: 340),
+            NationRemainTime = sale.Timer("Time", 240, 0, mostWidth: 420),
             NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46),
             BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
             Wheel = wheel,
