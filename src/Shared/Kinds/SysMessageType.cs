@@ -143,6 +143,8 @@ public enum SysMessageType
     Box_Get_Guaranteed = 295,
     Box_Watch = 296,
     Box_WinBoxInfo = 297,
+    Video_Leave = 298,
+    Video_FreeGems = 299,
 
     Settings_Title = 501,
     Settings_Sound = 502,

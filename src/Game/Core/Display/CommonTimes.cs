@@ -5,9 +5,10 @@ public static class CommonTimes
 {
     extension(Common)
     {
-        /// <summary>Two units: days and hours, hours and minutes, or minutes and seconds.</summary>
+        /// <summary>Two units: days and hours, hours and minutes, or minutes and seconds. Nothing before the servers have told a time.</summary>
         public static string GetRemindTimeStr(TimeSpan timeSpan) => timeSpan switch
         {
+            _ when timeSpan == TimeSpan.MaxValue => "",
             { Days: > 0 and var days } => $"{days}{Text(MainLobby_Box_D)} {timeSpan.Hours:D2}{Text(MainLobby_Box_H)}",
             { Hours: > 0 and var hours } => $"{hours}{Text(MainLobby_Box_H)} {timeSpan.Minutes:D2}{Text(MainLobby_Box_M)}",
             _ => $"{timeSpan.Minutes}{Text(MainLobby_Box_M)} {timeSpan.Seconds:D2}{Text(MainLobby_Box_S)}",

@@ -41,8 +41,6 @@ public sealed class AttendancePopup : Component
         ShowDays();
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
         RefreshTimeLb.Parent!.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
-        if (User.AttendanceInfos.Count == 0)
-            return;
         this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }

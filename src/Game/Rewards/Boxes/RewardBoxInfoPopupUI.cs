@@ -64,6 +64,14 @@ public sealed class RewardBoxInfoPopupUI : Component
         Lower.Hide();
     }
 
+    protected override void OnShown() => RewardedVideo.Instance.Changed += ShowVideoResult;
+
+    protected override void OnHidden()
+    {
+        if (RewardedVideo.IsValidInstance())
+            RewardedVideo.Instance.Changed -= ShowVideoResult;
+    }
+
     protected override void OnCreated()
     {
         BtnMain.Clicked = () => mainAction?.Invoke();
@@ -153,6 +161,12 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
     }
 
+    void ShowVideoResult()
+    {
+        if (Data is { } box)
+            SetBottom(box);
+    }
+
     void SetMain(SysMessageType words, Action action)
     {
         BtnMain.Caption.Show(words);
@@ -183,7 +197,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void OnClickRewardedVideo()
     {
         if (Data is { } box)
-            RewardedVideo.WatchForBox(box.Seq);
+            RewardedVideo.Instance.Watch(ADShowType.Box, BtnAd, box.Seq);
     }
 
     static void Write(Label label, string text)

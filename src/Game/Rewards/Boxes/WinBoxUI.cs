@@ -31,8 +31,8 @@ public sealed class WinBoxUI : Component, IHomePart
 
     static UserData User => UserData.Instance;
 
-    /// <summary>Today's boxes are opened; not before the servers have told of any.</summary>
-    static bool IsSpent => User.WinBoxRemainCount < 1 && User.WinBoxRemainTime.Time < TimeSpan.MaxValue;
+    /// <summary>Today's boxes are opened.</summary>
+    static bool IsSpent => User.WinBoxRemainCount < 1;
 
     bool IsReady => !IsSpent && shown >= Global.WinboxStarMax;
 

@@ -27,6 +27,11 @@ public static class GainShow
                 popup.Setting(id, kind, count); // it counts up from what the player held before
                 Grant(answer, popup, next);
                 break;
+            case ItemKind.Ball when User.BallItems.Find(id) is not null:
+                var balls = UIManager.Instance.Create<BallItemGetEffectPopupUI>(UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!;
+                balls.Setting(id, count);
+                Grant(answer, balls, next);
+                break;
             case ItemKind.Box:
                 RewardShow.Open(answer, RewardWrap.Box(id), next);
                 break;

@@ -1,10 +1,154 @@
-/// <summary>Videos that pay.</summary>
-public static class RewardedVideo
-{
-    /// <summary>The player may watch another one here.</summary>
-    public static bool IsOpen(ADShowType placement) => false;
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
 
-    public static void WatchForBox(long boxSeq)
+/// <summary>
+/// Videos that pay. The servers say whether there is another one today, the cinema shows it, and who has seen it to the end
+/// gets his reward. There is one of this for the whole game, so that a claim outlives the page on which it began: one that
+/// was lost on its way is made again, and the servers pay it once.
+/// </summary>
+public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
+{
+    const float ClaimAgainAfter = 8;
+    const int MostClaims = 4;
+
+    ADShowType claimed;
+    int claims;
+    float claimAgainIn;
+    long boxSeq;
+    Vector3 flyFrom;
+    bool isAsking;
+
+    /// <summary>A reward has come, or none will: what shows the counts draws itself again.</summary>
+    public event Action Changed = static () => { };
+
+    static UserData User => UserData.Instance;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    /// <summary>The player may watch another one. After midnight there are new ones: the servers say so when they are asked.</summary>
+    public static bool IsOpen(ADShowType placement) => placement switch
     {
+        ADShowType.Home => User.HomeAdRewardAbleCount > 0 || User.HomeAdRemainTime.IsOver,
+        ADShowType.Shop => User.ShopAdRewardAbleCount > 0 || User.ShopAdRemainTime.IsOver,
+        ADShowType.Box => User.BoxAdRewardAbleCount > 0 || User.BoxAdRemainTime.IsOver,
+        _ => false,
+    };
+
+    /// <param name="from">What the player has clicked: his gold flies from there.</param>
+    /// <param name="box">The box whose time gets shorter.</param>
+    public void Watch(ADShowType placement, Widget from, long box = 0)
+    {
+        if (isAsking || claimed != ADShowType.None || Global.Instance.AdShowing)
+            return;
+        (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
+        switch (placement)
+        {
+            case ADShowType.Home:
+                Web.Request(new HomeAdAbleCheckReq(), answer =>
+                {
+                    (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
+                    Show(placement, answer.HomeAdRewardAbleCount > 0);
+                }, EndAsking);
+                break;
+            case ADShowType.Shop:
+                Web.Request(new ShopAdAbleCheckReq(), answer =>
+                {
+                    (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
+                    Show(placement, answer.ShopAdRewardAbleCount > 0);
+                }, EndAsking);
+                break;
+            default:
+                Web.Request(new BoxAdAbleCheckReq(), answer =>
+                {
+                    (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
+                    Show(placement, answer.BoxAdRewardAbleCount > 0);
+                }, EndAsking);
+                break;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (claimAgainIn > 0 && (claimAgainIn -= App.Time.RealDelta) <= 0)
+            Claim();
+    }
+
+    void EndAsking()
+    {
+        isAsking = false;
+        Changed();
+    }
+
+    void Show(ADShowType placement, bool isAllowed)
+    {
+        EndAsking();
+        if (!isAllowed)
+            return;
+        (Global.Instance.AdShow, Global.Instance.AdShowing) = (placement, true);
+        VideoUI.Play(wasSeen =>
+        {
+            (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.None, false);
+            if (!wasSeen)
+                return;
+            (claimed, claims) = (placement, 0);
+            Claim();
+        });
+    }
+
+    void Claim()
+    {
+        claims++;
+        if (claimed == ADShowType.Home)
+            Web.Request(new HomeAdRewardGetReq(), TakeHome, ClaimLater);
+        else if (claimed == ADShowType.Shop)
+            Web.Request(new ShopAdRewardGetReq(), TakeShop, ClaimLater);
+        else
+            Web.Request(new BoxAdRewardGetReq { BoxSeq = boxSeq }, TakeBox, ClaimLater);
+    }
+
+    void ClaimLater()
+    {
+        if (claims < MostClaims)
+            claimAgainIn = ClaimAgainAfter * claims;
+        else
+            End();
+    }
+
+    void TakeHome(HomeAdRewardGetRes answer)
+    {
+        (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
+        (User.HomeAdRewardedGold, User.HomeAdMaxGold, User.HomeAdStadiumId) = (answer.RewardedGold, answer.MaxGold, answer.StadiumId);
+        TakeMoney(answer.TotalFreeGold, answer.TotalFreeCash);
+    }
+
+    void TakeShop(ShopAdRewardGetRes answer)
+    {
+        (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
+        TakeMoney(answer.TotalFreeGold, answer.TotalFreeCash);
+    }
+
+    void TakeMoney(long gold, long gems)
+    {
+        (User.FreeGold, User.FreeJewel) = (gold, gems);
+        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
+            gain.Burst(type: 1, flyFrom);
+        LobbyController.Current?.TopUI.CheckGetAni();
+        End();
+    }
+
+    void TakeBox(BoxAdRewardGetRes answer)
+    {
+        (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
+        if (OwnBoxes.Find(boxSeq) is { } box)
+            (box.RemainTime, box.AdFlag) = (answer.BoxRemainTime, true);
+        OwnBoxes.ShowOnHomePage();
+        End();
+    }
+
+    void End()
+    {
+        claimed = ADShowType.None;
+        Changed();
     }
 }

@@ -13,6 +13,23 @@ sealed class VideoDay
     public int Shop { get; set; }
 
     public int Box { get; set; }
+
+    /// <summary>The last showing of each place, with the claim that it allows.</summary>
+    public Showing HomeShowing { get; set; } = new();
+
+    public Showing ShopShowing { get; set; } = new();
+
+    public Showing BoxShowing { get; set; } = new();
+}
+
+/// <summary>A video that somebody was let in to. It pays once, and only when there was time to see it.</summary>
+sealed class Showing
+{
+    public DateTimeOffset? Began { get; set; }
+
+    public bool IsPaid { get; set; }
+
+    public void Begin(DateTimeOffset now) => (Began, IsPaid) = (now, false);
 }
 
 /// <summary>Rewards for watched videos. All counts begin anew with the day.</summary>
@@ -20,12 +37,21 @@ static class Videos
 {
     public static void Register(Routes routes)
     {
-        routes.On<HomeAdAbleCheckReq>((visit, _) =>
-            new HomeAdAbleCheckRes { HomeAdRewardAbleCount = HomeLeft(visit), HomeAdRemainTime = visit.UntilTomorrow });
-        routes.On<ShopAdAbleCheckReq>((visit, _) =>
-            new ShopAdAbleCheckRes { ShopAdRewardAbleCount = ShopLeft(visit), ShopAdRemainTime = visit.UntilTomorrow });
-        routes.On<BoxAdAbleCheckReq>((visit, _) =>
-            new BoxAdAbleCheckRes { BoxAdRewardAbleCount = BoxLeft(visit), BoxAdRemainTime = visit.UntilTomorrow });
+        routes.On<HomeAdAbleCheckReq>((visit, _) => new HomeAdAbleCheckRes
+        {
+            HomeAdRewardAbleCount = LetIn(visit, HomeLeft(visit), Today(visit).HomeShowing),
+            HomeAdRemainTime = visit.UntilTomorrow,
+        });
+        routes.On<ShopAdAbleCheckReq>((visit, _) => new ShopAdAbleCheckRes
+        {
+            ShopAdRewardAbleCount = LetIn(visit, ShopLeft(visit), Today(visit).ShopShowing),
+            ShopAdRemainTime = visit.UntilTomorrow,
+        });
+        routes.On<BoxAdAbleCheckReq>((visit, _) => new BoxAdAbleCheckRes
+        {
+            BoxAdRewardAbleCount = LetIn(visit, BoxLeft(visit), Today(visit).BoxShowing),
+            BoxAdRemainTime = visit.UntilTomorrow,
+        });
         routes.On<HomeAdRewardGetReq>(RewardHome);
         routes.On<ShopAdRewardGetReq>(RewardShop);
         routes.On<BoxAdRewardGetReq>(QuickenBox);
@@ -50,13 +76,40 @@ static class Videos
 
     public static int BoxLeft(Visit visit) => visit.Rules.BoxVideos - Today(visit).Box;
 
+    /// <returns>How many videos are left with this one.</returns>
+    static int LetIn(Visit visit, int left, Showing showing)
+    {
+        if (left > 0)
+            showing.Begin(visit.Now);
+        return left;
+    }
+
+    /// <summary>
+    /// Whoever was let in and has had time for the film gets his reward. The answer to a claim can be lost on its way: made
+    /// again, it is answered as before and pays nothing more.
+    /// </summary>
+    /// <param name="pay">Does what the video brings.</param>
+    static bool TryPay(Visit visit, Showing showing, int left, Action pay)
+    {
+        if (showing.IsPaid)
+            return true;
+        if (left < 1 || showing.Began is not { } began || (visit.Now - began).TotalSeconds < visit.Rules.VideoSeconds)
+            return false;
+        pay();
+        showing.IsPaid = true;
+        return true;
+    }
+
     static ProtocolRes RewardHome(Visit visit, HomeAdRewardGetReq request)
     {
-        if (HomeLeft(visit) < 1)
-            return Routes.Refuse(Result.HomeAdRewardFailed);
         var gold = HomeGold(visit);
-        visit.Wallet.Earn(Reason.Video, gold: gold.AdReward);
-        Today(visit).Home++;
+        var isPaid = TryPay(visit, Today(visit).HomeShowing, HomeLeft(visit), () =>
+        {
+            visit.Wallet.Earn(Reason.Video, gold: gold.AdReward);
+            Today(visit).Home++;
+        });
+        if (!isPaid)
+            return Routes.Refuse(Result.HomeAdRewardFailed);
         return new HomeAdRewardGetRes
         {
             HomeAdRewardAbleCount = HomeLeft(visit),
@@ -71,10 +124,13 @@ static class Videos
 
     static ProtocolRes RewardShop(Visit visit, ShopAdRewardGetReq request)
     {
-        if (ShopLeft(visit) < 1)
+        var isPaid = TryPay(visit, Today(visit).ShopShowing, ShopLeft(visit), () =>
+        {
+            visit.Wallet.Earn(Reason.Video, cash: visit.Rules.ShopVideoGems);
+            Today(visit).Shop++;
+        });
+        if (!isPaid)
             return Routes.Refuse(Result.ShopAdRewardFailed);
-        visit.Wallet.Earn(Reason.Video, cash: visit.Rules.ShopVideoGems);
-        Today(visit).Shop++;
         return new ShopAdRewardGetRes
         {
             ShopAdRewardAbleCount = ShopLeft(visit),
@@ -87,16 +143,19 @@ static class Videos
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
         var box = visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq);
-        if (BoxLeft(visit) < 1 || box is not { OpensAt: { } opensAt, WasQuickened: false } || opensAt <= visit.Now)
+        var isPaid = box is { OpensAt: { } opensAt } && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
+        {
+            box.OpensAt = opensAt.AddMinutes(-visit.Rules.BoxVideoMinutes);
+            box.WasQuickened = true;
+            Today(visit).Box++;
+        });
+        if (!isPaid)
             return Routes.Refuse(Result.BoxAdRewardFailed);
-        box.OpensAt = opensAt.AddMinutes(-visit.Rules.BoxVideoMinutes);
-        box.WasQuickened = true;
-        Today(visit).Box++;
         return new BoxAdRewardGetRes
         {
             BoxAdRewardAbleCount = BoxLeft(visit),
             BoxAdRemainTime = visit.UntilTomorrow,
-            BoxRemainTime = Boxes.Wait(visit, box),
+            BoxRemainTime = Boxes.Wait(visit, box!),
         };
     }
 

@@ -69,4 +69,7 @@ public class LobbyRules
     /// <summary>Quests ask for these modes only where they are served.</summary>
     [Key(25)] public bool HasRoyale { get; set; }
     [Key(26)] public bool HasChallenge { get; set; }
+
+    /// <summary>A video pays nothing before.</summary>
+    [Key(27)] public int VideoSeconds { get; set; }
 }

@@ -1,0 +1,132 @@
+using Engine;
+
+/// <summary>The home page's free gold: how much of today's the player has had, or the time until there is more.</summary>
+public sealed class AdRewardVideoHome : Component, IHomePart
+{
+    public const string Path = "UI/Prefabs/LobbyUI/HomeAdBtn";
+
+    public required SideTile Tile { get; init; }
+    public required Label Time { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    public void Setting()
+    {
+        var isOpen = RewardedVideo.IsOpen(ADShowType.Home);
+        Tile.Button.SetOff(!isOpen);
+        Tile.Gauge.Owner.SetActive(isOpen);
+        Tile.Gauge.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
+        Time.Parent!.SetActive(!isOpen);
+        Time.Text = isOpen ? "" : Common.GetRemindTimeStr(User.HomeAdRemainTime.Time);
+    }
+
+    protected override void OnCreated() => Tile.Button.Clicked = () => RewardedVideo.Instance.Watch(ADShowType.Home, Tile.Button);
+
+    protected override void OnShown()
+    {
+        RewardedVideo.Instance.Changed += Setting;
+        StartRoutine(Process());
+    }
+
+    protected override void OnHidden()
+    {
+        if (RewardedVideo.IsValidInstance())
+            RewardedVideo.Instance.Changed -= Setting;
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            Setting();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}
+
+/// <summary>The shop's free row: gems for a video.</summary>
+public sealed class AdRewardVideoShop : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
+
+    public required ShopRow Row { get; init; }
+    public required Button BtnAd { get; init; }
+
+    /// <summary>Shown in the button's place until there are new videos.</summary>
+    public required Label RemainTime { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    protected override void OnCreated()
+    {
+        Row.Set(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1", GradeType.Minor);
+        Row.Price.Owner.Hide();
+        Row.Button.Clicked = BtnAd.Clicked = Watch;
+    }
+
+    protected override void OnShown()
+    {
+        RewardedVideo.Instance.Changed += Set;
+        StartRoutine(Process());
+    }
+
+    protected override void OnHidden()
+    {
+        if (RewardedVideo.IsValidInstance())
+            RewardedVideo.Instance.Changed -= Set;
+    }
+
+    void Set()
+    {
+        var isOpen = RewardedVideo.IsOpen(ADShowType.Shop);
+        BtnAd.SetActive(isOpen);
+        RemainTime.Parent!.SetActive(!isOpen);
+        if (!isOpen)
+            RemainTime.Text = Common.GetRemindTimeStr(User.ShopAdRemainTime.Time);
+    }
+
+    void Watch()
+    {
+        if (RewardedVideo.IsOpen(ADShowType.Shop))
+            RewardedVideo.Instance.Watch(ADShowType.Shop, BtnAd);
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        while (true)
+        {
+            Set();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}
+
+static class AdRewardLayout
+{
+    [Template(AdRewardVideoHome.Path)]
+    static SceneObject BuildHome()
+    {
+        var place = new Widget("HomeAdBtn");
+        var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
+        tile.Picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
+        tile.Picture.Size = new(84, 84);
+        return place.Attach(new AdRewardVideoHome
+        {
+            Tile = tile,
+            Time = tile.Button.Content.Framed("Time", 0, -32, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
+        }).Owner;
+    }
+
+    [Template(AdRewardVideoShop.Path)]
+    static SceneObject BuildShop()
+    {
+        var item = new Widget("ShopFreeGoldItemUI", width: ShopRow.Width, height: ShopRow.Height);
+        var row = item.ShopRow();
+        return item.Attach(new AdRewardVideoShop
+        {
+            Row = row,
+            BtnAd = row.Button.Content.Button("Watch", 0, -162, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 230),
+            RemainTime = row.Button.Content.Timer("Time", 0, -162),
+        }).Owner;
+    }
+}

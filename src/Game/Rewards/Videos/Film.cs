@@ -1,0 +1,189 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// "The long way home": a ball that was hit too well skips over the sea, flies through the autumn, rolls down a mountain as a
+/// snowball, and comes home on somebody's head. It needs no words.
+/// </summary>
+public sealed class Film : Component
+{
+    public const float Length = 15;
+
+    const int Pippa = 31001, Tobi = 31002;
+
+    double began;
+
+    public required Image Ground { get; init; }
+    public required Image Ball { get; init; }
+
+    /// <summary>What the ball has gathered on its way down the mountain; 100 units wide at full scale.</summary>
+    public required Widget Snow { get; init; }
+    public required Widget Sea { get; init; }
+    public required Widget Slope { get; init; }
+    public required BatterView Batter { get; init; }
+    public required BatterView Friend { get; init; }
+    public required Widget SnowHeap { get; init; }
+    public required Image Flash { get; init; }
+    public required ParticleWidget Leaves { get; init; }
+    public required ParticleWidget Flakes { get; init; }
+    public required ParticleWidget Drops { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>It has been shown to its end.</summary>
+    public Action Ended { get; set; } = static () => { };
+
+    public float Share => Math.Clamp((float)(App.Time.Now - began) / Length, 0, 1);
+
+    protected override void OnStarted()
+    {
+        began = App.Time.Now;
+        StartRoutine(Story());
+    }
+
+    IEnumerator<Wait> Story()
+    {
+        foreach (var part in new[] { Hit(), OverTheSea(), ThroughTheLeaves(), DownTheMountain(), ComeHome() })
+        {
+            yield return Wait.For(StartRoutine(part));
+        }
+        Ended();
+    }
+
+    /// <summary>3 s: the pitch comes, and goes much farther than it should.</summary>
+    IEnumerator<Wait> Hit()
+    {
+        Cut("Windmill");
+        Show(Batter, Pippa, "Stand_01", -330);
+        Batter.IsMirrored = true; // towards the pitcher
+        Ball.Hide();
+        yield return Wait.Seconds(0.9f);
+        FlyBall(new(760, 60), new(-190, -70), 0.55f, arc: 20, from: 34, to: 64);
+        yield return Wait.Seconds(0.47f);
+        Batter.Play("Swing_Center_Mid");
+        yield return Wait.Seconds(0.09f);
+        Sound("Effect_SwingCRITICAL");
+        Flash.Alpha = 1;
+        Flash.FadeTo(0, 0.3f);
+        Owner.Shake(new Vector3(12, 10, 0), 0.3f);
+        FlyBall(new(-190, -70), new(900, 620), 0.8f, arc: 60, from: 90, to: 26);
+        yield return Wait.Seconds(0.55f);
+        Batter.Play("Lobby_Victory");
+        yield return Wait.Seconds(0.99f);
+    }
+
+    /// <summary>2.6 s: it skips over the water like a stone.</summary>
+    IEnumerator<Wait> OverTheSea()
+    {
+        Cut("Harbor", Sea);
+        Batter.Clear();
+        const float hop = 0.62f;
+        var place = new Vector2(-800, 320);
+        for (var i = 0; i < 4; i++)
+        {
+            var next = new Vector2(-420 + i * 430, -120);
+            FlyBall(place, next, hop, arc: i == 0 ? 0 : 230 - i * 30, from: 66, to: 66);
+            yield return Wait.Seconds(hop);
+            Drops.LocalPosition = new(next, 0);
+            Drops.Play();
+            Sound("Effect_OBJ_Sbatter_de_Glue");
+            place = next;
+        }
+        yield return Wait.Seconds(0.12f);
+    }
+
+    /// <summary>2.4 s: all the leaves of a park come along.</summary>
+    IEnumerator<Wait> ThroughTheLeaves()
+    {
+        Cut("Maple");
+        Leaves.Play();
+        Sound("Effect_OBJ_symbol_PineValleyPark");
+        FlyBall(new(-820, -160), new(0, 110), 1.1f, arc: 60, from: 60, to: 190);
+        yield return Wait.Seconds(1.1f);
+        FlyBall(new(0, 110), new(860, 360), 1.1f, arc: 60, from: 190, to: 60);
+        yield return Wait.Seconds(1.3f);
+    }
+
+    /// <summary>2.8 s: it rolls, and grows.</summary>
+    IEnumerator<Wait> DownTheMountain()
+    {
+        Cut("Snowcap", Slope);
+        Flakes.Play();
+        Snow.Show();
+        var rolled = Snow.Animate(2.5f, share =>
+        {
+            var size = 0.5f + 3.3f * share * share;
+            Snow.LocalScale = new(size);
+            Snow.LocalPosition = new(-760 + 1500 * share, 200 - 420 * share + 50 * size, 0);
+            Snow.LocalEuler = new(0, 0, -900 * share);
+            Ball.Size = new(MathF.Max(0, 60 - 160 * share));
+            Ball.LocalPosition = Snow.LocalPosition;
+        });
+        rolled.With(Ease.QuadIn);
+        yield return Wait.Seconds(2.8f);
+    }
+
+    /// <summary>4.2 s: somebody stands where it comes down.</summary>
+    IEnumerator<Wait> ComeHome()
+    {
+        Cut("Windmill");
+        Snow.Hide();
+        Ball.Hide();
+        Show(Friend, Tobi, "Lobby_Idle", 120);
+        yield return Wait.Seconds(1);
+        Snow.Show();
+        Snow.LocalScale = new(3.8f);
+        Snow.MoveTo(new Vector3(120, 900, 0), 0);
+        Snow.Animate(0.5f, share => Snow.LocalPosition = new(120, 760 - 820 * share, 0)).With(Ease.QuadIn);
+        yield return Wait.Seconds(0.5f);
+        Snow.Hide();
+        SnowHeap.Show();
+        SnowHeap.Pop(1.3f, 0.2f);
+        Sound("Effect_OBJ_CommonBall");
+        Flash.Alpha = 1;
+        Flash.FadeTo(0, 0.4f);
+        Flakes.Play();
+        Owner.Shake(new Vector3(18, 18, 0), 0.4f);
+        Friend.Play("Lobby_Defeat");
+        yield return Wait.Seconds(0.9f);
+        Show(Batter, Pippa, "Lobby_Victory", -400);
+        Batter.IsMirrored = false;
+        Confetti.Play();
+        Sound("Voice_InGame_AudiencePerfect");
+        yield return Wait.Seconds(1.8f);
+    }
+
+    /// <param name="scenery">What lies in front of the park here.</param>
+    void Cut(string park, Widget? scenery = null)
+    {
+        Sea.SetActive(scenery == Sea);
+        Slope.SetActive(scenery == Slope);
+        Ground.SetPicture("Texture/StadiumImage/BG_" + park);
+        Ground.LocalScale = new(1.06f);
+        Ground.ScaleTo(1.14f, 4);
+        Ball.Show();
+        Snow.Hide();
+        SnowHeap.Hide();
+    }
+
+    static void Show(BatterView view, int batter, string clip, float x)
+    {
+        view.Show(UserData.Instance.SetDefaultEquip(new(batter, level: 1, count: 1)), clip);
+        view.MoveTo(x, -360, 0.72f);
+    }
+
+    void FlyBall(Vector2 start, Vector2 end, float seconds, float arc, float from, float to)
+    {
+        Ball.Show();
+        App.Tweens.StopAllOf(Ball);
+        Ball.Animate(seconds, share =>
+        {
+            var place = Vector2.Lerp(start, end, share) + new Vector2(0, arc * MathF.Sin(share * MathF.PI));
+            var size = float.Lerp(from, to, share);
+            Ball.LocalPosition = new(place, 0);
+            Ball.Size = new(size, size);
+            Ball.LocalEuler = new(0, 0, -720 * share);
+        });
+    }
+
+    static void Sound(string name) => ButtonFace.Play("Sound/FX/InGame/" + name);
+}

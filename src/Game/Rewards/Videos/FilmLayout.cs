@@ -1,0 +1,104 @@
+using Engine;
+
+/// <summary>Everything that plays a part in the film, from back to front.</summary>
+static class FilmLayout
+{
+    static readonly ParticleSettings leaves = new()
+    {
+        Sprites = ["maple_leaf"],
+        Most = 90,
+        Burst = 30,
+        PerSecond = 40,
+        Duration = 1.4f,
+        Life = new(1.6f, 2.6f),
+        Speed = new(200, 520),
+        Direction = new(1, 0.3f, 0),
+        Spread = 40,
+        Room = new(300, 260, 0),
+        Size = new(34, 70),
+        Spin = new(-300, 300),
+        Gravity = 60,
+        Colors = [Palette.Tangerine, Palette.Coral, Palette.Sun, Palette.TangerineShade],
+    };
+
+    static readonly ParticleSettings flakes = leaves with
+    {
+        Sprites = ["snowflake", "cloud_piece"],
+        Room = new(760, 200, 0),
+        Direction = new(0, -1, 0),
+        Size = new(16, 42),
+        Speed = new(80, 260),
+        Colors = [Color.White],
+    };
+
+    static readonly ParticleSettings drops = new()
+    {
+        Sprites = ["tear_drop", "dot"],
+        Most = 26,
+        Burst = 22,
+        Duration = 0.05f,
+        Life = new(0.5f, 0.9f),
+        Speed = new(260, 620),
+        Direction = new(0, 1, 0),
+        Spread = 50,
+        Size = new(18, 40),
+        Gravity = 1400,
+    };
+
+    extension(Film)
+    {
+        public static Film Build(SceneObject frame)
+        {
+            var stage = frame.Group("Film", 0, 0, VideoLayout.Width, VideoLayout.Height);
+            var ground = stage.AddChild(new Image("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height));
+            var sea = Sea(stage);
+            var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, 900) { Color = Color.Hex("EEF6FF") });
+            slope.LocalEuler = new(0, 0, -15.6f);
+            var friend = stage.Batter("Friend", 0, 0, 900, 1000);
+            var heap = stage.Group("Heap", 120, -290);
+            foreach (var line in new[] { 12f, 0 }) // first all outlines, then the snow
+            {
+                foreach (var (x, y, size) in new[] { (-110f, -20f, 220f), (110, -30, 230), (0, 20, 260), (-50, -60, 240), (60, -60, 240) })
+                    Snowball(heap, x, y, size + line, isLine: line > 0);
+            }
+            var batter = stage.Batter("Batter", 0, 0, 900, 1000);
+            var snow = stage.Group("Snow");
+            Snowball(snow, 0, 0, 105, isLine: true);
+            Snowball(snow, 0, 0, 100, isLine: false);
+            foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
+                snow.Sprite("Dent", "circle_white", x, y, size, size).Color = Palette.CreamShade;
+            var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
+            ball.SetPicture("Texture/BallThumnail/Thu_Ball_BasicBall");
+            return stage.Attach(new Film
+            {
+                Ground = ground,
+                Friend = friend,
+                SnowHeap = heap,
+                Batter = batter,
+                Snow = snow,
+                Sea = sea,
+                Slope = slope,
+                Ball = ball,
+                Drops = stage.AddChild(new ParticleWidget("Drops", drops)),
+                Leaves = stage.AddChild(new ParticleWidget("Leaves", leaves, -300, 80)),
+                Flakes = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)),
+                Confetti = stage.Confetti("Confetti", 0, 420),
+                Flash = stage.AddChild(new Image("Flash", "white", 0, 0, 2000, 1200) { Alpha = 0 }),
+            });
+        }
+    }
+
+    static Widget Sea(Widget stage)
+    {
+        var sea = stage.AddChild(new Image("Sea", "white", 0, -190, 1600, 460) { Color = Color.Hex("3C9BE0") });
+        for (var i = 0; i < 14; i++)
+        {
+            var wave = sea.AddChild(new Image($"{i}", "white", i * 397 % 1400 - 700, 190 - i * 29, 90 + i * 14, 5 + i / 3f) { Alpha = 0.45f });
+            wave.MoveTo(wave.LocalPosition.X - 260 - 20 * i, wave.LocalPosition.Y, 3);
+        }
+        return sea;
+    }
+
+    static void Snowball(Widget parent, float x, float y, float size, bool isLine) =>
+        parent.Sprite("Ball", "circle_white", x, y, size, size).Color = isLine ? Palette.Ink : Color.White;
+}

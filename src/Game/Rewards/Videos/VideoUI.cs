@@ -1,0 +1,71 @@
+using Engine;
+
+/// <summary>The cinema: a film over everything else, and a line that shows how long it still takes. Who leaves early gets nothing.</summary>
+public sealed class VideoUI : Component, IOwnMusic
+{
+    public const string Path = "UI/Prefabs/LobbyUI/VideoUI";
+
+    Action<bool>? ended;
+    bool wasSeen;
+
+    public required Film Film { get; init; }
+    public required ProgressBar Progress { get; init; }
+    public required Button BtnClose { get; init; }
+
+    /// <param name="ended">Runs once, when the cinema has closed: true for who has seen it all.</param>
+    public static void Play(Action<bool> ended) =>
+        UIManager.Instance.Create<VideoUI>(UIPanelName.Popup, Path, withBack: false)!.ended = ended;
+
+    protected override void OnCreated()
+    {
+        AudioManager.Instance.PauseBGM();
+        BtnClose.Clicked = AskToLeave;
+        Film.Ended = () =>
+        {
+            wasSeen = true;
+            Owner.Destroy();
+        };
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, AskToLeave);
+
+    protected override void OnFrame() => Progress.Value = Film.Share;
+
+    protected override void OnDestroyed()
+    {
+        AudioManager.Instance.ResumeBGM();
+        ended?.Invoke(wasSeen);
+    }
+
+    /// <summary>The film goes on behind the question: who thinks too long has seen it.</summary>
+    void AskToLeave() => UIManager.Instance.CreateDefaultPopup(
+        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
+        okCallback: () =>
+        {
+            if (this.Alive())
+                Owner.Destroy();
+        });
+}
+
+static class VideoLayout
+{
+    public const float Width = 1420, Height = 800;
+
+    [Template(VideoUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("VideoUI", depth: 10);
+        screen.AddChild(new Image("Dark", "white", 0, 0, 4000, 2000) { Color = Palette.Ink }).Attach(new Touchable());
+        var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
+        var film = Film.Build(frame);
+        var front = screen.AddChild(new Panel("Front", depth: 14));
+        var line = front.Gauge("Left", 0, -420, Width, "S", "sun", hasFigures: false);
+        screen.Attach(new VideoUI
+        {
+            Film = film,
+            Progress = line.Bar,
+            BtnClose = front.RoundButton("Close", 706, 396, "coral", "sign_close", 62),
+        });
+        return screen;
+    }
+}
