@@ -3,13 +3,25 @@ using System.Globalization;
 /// <summary>What the command line asks for.</summary>
 sealed record StartOptions
 {
+    public const string Reminding = "--remind";
+
     public string? Picture { get; private init; }
     public float After { get; private init; } = 3;
+
+    /// <summary>The link that has started the game; empty without one.</summary>
+    public string Address { get; private init; } = "";
+
+    /// <summary>Only shows what the player wanted to be reminded of, without a window.</summary>
+    public bool Reminds { get; private init; }
 
     /// <summary>None when the words make no sense.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
         var options = new StartOptions();
+        if (words is [Reminding])
+            return options with { Reminds = true };
+        if (words is [var address] && address.StartsWith(BuildSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
+            return options with { Address = address };
         for (; words.Length > 1; words = words[2..])
         {
             if (words[0] == "--picture")

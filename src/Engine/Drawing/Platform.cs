@@ -36,6 +36,16 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
+    /// <summary>Brings the window before all others.</summary>
+    void ComeForward()
+    {
+    }
+
+    /// <summary>Tells on the window how many things wait in it; 0 for none.</summary>
+    void ShowCount(int count)
+    {
+    }
+
     /// <summary>Ends the game after this frame.</summary>
     void Close();
 }

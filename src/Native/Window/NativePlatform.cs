@@ -17,10 +17,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
+    readonly string title;
     bool isClosing;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
+        title = options.Title;
         MemoryHabits.Set();
         SoftwareDrawing.UseMoreThreads();
         using var display = new DisplayCheck();
@@ -118,6 +120,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             Log.Warn($"No browser opened for {address.Host}: {e.Message}");
         }
     }
+
+    public void ComeForward()
+    {
+        Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
+
+    public void ShowCount(int count) => Raylib.SetWindowTitle(count > 0 ? $"({count}) {title}" : title);
 
     public void Close() => isClosing = true;
 

@@ -54,6 +54,8 @@ public sealed class LobbyEntry : Component
 
         AskForNews();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
+        Global.Instance.SettingNotification(paused: false);
+        Global.Instance.FollowWaitingLink();
         Lobby.CheckGetAni();
     }
 

@@ -13,5 +13,9 @@ public partial class Global
         WatchForSleep();
     }
 
-    protected override void OnQuit() => AllDisconnect();
+    protected override void OnQuit()
+    {
+        SettingNotification(paused: true);
+        AllDisconnect();
+    }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>The player was away: the window was minimised, or the computer slept.</summary>
 public partial class Global
@@ -17,6 +18,9 @@ public partial class Global
     protected override void OnPaused(bool paused)
     {
         var now = lastFrame = App.Time.UtcNow;
+        if (!paused)
+            Notification.SetAppIconBadgeCount(0);
+        SettingNotification(paused);
         if (paused)
             leftAt = now;
         else

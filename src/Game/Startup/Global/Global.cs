@@ -1,4 +1,5 @@
 using Engine;
+using Tamrik;
 
 /// <summary>What one screen leaves for another, often across a change of scene.</summary>
 public sealed partial class Global : SceneSingleton<Global>
@@ -93,6 +94,7 @@ public sealed partial class Global : SceneSingleton<Global>
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
         UINotice.Listen();
+        URLScheme.Instance().OnOpenWithURLScheme += OnOpenURLScheme;
     }
 }
 

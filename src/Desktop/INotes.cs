@@ -1,0 +1,35 @@
+namespace Desktop;
+
+/// <summary>Where the desktop shows words of programs that aren't in front.</summary>
+public interface INotes : IDisposable
+{
+    /// <summary>Works on any thread. Where no desktop shows notes, nothing happens.</summary>
+    /// <returns>Ends when the desktop has the note.</returns>
+    Task Show(Reminder reminder);
+
+    /// <summary>Takes back what is still shown.</summary>
+    void TakeBack(int id);
+
+    /// <summary>The player has clicked on a note: he wants the game.</summary>
+    event Action Clicked;
+}
+
+/// <summary>For desktops to which we don't speak yet.</summary>
+public sealed class NoNotes : INotes
+{
+    public event Action Clicked
+    {
+        add { }
+        remove { }
+    }
+
+    public Task Show(Reminder reminder) => Task.CompletedTask;
+
+    public void TakeBack(int id)
+    {
+    }
+
+    public void Dispose()
+    {
+    }
+}

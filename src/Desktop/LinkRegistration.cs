@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Runtime.Versioning;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Tells the player's desktop that links of ours start the game. It is done anew when the game has moved.</summary>
+public static class LinkRegistration
+{
+    const string File = "swingvale.desktop";
+
+    /// <param name="scheme">Without what follows it, such as "swingvale".</param>
+    /// <param name="icon">A picture file.</param>
+    public static void Register(string scheme, string program, string icon)
+    {
+        try
+        {
+            if (OperatingSystem.IsLinux())
+                RegisterOnLinux(scheme, program, icon);
+            else if (OperatingSystem.IsWindows())
+                RegisterOnWindows(scheme, program);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.ComponentModel.Win32Exception)
+        {
+            Log.Info($"Links don't start the game here: {error.Message}");
+        }
+    }
+
+    static void RegisterOnLinux(string scheme, string program, string icon)
+    {
+        var folder = Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "applications");
+        var file = Path.Combine(folder, File);
+        var entry = $"""
+            [Desktop Entry]
+            Type=Application
+            Name=Swingvale
+            Exec="{program}" %u
+            Icon={icon}
+            Categories=Game;SportsGame;
+            MimeType=x-scheme-handler/{scheme};
+
+            """;
+        if (System.IO.File.Exists(file) && System.IO.File.ReadAllText(file) == entry)
+            return;
+        Directory.CreateDirectory(folder);
+        System.IO.File.WriteAllText(file, entry);
+        using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
+    }
+
+    [SupportedOSPlatform("windows")]
+    static void RegisterOnWindows(string scheme, string program)
+    {
+        using var key = Microsoft.Win32.Registry.CurrentUser.CreateSubKey($@"Software\Classes\{scheme}");
+        key.SetValue("", "URL:Swingvale");
+        key.SetValue("URL Protocol", "");
+        using var command = key.CreateSubKey(@"shell\open\command");
+        command.SetValue("", $"\"{program}\" \"%1\"");
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using Engine;
+using Tmds.DBus.Protocol;
+
+namespace Desktop;
+
+/// <summary>The notes of Linux desktops, by the service that all of them have.</summary>
+public sealed class LinuxNotes : INotes
+{
+    const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
+    const string Click = "default";
+    const int UntilTheDesktopThinks = -1;
+
+    readonly string icon;
+    readonly ConcurrentDictionary<int, uint> shown = [];
+    readonly Task<DBusConnection?> connecting;
+
+    /// <param name="address">Of the session's bus; none on a machine without one.</param>
+    /// <param name="icon">A picture file.</param>
+    public LinuxNotes(string? address, string icon)
+    {
+        this.icon = icon;
+        connecting = Connect(address);
+    }
+
+    public event Action Clicked = static () => { };
+
+    public Task Show(Reminder reminder) => Tell(async bus =>
+    {
+        var id = await bus.CallMethodAsync(Note(bus, reminder), static (message, _) => message.GetBodyReader().ReadUInt32(), null)
+            .ConfigureAwait(false);
+        shown[reminder.Id] = id;
+    });
+
+    public void TakeBack(int id)
+    {
+        if (shown.TryRemove(id, out var known))
+            _ = Tell(bus => bus.CallMethodAsync(Closing(bus, known)));
+    }
+
+    public void Dispose()
+    {
+        if (connecting.IsCompletedSuccessfully)
+            connecting.Result?.Dispose();
+    }
+
+    async Task<DBusConnection?> Connect(string? address)
+    {
+        if (address is null)
+            return null;
+        try
+        {
+            var bus = new DBusConnection(address);
+            await bus.ConnectAsync().ConfigureAwait(false);
+            var rule = new MatchRule { Type = MessageType.Signal, Interface = Service, Member = "ActionInvoked" };
+            await bus.AddMatchAsync(
+                rule, static (message, _) => message.GetBodyReader().ReadUInt32(), OnClicked, emitOnCapturedContext: false,
+                ObserverFlags.None).ConfigureAwait(false);
+            return bus;
+        }
+        catch (Exception error)
+        {
+            Log.Info($"This desktop shows no notes: {error.Message}");
+            return null;
+        }
+    }
+
+    void OnClicked(Notification<uint> note)
+    {
+        if (note.HasValue && shown.Values.Contains(note.Value))
+            Clicked();
+    }
+
+    async Task Tell(Func<DBusConnection, Task> say)
+    {
+        try
+        {
+            if (await connecting.ConfigureAwait(false) is { } bus)
+                await say(bus).ConfigureAwait(false);
+        }
+        catch (Exception error)
+        {
+            Log.Info($"A note couldn't be shown: {error.Message}");
+        }
+    }
+
+    MessageBuffer Note(DBusConnection bus, Reminder reminder)
+    {
+        using var writer = bus.GetMessageWriter();
+        writer.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
+        writer.WriteString("Swingvale");
+        writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id)); // takes the place of an older one
+        writer.WriteString(icon);
+        writer.WriteString(reminder.Title);
+        writer.WriteString(reminder.Text);
+        writer.WriteArray(new[] { Click, "Swingvale" });
+        writer.WriteDictionary(new Dictionary<string, VariantValue>());
+        writer.WriteInt32(UntilTheDesktopThinks);
+        return writer.CreateMessage();
+    }
+
+    static MessageBuffer Closing(DBusConnection bus, uint id)
+    {
+        using var writer = bus.GetMessageWriter();
+        writer.WriteMethodCallHeader(Service, Place, Service, "CloseNotification", "u");
+        writer.WriteUInt32(id);
+        return writer.CreateMessage();
+    }
+}

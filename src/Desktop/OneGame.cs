@@ -1,0 +1,110 @@
+using System.IO.Hashing;
+using System.IO.Pipes;
+using System.Text;
+
+namespace Desktop;
+
+/// <summary>
+/// One game at a time on the same accounts. Whoever starts another one is led to the first, with the address that it was
+/// started by.
+/// </summary>
+public sealed class OneGame : IDisposable
+{
+    const int LongestAddress = 2048;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
+    readonly FileStream mark;
+    readonly string door;
+    readonly CancellationTokenSource end = new();
+    readonly Task listening;
+
+    OneGame(FileStream mark, string door)
+    {
+        (this.mark, this.door) = (mark, door);
+        listening = Listen();
+    }
+
+    /// <summary>Another start has happened, with an address or an empty text. Not on the game's thread.</summary>
+    public event Action<string> Called = static _ => { };
+
+    /// <param name="files">The folder with the accounts.</param>
+    /// <param name="address">What this start was asked for, or nothing.</param>
+    /// <returns>None when a game runs already: it has been told.</returns>
+    public static OneGame? Begin(string files, string address)
+    {
+        var door = DoorOf(files);
+        if (Mark(files) is { } mark)
+            return new(mark, door);
+        Call(door, address);
+        return null;
+    }
+
+    /// <summary>For those who only want to know.</summary>
+    public static bool IsRunning(string files)
+    {
+        using var mark = Mark(files);
+        return mark is null;
+    }
+
+    public void Dispose()
+    {
+        end.Cancel();
+        listening.Wait(patience);
+        mark.Dispose();
+        end.Dispose();
+    }
+
+    /// <summary>The system takes the mark away with the program, however that ends.</summary>
+    static FileStream? Mark(string files)
+    {
+        try
+        {
+            return new(Path.Combine(files, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    static string DoorOf(string files) => $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
+
+    static void Call(string door, string address)
+    {
+        try
+        {
+            using var line = new NamedPipeClientStream(".", door, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            line.Connect(patience);
+            line.Write(Encoding.UTF8.GetBytes(address));
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Warn($"The game that runs doesn't answer: {error.Message}");
+        }
+    }
+
+    async Task Listen()
+    {
+        var words = new byte[LongestAddress];
+        while (!end.IsCancellationRequested)
+        {
+            try
+            {
+                await using var line = new NamedPipeServerStream(
+                    door, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await line.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
+                var length = await line.ReadAtLeastAsync(words, words.Length, throwOnEndOfStream: false, end.Token).ConfigureAwait(false);
+                Called(Encoding.UTF8.GetString(words, 0, length));
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+            catch (IOException error)
+            {
+                Engine.Log.Info($"A second start was cut off: {error.Message}");
+                await Task.Delay(patience).ConfigureAwait(false);
+            }
+        }
+    }
+}

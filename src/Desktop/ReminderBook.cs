@@ -1,0 +1,69 @@
+using System.Globalization;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it.</summary>
+public sealed class ReminderBook(string path)
+{
+    const char Between = '\t';
+
+    readonly Lock gate = new();
+
+    public IReadOnlyList<Reminder> All
+    {
+        get
+        {
+            lock (gate)
+                return Read();
+        }
+    }
+
+    public void Add(Reminder reminder) => Change(all =>
+    {
+        all.RemoveAll(other => other.Id == reminder.Id);
+        all.Add(reminder);
+    });
+
+    public void Remove(int id) => Change(all => all.RemoveAll(other => other.Id == id));
+
+    /// <summary>Takes out what is due: nobody is told of anything twice.</summary>
+    public IReadOnlyList<Reminder> TakeDue(DateTimeOffset now)
+    {
+        var due = new List<Reminder>();
+        Change(all =>
+        {
+            due.AddRange(all.Where(reminder => reminder.Due <= now));
+            all.RemoveAll(due.Contains);
+        });
+        return due;
+    }
+
+    void Change(Action<List<Reminder>> change)
+    {
+        lock (gate)
+        {
+            var all = Read();
+            var before = all.ToArray();
+            change(all);
+            if (!all.SequenceEqual(before))
+                SafeFile.WriteLines(path, all.Select(Write));
+        }
+    }
+
+    List<Reminder> Read() => File.Exists(path) ? [.. File.ReadLines(path).Select(Parse).OfType<Reminder>()] : [];
+
+    static string Write(Reminder reminder) => string.Join(
+        Between, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),
+        Plain(reminder.Title), Plain(reminder.Text));
+
+    static string Plain(string text) => text.Replace(Between, ' ').ReplaceLineEndings(" ");
+
+    /// <summary>A damaged line is no reminder.</summary>
+    static Reminder? Parse(string line) =>
+        line.Split(Between) is [var id, var due, var title, var text]
+        && int.TryParse(id, CultureInfo.InvariantCulture, out var number)
+        && DateTimeOffset.TryParse(due, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+            ? new(number, time, title, text)
+            : null;
+}

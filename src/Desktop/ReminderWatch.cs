@@ -1,0 +1,56 @@
+namespace Desktop;
+
+/// <summary>Shows reminders when their time has come, on a thread of its own: the game may be minimised, or closed.</summary>
+public sealed class ReminderWatch : IDisposable
+{
+    /// <summary>The clock may be moved, and another program may have written the book.</summary>
+    static readonly TimeSpan longestSleep = TimeSpan.FromSeconds(15);
+
+    readonly ReminderBook book;
+    readonly INotes notes;
+    readonly TimeProvider clock;
+    readonly CancellationTokenSource end = new();
+    DateTimeOffset lastNote = DateTimeOffset.MinValue;
+    readonly Task watching;
+
+    /// <param name="isWanted">Asked before each look, with the time since the last note; the watch ends with the first no.</param>
+    public ReminderWatch(ReminderBook book, INotes notes, TimeProvider clock, Func<TimeSpan, bool> isWanted)
+    {
+        (this.book, this.notes, this.clock) = (book, notes, clock);
+        watching = Task.Run(() => Watch(isWanted));
+    }
+
+    /// <summary>Ends when nobody wants it any longer.</summary>
+    public Task Ended => watching;
+
+    public void Dispose()
+    {
+        end.Cancel();
+        watching.Wait();
+        end.Dispose();
+    }
+
+    async Task Watch(Func<TimeSpan, bool> isWanted)
+    {
+        while (isWanted(clock.GetUtcNow() - lastNote))
+        {
+            var now = clock.GetUtcNow();
+            foreach (var reminder in book.TakeDue(now))
+            {
+                await notes.Show(reminder).ConfigureAwait(false);
+                lastNote = now;
+            }
+
+            var next = book.All.Select(reminder => reminder.Due - now).DefaultIfEmpty(longestSleep).Min();
+            var sleep = next < longestSleep ? next : longestSleep;
+            try
+            {
+                await Task.Delay(sleep > TimeSpan.Zero ? sleep : TimeSpan.Zero, clock, end.Token).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+        }
+    }
+}

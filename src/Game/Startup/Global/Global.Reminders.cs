@@ -1,0 +1,100 @@
+using System.Globalization;
+using Swingvale;
+using Tamrik;
+
+/// <summary>Reminders for who isn't in the game, and links that call him back.</summary>
+public partial class Global
+{
+    /// <summary>What a player can be reminded of. The first four are the places of his boxes.</summary>
+    public enum LocalNotificationType
+    {
+        RewardBoxCooltime1, RewardBoxCooltime2, RewardBoxCooltime3, RewardBoxCooltime4,
+        LeagueEnd, FreeboxOpen, RewardBoxUnlock, DailyRewardOpen, DailyRewardInit, GlobalRankEnd,
+        Max,
+    }
+
+    readonly record struct NotificationData(LocalNotificationType Id, long Sec);
+
+    /// <summary>Seconds that a season's prizes, and the next gifts, take to be ready.</summary>
+    const long TimeToCount = 600;
+
+    /// <summary>Seconds after which somebody who opens none of his boxes has forgotten them.</summary>
+    const long TimeToForget = 180;
+
+    static readonly TimeSpan sameMoment = TimeSpan.FromHours(1);
+
+    /// <summary>A longer one hasn't been told by the servers yet.</summary>
+    static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
+
+    /// <summary>Leaves reminders for the time of the player's absence, or takes them back.</summary>
+    public void SettingNotification(bool paused)
+    {
+        if (Scenes.CurrentState == GameState.Title || !LobbyDataLoad || IsPurchase || IsLoginProcess)
+            return;
+        for (var id = 0; id < (int)LocalNotificationType.Max; id++)
+            Notification.CancelUserNotification(id.ToString(CultureInfo.InvariantCulture));
+        if (!paused || !SaveData.Instance.Push)
+            return;
+        foreach (var (type, sec) in WorthTelling(Upcoming()))
+        {
+            var (title, text) = TextsOf(type);
+            var texts = TableManager.Instance.SysMessageTable;
+            Notification.ScheduleUserNotification(
+                ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec, static (_, _) => { });
+        }
+    }
+
+    /// <summary>A link has been opened while the game runs: the title knows what to do with it, but no match is torn apart.</summary>
+    void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters)
+    {
+        if (Scenes.CurrentState == GameState.Lobby)
+            ReturnToTitle();
+    }
+
+    /// <summary>The player comes home from a match during which somebody's link was opened.</summary>
+    public void FollowWaitingLink()
+    {
+        if (Scenes.CurrentState == GameState.Lobby && LobbyDataLoad && URLScheme.Instance().CheckUrlScheme())
+            ReturnToTitle();
+    }
+
+    IEnumerable<NotificationData> Upcoming()
+    {
+        var user = UserData.Instance;
+        foreach (var box in user.RewardBoxes.Where(box => !box.IsLock && box.RemainTime > TimeSpan.Zero))
+            yield return new((LocalNotificationType)box.SlotNum, (long)box.RemainTime.TotalSeconds);
+        if (user.RewardBoxes.Count > 0 && user.RewardBoxes.All(box => box.IsLock))
+            yield return new(LocalNotificationType.RewardBoxUnlock, TimeToForget);
+        foreach (var gift in user.DailyRewards.Where(gift => gift.State == DailyRewardState.Waiting))
+            yield return new(LocalNotificationType.DailyRewardOpen, (long)gift.RemainTime.TotalSeconds);
+        yield return new(LocalNotificationType.DailyRewardInit, After(user.DailyRewardRemainTime));
+        yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
+        yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
+
+        static long After(RemainTime time) => time.Time > TimeSpan.Zero && time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
+    }
+
+    /// <summary>Of seasons and gifts that end together only the greatest is told.</summary>
+    IEnumerable<NotificationData> WorthTelling(IEnumerable<NotificationData> upcoming)
+    {
+        var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();
+        if (AreTogether(UserData.Instance.DailyRewardRemainTime, LeagueRemainTime) && Has(LocalNotificationType.LeagueEnd))
+            left.RemoveAll(reminder => reminder.Id == LocalNotificationType.DailyRewardInit);
+        if (AreTogether(GlobalRankEndRemainTime, LeagueRemainTime) && Has(LocalNotificationType.GlobalRankEnd))
+            left.RemoveAll(reminder => reminder.Id == LocalNotificationType.LeagueEnd);
+        return left;
+
+        bool Has(LocalNotificationType type) => left.Exists(reminder => reminder.Id == type);
+        static bool AreTogether(RemainTime one, RemainTime other) => (one.Time - other.Time).Duration() <= sameMoment;
+    }
+
+    static (SysMessageType Title, SysMessageType Text) TextsOf(LocalNotificationType type) => type switch
+    {
+        LocalNotificationType.LeagueEnd => (SysMessageType.LocalPush_Season, SysMessageType.LocalPush_Season_Des),
+        LocalNotificationType.RewardBoxUnlock => (SysMessageType.LocalPush_Forgot, SysMessageType.LocalPush_Forgot_Des),
+        LocalNotificationType.DailyRewardOpen => (SysMessageType.LocalPush_TimeGift_4, SysMessageType.LocalPush_TimeGift_4_Des),
+        LocalNotificationType.DailyRewardInit => (SysMessageType.LocalPush_NewGift_24, SysMessageType.LocalPush_NewGift_24_Des),
+        LocalNotificationType.GlobalRankEnd => (SysMessageType.LocalPush_WorldSeason, SysMessageType.LocalPush_WorldSeason_Des),
+        _ => (SysMessageType.LocalPush_BoxOpen, SysMessageType.LocalPush_BoxOpen_Des),
+    };
+}

@@ -1,0 +1,78 @@
+using System.Reflection;
+using Desktop;
+using Engine;
+using Native;
+using Server;
+using Tamrik;
+
+/// <summary>The game in its window, with its servers beside it.</summary>
+static class Playing
+{
+    /// <returns>The program's exit code.</returns>
+    public static int Begin(StartOptions options, string files, string icon, OneGame game)
+    {
+        try
+        {
+            var crashes = new CrashReports(files);
+            crashes.Listen();
+            var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+            var book = new PlayerBook(Path.Combine(files, "players.txt"));
+            using var servers = new ServerStart(new() // they start while the window opens
+            {
+                ContentFolder = ContentFolder.Find(),
+                Settings = settings,
+                AccountsFile = Path.Combine(files, "accounts.db"),
+                PlayerBook = book,
+                Country = CountriesFlags.OfThisComputer(),
+                SkipsLessons = true,
+                Log = new ServerLog(),
+            });
+
+            var assets = new ResourceManager(new FolderAssets(ContentFolder.Find()));
+            using var platform = new NativePlatform(new WindowOptions("Swingvale")
+            {
+                Icon = assets.Read("Icon/Swingvale256.png"),
+                IsHidden = options.Picture is not null,
+            }, assets);
+            using var app = new App(new Surroundings
+            {
+                Platform = platform,
+                Assets = assets,
+                FilesFolder = files,
+                Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
+            });
+            app.SetService(crashes);
+            var hasFailed = false; // a picture of a game in trouble is no success
+            Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
+            app.SetService(settings);
+            app.SetService(new OwnServers { Open = servers.Open });
+            app.SetService(BookSignIn.MakeServices(book));
+            app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+            app.Scenes.Load(SceneOBBCheckController.FirstScene);
+            if (options.Picture is null)
+            {
+                void Call(string address) => app.Post(() =>
+                {
+                    platform.ComeForward();
+                    URLScheme.Instance().NativeOpenURL(address);
+                });
+                using var reminding = Reminding.InGame(files, icon, () => Call(""));
+                app.SetService<IReminders>(reminding);
+                game.Called += Call;
+                if (options.Address.Length > 0)
+                    Call(options.Address);
+                LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, icon);
+                crashes.Watch(() => platform.Run(app));
+                return 0;
+            }
+            app.Run(options.After);
+            platform.SavePicture(options.Picture);
+            return hasFailed ? 1 : 0;
+        }
+        catch (NoDisplayException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+}

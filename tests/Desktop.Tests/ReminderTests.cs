@@ -1,0 +1,83 @@
+using Desktop;
+using Microsoft.Extensions.Time.Testing;
+
+public sealed class ReminderTests : IDisposable
+{
+    readonly string files = Directory.CreateTempSubdirectory("desktop").FullName;
+    readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch.AddYears(56));
+
+    public void Dispose() => Directory.Delete(files, recursive: true);
+
+    string BookPath => Path.Combine(files, "reminders.txt");
+
+    [Fact]
+    public async Task EachIsShownOnceInItsTimeWhoeverWaitsForIt()
+    {
+        var book = new ReminderBook(BookPath);
+        book.Add(new(1, clock.GetUtcNow().AddMinutes(3), "Box", "It is\nopen\tnow"));
+        book.Add(new(2, clock.GetUtcNow().AddHours(1), "Later", ""));
+        book.Add(new(3, clock.GetUtcNow().AddMinutes(1), "Taken back", ""));
+        book.Remove(3);
+        File.AppendAllText(BookPath, "damaged\n");
+        var notes = new HeardNotes();
+        using (var watch = new ReminderWatch(book, notes, clock, static _ => true))
+        {
+            await Until(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(15));
+            Assert.Equal("It is open now", notes.Shown[0].Text);
+        }
+
+        using var next = new ReminderWatch(new ReminderBook(BookPath), notes, clock, _ => new ReminderBook(BookPath).All.Count > 0);
+        await Until(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
+        Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
+    }
+
+    [Fact]
+    public async Task ASecondStartCallsTheFirstAndEnds()
+    {
+        var heard = new TaskCompletionSource<string>();
+        using (var first = OneGame.Begin(files, ""))
+        {
+            Assert.NotNull(first);
+            first.Called += heard.SetResult;
+            Assert.True(OneGame.IsRunning(files));
+            Assert.Null(OneGame.Begin(files, "swingvale://invite?invite_token=abc"));
+            Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(20)));
+        }
+        Assert.False(OneGame.IsRunning(files));
+    }
+
+    async Task Until(Func<bool> condition, TimeSpan step)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 2000, "It doesn't happen.");
+            clock.Advance(step);
+            await Task.Delay(5);
+        }
+    }
+
+    sealed class HeardNotes : INotes
+    {
+        public event Action Clicked
+        {
+            add { }
+            remove { }
+        }
+
+        public List<Reminder> Shown { get; } = [];
+
+        public Task Show(Reminder reminder)
+        {
+            Shown.Add(reminder);
+            return Task.CompletedTask;
+        }
+
+        public void TakeBack(int id)
+        {
+        }
+
+        public void Dispose()
+        {
+        }
+    }
+}

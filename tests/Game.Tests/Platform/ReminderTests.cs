@@ -1,0 +1,52 @@
+using Tamrik;
+
+public sealed class ReminderTests
+{
+    [Fact]
+    public void WhoLeavesIsRemindedOfWhatComesAndNotOfWhatHeSees()
+    {
+        using var player = new OnlinePlayer();
+        var kept = new KeptReminders();
+        player.App.SetService<IReminders>(kept);
+        player.ComeIn();
+        player.Play(() => Global.Instance.LobbyDataLoad, atMost: 30, () => UIManager.Instance.ClearPopup());
+        var box = UserData.Instance.RewardBoxes[0];
+        Assert.Empty(kept.All);
+
+        Global.Instance.LeagueRemainTime.Time = TimeSpan.FromDays(3);
+        Global.Instance.GlobalRankEndRemainTime.Time = TimeSpan.FromDays(3) + TimeSpan.FromMinutes(20);
+        player.App.Pause(true);
+        Assert.Contains((int)Global.LocalNotificationType.DailyRewardInit, kept.All.Keys);
+        Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, kept.All.Keys);
+        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, kept.All.Keys); // both end together
+        Assert.Equal(box.IsLock, kept.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
+        Assert.All(kept.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
+
+        player.App.Pause(false);
+        Assert.Empty(kept.All);
+        SaveData.Instance.Push = false;
+        player.App.Pause(true);
+        Assert.Empty(kept.All);
+    }
+
+    [Fact]
+    public void ALinkIsTakenApartWhateverItHolds()
+    {
+        Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);
+        var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");
+        Assert.Equal(("2", "", "5 m"), (parameters["a"], parameters["flag"], parameters["b"]));
+    }
+
+    sealed class KeptReminders : IReminders
+    {
+        public Dictionary<int, TimeSpan> All { get; } = [];
+
+        public void Schedule(int id, TimeSpan delay, string title, string text)
+        {
+            Assert.NotEqual("", title);
+            All[id] = delay;
+        }
+
+        public void Cancel(int id) => All.Remove(id);
+    }
+}
