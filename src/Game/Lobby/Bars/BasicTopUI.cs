@@ -19,6 +19,7 @@ public sealed class BasicTopUI : Component
     public required Button BtnCash { get; init; }
     public required Button BtnOption { get; init; }
     public required Button BtnBack { get; init; }
+    public required Button BtnProfile { get; init; }
 
     /// <summary>The player, shown at home.</summary>
     public required Widget ObjectProfile { get; init; }
@@ -46,12 +47,7 @@ public sealed class BasicTopUI : Component
 
     public void SetNickName() => Nick.Text = User.NickName;
 
-    public void SetPhoto()
-    {
-        Photo.Setting(User.Country, User.ProfileData.IsNationalTeam, User.Photo, User.PhotoUrl);
-        if (User.PhotoUrl.Length == 0 && User.GetCurrentBatterCard()?.GetBasic() is { } batter)
-            Photo.SetFace(batter.Style);
-    }
+    public void SetPhoto() => Photo.SettingOwn();
 
     /// <summary>The pennant of the player's league.</summary>
     public void SetLeagueIcon()
@@ -96,6 +92,7 @@ public sealed class BasicTopUI : Component
         BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopup);
         BtnLeague.IsEnabled = LobbyController.HasPage(LobbyPage.Ranking);
         BtnLeague.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Ranking);
+        BtnProfile.Clicked = ProfilePopupUI.OpenOwn;
         BtnBack.Clicked = () => LobbyController.Current?.Back();
         var hasShop = LobbyController.HasPage(LobbyPage.Shop);
         BtnGold.SetActive(hasShop);

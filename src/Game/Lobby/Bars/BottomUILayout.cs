@@ -11,6 +11,7 @@ static class BottomUILayout
         var bar = new Panel("BottomUI", depth: 60);
         var edge = bar.AtEdge("Edge", 0, -1);
         edge.Sprite("Back", "bottom_bar", 0, Height / 2, 0, Height).Attach(new FullWidth());
+        edge.AddChild(new StitchLine("Seam", 0, Height - 15, 0, Palette.Rival)).Attach(new FullWidth());
         MenuPlace[] places =
         [
             Place(edge, LobbyPage.Home, 0, "menu_home"),

@@ -13,7 +13,8 @@ static class TopUILayout
         var right = bar.AtEdge("Right", 1, 1);
 
         var player = left.Group("Player");
-        var plate = player.TileButton("Profile", 250, Middle, 300, 84, "plate_night").Content;
+        var profile = player.TileButton("Profile", 250, Middle, 300, 84, "plate_night");
+        var plate = profile.Content;
         var nick = plate.Label("NickName", -86, 17, 150, Style.Heavy(24, Color.White).ForNames(0.6f), "", TextAlign.Left);
         plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
         var trophy = plate.Label("Trophies", -46, -18, 120, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
@@ -28,6 +29,7 @@ static class TopUILayout
         bar.Attach(new BasicTopUI
         {
             Mail = mail.Attach(new MailButton { Button = mail, MailNew = mail.Content.Badge("New", 26, 24) }),
+            BtnProfile = profile,
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
             Photo = player.Photo("Photo", 70, Middle, 104),

@@ -140,9 +140,3 @@ public sealed class LobbyEntry : Component
 
     static bool Has(string path) => App.Current.Scenes.FindTemplate(path) is not null;
 }
-
-/// <summary>A popup that tells of an answer.</summary>
-public interface IShows<in T>
-{
-    void Setting(T answer);
-}

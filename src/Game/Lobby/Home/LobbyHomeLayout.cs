@@ -24,6 +24,7 @@ static class LobbyHomeLayout
         left.Sprite("Stage", "stage_tangerine", 430, -284);
         var batter = left.Batter("Batter", 0, 0, 900, 1000);
         batter.MoveTo(430, -302, 0.75f);
+        left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
 
         left.HomePlace("Quests", TileX, FirstTile, Folder + "QuestLobbyBtn");
         left.HomePlace("Attendance", TileX, FirstTile - TileStep, Folder + "AttendanceBtn");

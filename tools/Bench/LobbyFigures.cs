@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Native;
+
+/// <summary>The lobby in a window of 1280 x 720, with everything that moves in it.</summary>
+static class LobbyFigures
+{
+    const float LongestWait = 60, ChangeTime = 1.2f, WatchTime = 12;
+
+    /// <summary>The longest frame of any change of page, also of the first, which makes the page.</summary>
+    [Figure("page-switch-worst", "ms")]
+    static double WorstChange()
+    {
+        using var game = new WindowGame(Window, inRealTime: true);
+        var player = ComeIn(game);
+        var worst = TimeSpan.Zero;
+        var last = Stopwatch.GetTimestamp();
+        player.Watch = () =>
+        {
+            var now = Stopwatch.GetTimestamp();
+            var frame = Stopwatch.GetElapsedTime(last, now);
+            worst = frame > worst ? frame : worst;
+            last = now;
+        };
+        for (var round = 0; round < 2; round++)
+        {
+            foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
+            {
+                if (player.Screen.Button(place) is null)
+                    continue; // this page isn't there, or has no such button
+                player.Press(place);
+                Wait(player, ChangeTime);
+            }
+        }
+        return worst.TotalMilliseconds;
+    }
+
+    [Figure("lobby-fps", "frames/s")]
+    static double Rate()
+    {
+        using var game = new WindowGame(Window, inRealTime: true);
+        var player = ComeIn(game);
+        game.Window.FrameLimit = 0;
+        var frames = 0;
+        player.Watch = () => frames++;
+        var start = Stopwatch.GetTimestamp();
+        Wait(player, WatchTime);
+        return frames / Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    static WindowOptions Window => new("Swingvale") { Width = 1280, Height = 720 };
+
+    static RobotPlayer ComeIn(WindowGame game)
+    {
+        var player = new RobotPlayer(game);
+        player.Play(() => player.Screen.Button("Start") is not null, LongestWait, "the lobby");
+        Wait(player, 4);
+        return player;
+    }
+
+    static void Wait(RobotPlayer player, float seconds)
+    {
+        var end = Stopwatch.GetTimestamp() + (long)(seconds * Stopwatch.Frequency);
+        player.Play(() => Stopwatch.GetTimestamp() >= end, seconds + 5, "the end of the wait");
+    }
+}
