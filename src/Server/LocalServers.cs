@@ -16,6 +16,8 @@ public sealed class LocalServers : IDisposable
     readonly WebServer web;
     readonly Reception reception;
 
+    readonly LobbyHall hall;
+
     /// <summary>Returns when all of them listen.</summary>
     public LocalServers(LocalServersOptions options) : this(options, transactions: null)
     {
@@ -38,7 +40,7 @@ public sealed class LocalServers : IDisposable
             log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var pages = new Pages(options.ContentFolder);
-        var hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck)
+        hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck)
         {
             Pages = pages,
             SkipsLessons = options.SkipsLessons,
@@ -92,6 +94,13 @@ public sealed class LocalServers : IDisposable
     {
         get => gate.Maintenance;
         set => gate.Maintenance = value;
+    }
+
+    /// <summary>A word to everybody who plays; none takes the last one away.</summary>
+    public Announcement? Announcement
+    {
+        get => hall.Announcement;
+        set => hall.Announcement = value;
     }
 
     /// <summary>Which versions of the game may come in; at first only the one that these servers were built with.</summary>

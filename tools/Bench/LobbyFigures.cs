@@ -52,6 +52,7 @@ static class LobbyFigures
     static RobotPlayer ComeIn(WindowGame game)
     {
         var player = new RobotPlayer(game);
+        player.ComeIn();
         player.Play(() => player.Screen.Button("Start") is not null, LongestWait, "the lobby");
         Wait(player, 4);
         return player;

@@ -15,6 +15,9 @@ sealed record LobbyHall(
 
     /// <summary>Players are past the lessons as soon as they have a name.</summary>
     public bool SkipsLessons { get; init; }
+
+    /// <summary>Told with every sign of life.</summary>
+    public Announcement? Announcement { get; set; }
 }
 
 /// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>

@@ -25,11 +25,15 @@ static class TopUILayout
         var page = left.Group("Page");
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
+        var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
+        var unread = news.Content.Badge("New", 24, 24);
+        unread.Text = "!";
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI
         {
             Mail = mail.Attach(new MailButton { Button = mail, MailNew = mail.Content.Badge("New", 26, 24) }),
             BtnProfile = profile,
+            News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
             Photo = player.Photo("Photo", 70, Middle, 104),

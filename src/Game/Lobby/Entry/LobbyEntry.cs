@@ -65,7 +65,7 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
         Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
-        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Global.Instance.SetNotice, showIndicator: false);
+        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
         Web.Request(new MailBoxListGetReq(), Lobby.TopUI.Mail.Take, showIndicator: false);
         Lobby.ParkNews.Check();
     }

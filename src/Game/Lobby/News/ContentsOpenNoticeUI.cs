@@ -54,7 +54,7 @@ static class OpenNoticeLayout
         {
             Band = band,
             StadiumImage = picture,
-            BattleRoyale = picture.Sprite("Class", "", 0, 0, 120, 40),
+            BattleRoyale = picture.Sprite("Class", "", 0, -18, 84, 34),
         });
         return panel;
     }

@@ -124,7 +124,7 @@ static class NoticeLayout
             Disc = disc,
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 36, 36),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 8, NoticeBand.Height / 2 - 8, "coral", "sign_close", 46),
-            TimeLabel = back.Timer("Time", 120, -NoticeBand.Height / 2, "tangerine", 300),
+            TimeLabel = back.Timer("Time", 120, -NoticeBand.Height / 2 - 4, "tangerine", 300),
         });
         return panel;
     }

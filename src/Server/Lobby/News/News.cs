@@ -10,7 +10,7 @@ static class News
 
     public static void Register(Routes routes)
     {
-        routes.On<AliveReq>((_, _) => new AliveRes());
+        routes.On<AliveReq>((visit, _) => visit.Hall.Announcement is { } word ? Tell(visit, word) : new AliveRes());
         routes.On<EventListReq>((_, _) => new EventListRes { Events = [] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
@@ -21,6 +21,16 @@ static class News
         routes.On<CouponReq>((_, _) => Routes.Refuse(Result.CouponNotExisted));
         routes.On<FcmRegisterReq>((_, _) => new FcmRegisterRes()); // nobody sends anything to a desktop
     }
+
+    static AliveRes Tell(Visit visit, Announcement word) => new()
+    {
+        Seq = word.Number,
+        Type = word.IsUrgent ? BannerType.Urgent : BannerType.Normal,
+        Title = word.Title,
+        Message = word.Message,
+        Sub = word.BeforeTime,
+        RemainedTime = word.End is { } end ? visit.Until(end) : TimeSpan.Zero,
+    };
 
     static ProtocolRes ShowNotice(Visit visit, NoticeReq request) => new NoticeRes
     {
@@ -46,3 +56,11 @@ static class News
         return new AccessRewardRes();
     }
 }
+
+/// <summary>A word to everybody who plays, shown over every screen.</summary>
+/// <param name="Number">Above that of the one before: a player who has closed a word doesn't see it again.</param>
+/// <param name="End">What the word speaks of, in UTC; none for a word without a countdown.</param>
+/// <param name="BeforeTime">Stands before the countdown.</param>
+/// <param name="IsUrgent">It can't be closed.</param>
+public sealed record Announcement(
+    int Number, string Title, string Message, DateTimeOffset? End = null, string BeforeTime = "", bool IsUrgent = false);

@@ -1,0 +1,32 @@
+using Engine;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The way to the newspaper of the servers, marked while there is a page that the player hasn't read.</summary>
+public sealed class NewsButton : Component
+{
+    public required Button Button { get; init; }
+    public required Widget NoticeNew { get; init; }
+
+    static Global State => Global.Instance;
+
+    public void SetNoticeNew() => NoticeNew.SetActive(State.ResNoticeTime != State.NoticeLastUpdateTime);
+
+    public void Take(NoticeRes answer)
+    {
+        State.SetNotice(answer);
+        SetNoticeNew();
+    }
+
+    protected override void OnCreated()
+    {
+        SetNoticeNew();
+        Button.Clicked = () => SwingvaleWebClient.Instance.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, answer =>
+        {
+            Take(answer);
+            State.NoticeLastUpdateTime = answer.UpdateTime;
+            SetNoticeNew();
+            SwingvaleDialogController.Instance.ShowHelpWebview(State.NoticeUrl, Help.HelpItem.None, null);
+        });
+    }
+}

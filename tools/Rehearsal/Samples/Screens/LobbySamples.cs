@@ -1,0 +1,48 @@
+using Swingvale;
+using SwingvaleGame;
+
+static class LobbySamples
+{
+    static UIManager Screens => UIManager.Instance;
+
+    [Sample("Notice/normal")]
+    static void Notice() => Announce(BannerType.Normal, TimeSpan.FromMinutes(12.7));
+
+    [Sample("Notice/urgent")]
+    static void Urgent() => Announce(BannerType.Urgent, TimeSpan.FromHours(25));
+
+    [Sample("News/park")]
+    static void NewPark() => Open(StadiumType.Pvp);
+
+    [Sample("News/royale")]
+    static void NewRoyale() => Open(StadiumType.BattleRoyale);
+
+    [Sample("News/challenge")]
+    static void NewChallenge() => Open(StadiumType.ChallengeMode);
+
+    [Sample("Pages/home")]
+    static void Home() => Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(LobbyPage.Home).Path);
+
+    [Sample("Pages/modes")]
+    static void Modes() => Screens.Create(UIPanelName.Default, LobbyModeSelectUI.Path);
+
+    [Sample("Pages/parks")]
+    static void Parks() => Screens.Create(UIPanelName.Default, LobbyStadiumUI.Path);
+
+    static void Announce(BannerType type, TimeSpan left)
+    {
+        var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
+        notice.SetNotice(new AliveRes
+        {
+            Seq = 1,
+            Type = type,
+            Title = "Closed for a moment",
+            Message = "We are mowing the lawn at noon. Your match will be finished first.",
+            Sub = "Closes in",
+            RemainedTime = left,
+        });
+    }
+
+    static void Open(StadiumType type) => Screens.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!
+        .Setting(TableManager.Instance.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
+}
