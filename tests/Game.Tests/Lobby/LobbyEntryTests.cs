@@ -10,7 +10,7 @@ public sealed class LobbyEntryTests
         using var visitor = new LobbyVisitor();
         visitor.Settle();
         visitor.Run(1);
-        Assert.Equal(["AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+        Assert.Equal(["LeagueRankGet", "GlobalRankEndCheck", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
 
         visitor.Seen.Clear();
         visitor.GoTo(LobbyPage.GameModeSelect);
@@ -35,7 +35,7 @@ public sealed class LobbyEntryTests
         visitor.GoTo(LobbyPage.Home);
         visitor.Settle();
         visitor.Run(1);
-        Assert.Equal(["UserDataLoad", "QuestUpdateInfo", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+        Assert.Equal(["UserDataLoad", "LeagueRankGet", "GlobalRankEndCheck", "QuestUpdateInfo", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
     }
 
     [Theory]

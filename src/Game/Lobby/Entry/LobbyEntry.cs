@@ -33,17 +33,20 @@ public sealed class LobbyEntry : Component
             dataCheck = StartRoutine(CheckData());
     }
 
-    protected override void OnHidden() => Web.SetIndicator(false);
-
+    /// <summary>Nothing opens over a window that is open already: not over the search for an opponent, either.</summary>
     IEnumerator<Wait> CheckData()
     {
+        yield return Wait.Until(static () => HasNoPopup);
         if (!ComesFromTitle)
             yield return Ask(new UserDataLoadReq(), UserDataLoad);
+        yield return Wait.Until(static () => HasNoPopup);
+        yield return Ask(new LeagueRankGetReq(), SeasonPopups.Show);
+        yield return Wait.Until(static () => HasNoPopup);
+        yield return Ask(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
+        yield return Wait.Until(static () => HasNoPopup);
         if (Global.Instance.LastPlayStadiumId >= 0)
             yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
         yield return Wait.Until(static () => HasNoPopup);
-
-        Web.SetIndicator(false);
         if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 } && Has(Folder + "Attendance"))
             UIManager.Instance.Create(UIPanelName.Popup, Folder + "Attendance");
         yield return Wait.Until(static () => HasNoPopup);
@@ -70,16 +73,16 @@ public sealed class LobbyEntry : Component
         Lobby.ParkNews.Check();
     }
 
-    /// <summary>Waits for an answer, and keeps the player's hands off until the next step. A request that fails only skips its step.</summary>
-    static Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    /// <summary>Waits for an answer. A request that fails only skips its step; an answer that finds the lobby gone is forgotten.</summary>
+    Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         var isDone = false;
         Web.Request(
             request, answer =>
             {
                 isDone = true;
-                answered(answer);
-                Web.SetIndicator(HasNoPopup);
+                if (!IsDestroyed)
+                    answered(answer);
             },
             failed: () => isDone = true);
         return Wait.Until(() => isDone);
