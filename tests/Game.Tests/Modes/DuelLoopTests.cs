@@ -34,7 +34,7 @@ public sealed class DuelLoopTests : IDisposable
 
         Click(Popup!.Result.BtnExit);
         player.Play(() => IsInLobby, atMost: 30);
-        player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"));
+        player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"), atMost: 20, CloseNews);
         Assert.Equal(purse, UserData.Instance.Gold);
     }
 
@@ -71,6 +71,9 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is null);
         Assert.True(IsInLobby);
     }
+
+    /// <summary>The lobby tells what the duel has changed: a better rank.</summary>
+    static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     void GoToLobby()
     {

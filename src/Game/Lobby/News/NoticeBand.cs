@@ -39,7 +39,7 @@ public sealed class NoticeBand : Component
         return band.Attach(new NoticeBand
         {
             Back = band,
-            Title = band.Label("Title", left - Width / 2, 30, room, title with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Title = band.Label("Title", left - Width / 2, 30, room, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
             Explain = band.Label("Explain", left - Width / 2, -11, room, text with { Size = 17, LineHeight = 1.36f }, "", TextAlign.Left, lines: 2),
         });
     }
