@@ -42,11 +42,7 @@ public sealed class BoxTests : IDisposable
 
         // The clock of the first runs on while nobody looks.
         ClickPlace(0);
-<<<<<<< HEAD
         player.Pass(TimeSpan.FromHours(8));
-=======
-        player.Wait(TimeSpan.FromHours(9));
->>>>>>> 62d1640 (Let tests pass time before a screen that doesn't sleep, and close the news of a duel)
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         SeeItAll();

@@ -99,17 +99,6 @@ public sealed class OnlinePlayer : TestGame
         return answer!;
     }
 
-    /// <summary>Much time passes before the screen. The clock must not jump: a game that finds it so has slept, and starts anew.</summary>
-    public void Wait(TimeSpan time)
-    {
-        var piece = TimeSpan.FromSeconds(8);
-        for (var left = time; left > TimeSpan.Zero; left -= piece)
-        {
-            clock.Advance(piece);
-            Step();
-        }
-    }
-
     protected override void Step()
     {
         Settle(); // what the game has said reaches the servers in their old time
