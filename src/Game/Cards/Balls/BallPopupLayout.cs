@@ -144,7 +144,7 @@ static class BallPopupLayout
             ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
             TotalBall = row.Label("Balls", -178, 18, 170, Style.Heavy(24, Palette.Ink), "", TextAlign.Left),
             Pack = row.Label("Packs", -178, -17, 150, Style.Note, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -226, -34, 120),
+            Stamp = row.Stamp("Stamp", -240, 42, 110),
             Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
         });
     }

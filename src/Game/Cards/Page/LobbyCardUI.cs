@@ -127,9 +127,11 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Contents[(int)tab].ScrollToTable(section);
     }
 
-    /// <summary>Begins with the open tab.</summary>
+    /// <summary>Begins with the open tab. The page itself is a frame's work: its tiles come after it.</summary>
     IEnumerator<Wait> Load()
     {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
         foreach (var content in Contents.OrderByDescending(static content => content.Owner.ActiveSelf))
         {
             while (content.LoadRow())

@@ -50,7 +50,7 @@ public static class KitCards
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -32, Tile.Width - 16, Style.Heavy(18, Palette.Ink)),
+                Name = face.Label("Name", 0, -32, Tile.Width - 12, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.75f }),
                 Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
                 Gauge = face.Gauge("Gauge", 0, -88, Tile.Width - 32, color: "sun"),
                 Endless = face.Label("Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade), SysMessageType.ConsumableBall_Endless, lines: 2),

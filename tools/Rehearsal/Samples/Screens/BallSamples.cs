@@ -1,0 +1,54 @@
+using Swingvale;
+
+/// <summary>The windows of a ball: plain, kept, on sale, bought and given.</summary>
+static class BallSamples
+{
+    const int Rocket = 8;
+
+    static UserBallItem Ball => UserData.Instance.BallItems[Rocket];
+
+    [Sample("Ball/plain")]
+    static void Plain() => BallItemBasicPopupUI.Open(UserData.Instance.BallItems[0]);
+
+    [Sample("Ball/kept")]
+    static void Kept()
+    {
+        Global.Instance.ShopData = new(new());
+        BallItemBasicPopupUI.Open(Ball);
+    }
+
+    [Sample("Ball/on sale")]
+    static void OnSale()
+    {
+        Global.Instance.ShopData = new(new()
+        {
+            ShopBallInfos = [Offer(1), Offer(3), Offer(10)],
+            NationalSaleRemainTime = TimeSpan.FromHours(28),
+        });
+        BallItemBasicPopupUI.Open(Ball);
+    }
+
+    [Sample("Ball/to be bought")]
+    static void Buy()
+    {
+        OnSale();
+        UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.Buy.Clicked!();
+    }
+
+    [Sample("Ball/given")]
+    static void Given() =>
+        UIManager.Instance.Create<BallItemGetEffectPopupUI>(UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);
+
+    static ShopBallInfo Offer(int packs) => new()
+    {
+        ProductId = packs,
+        BasicId = Ball.Id,
+        ProductValue = packs * 10,
+        PriceType = PriceType.Gold,
+        PriceValue = 720 * packs,
+        PriceBasicValue = packs == 1 ? 720 : 900 * packs,
+        PreviousNationalRank = 2,
+        StampType = packs == 10 ? StampType.Great : StampType.None,
+        RemainTime = TimeSpan.FromHours(4),
+    };
+}

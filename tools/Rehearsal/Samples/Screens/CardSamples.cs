@@ -1,0 +1,93 @@
+using Swingvale;
+
+/// <summary>The page of cards, the details of a card, and the show of a new level.</summary>
+static class CardSamples
+{
+    static UserData User => UserData.Instance;
+
+    [Sample("Cards/batters")]
+    static void Batters() => Show(LobbyCardUI.Tab.Batter);
+
+    [Sample("Cards/gear")]
+    static void Gear() => Show(LobbyCardUI.Tab.Equipment);
+
+    [Sample("Cards/skills")]
+    static void Skills() => Show(LobbyCardUI.Tab.Skill);
+
+    [Sample("Cards/balls")]
+    static void Balls() => Show(LobbyCardUI.Tab.BallItem);
+
+    [Sample("Cards/nothing")]
+    static void Nothing()
+    {
+        SamplePlayer.Nothing();
+        Show(LobbyCardUI.Tab.Batter);
+    }
+
+    [Sample("Cards/everything")]
+    static void Everything()
+    {
+        SamplePlayer.Everything();
+        Show(LobbyCardUI.Tab.Skill);
+    }
+
+    [Sample("Card/batter")]
+    static void Batter() => Open(Find(User.BatterCards));
+
+    [Sample("Card/gear")]
+    static void OneGear() => Open(Find(User.EquipmentCards));
+
+    [Sample("Card/skill")]
+    static void Skill() => Open(Find(User.SkillCards));
+
+    [Sample("Card/in use")]
+    static void InUse() => Open(User.GetCurrentBatterCard()!);
+
+    [Sample("Card/locked")]
+    static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
+
+    [Sample("Card/at the level that its cards reach")]
+    static void Preview()
+    {
+        Batter();
+        UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnPreview.Clicked!();
+    }
+
+    [Sample("Card/too dear")]
+    static void Dear()
+    {
+        User.SetGold(10, 0);
+        Batter();
+    }
+
+    [Sample("LevelUp/batter")]
+    static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
+
+    [Sample("LevelUp/gear")]
+    static void RisenGear() => Rise(Find(User.EquipmentCards));
+
+    [Sample("LevelUp/skill")]
+    static void RisenSkill() => Rise(Find(User.SkillCards));
+
+    [Sample("LevelUp/top level")]
+    static void Top()
+    {
+        SamplePlayer.Everything();
+        RisenBatter();
+    }
+
+    static void Show(LobbyCardUI.Tab tab) =>
+        UIManager.Instance.Create<LobbyCardUI>(UIPanelName.Default, LobbyCardUI.Path)!.Tabs.Select((int)tab);
+
+    /// <summary>One that isn't in use and can rise, with much to tell.</summary>
+    static UserCardData Find(IEnumerable<UserCardData> cards) => cards
+        .Where(static card => card.CanRise && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(static card => CardStats.Of(card).Count)!;
+
+    static void Open(UserCardData card) => LobbyCardInfoPopupUI.Open(card);
+
+    static void Rise(UserCardData card)
+    {
+        card.Level = Math.Max(2, card.Level);
+        UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)!.Setting(card.Clone());
+    }
+}
