@@ -173,6 +173,32 @@ public sealed class ShopTests : IDisposable
         Assert.True(strip.Rows<ShopCardItemUI>().Last().FreeComplete.ActiveSelf);
     }
 
+    /// <summary>Gold for gems that he doesn't have either: the gems are sold beside the offer, and then the gold.</summary>
+    [Fact]
+    public void WhoHasRunOutOfGoldAndGemsFindsBothInOnePlace()
+    {
+        Enter(ShopItemType.Daily);
+        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        var answer = player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
+        Assert.True(answer.IsOpen && answer.Price > User.Jewel);
+        var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
+        offer.Setting(answer);
+        Settle();
+        player.Click(offer.Price.Buy);
+        Settle();
+        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Chest of gems").Button);
+        Settle();
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Pay();
+        Close(SysMessageType.Shop_Store_Complete);
+        Settle();
+        var (gold, gems) = (User.Gold, User.Jewel);
+        player.Click(offer.Price.Buy);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0);
+        Assert.Equal((gold + answer.ProductValue, gems - answer.Price), (User.Gold, User.Jewel));
+        Assert.False(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }).IsOpen);
+    }
+
     void Enter(ShopItemType part)
     {
         Global.Instance.GoShopItem = part;
