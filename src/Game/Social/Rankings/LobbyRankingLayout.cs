@@ -64,6 +64,7 @@ static class LobbyRankingLayout
             Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
             Second = second,
             Medal = second.Content.Sprite("Medal", "", -112, 2, 42, 50),
+            Place = second.Content.Label("Place", -104, 2, 70, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }),
         });
     }
 }

@@ -47,7 +47,8 @@ public sealed class NationRankUI : RankingTabUI
         }
         Board.Foot.SetSecond(
             SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
-            lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "");
+            lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
+            lastRank > Medals ? Common.GetRankingStr(lastRank) : "");
     }
 
     void NationalRankGet(NationalRankGetRes answer)

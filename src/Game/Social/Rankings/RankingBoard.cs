@@ -57,15 +57,21 @@ public sealed class SeasonFoot : Component
 
     public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
 
+    /// <summary>The same for a place without a medal.</summary>
+    public required Label Place { get; init; }
+
     /// <param name="clicked">None switches the button off.</param>
-    public void SetSecond(SysMessageType text, Action? clicked, string medal = "")
+    /// <param name="medal">A sprite, or in words the place for which there is none.</param>
+    public void SetSecond(SysMessageType text, Action? clicked, string medal = "", string place = "")
     {
         Second.Caption.Show(text);
         Second.Clicked = clicked;
         Second.SetOff(clicked is null);
         Medal.SetActive(medal.Length > 0);
         Medal.SpriteName = medal;
-        Second.Caption.Width = Second.Width - (medal.Length > 0 ? 100 : 36);
-        Second.Caption.LocalPosition = new Vector3(medal.Length > 0 ? 26 : 0, 0, 0);
+        Place.Text = place;
+        var isShort = medal.Length + place.Length > 0;
+        Second.Caption.Width = Second.Width - (isShort ? 112 : 36);
+        Second.Caption.LocalPosition = new Vector3(isShort ? 34 : 0, 0, 0);
     }
 }

@@ -10,6 +10,9 @@ public sealed class LeagueAssignPopupUI : Component
     public required Image LeagueIcon { get; init; }
     public required Button BtnConfirm { get; init; }
 
+    /// <summary>Missions and boxes open with the league.</summary>
+    protected override void OnDestroyed() => LobbyController.Current?.Home?.Setting();
+
     protected override void OnCreated()
     {
         BtnConfirm.Clicked = Owner.Destroy;

@@ -21,9 +21,14 @@ static class Nations
         Table(visit, date).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
     /// <summary>The player is among the best of his country.</summary>
-    public static bool HasInTeam(Visit visit) =>
-        visit.Account.Profile.Country.Length > 0
-        && Team(visit, visit.Account.Profile.Country, visit.Today).Exists(player => player.Suid == visit.Account.Suid);
+    public static bool HasInTeam(Visit visit)
+    {
+        var (country, own) = (visit.Account.Profile.Country, visit.Account.Parks.AllTrophies);
+        if (country.Length == 0 || own == 0)
+            return false;
+        var world = visit.Neighbours.On(visit.Today);
+        return world.TeamOf(country).Count(number => world.Trophies(number) >= own) < TeamSize;
+    }
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
     {

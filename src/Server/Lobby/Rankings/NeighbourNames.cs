@@ -9,12 +9,20 @@ sealed class NeighbourNames
         "Bru", "Cla", "Gre", "Sto", "Wi", "Ha", "Le", "Mo", "Pe", "Ro", "Sa", "Ti", "Va", "Li", "No", "Ma", "Gi", "Fo", "Ce", "Du",
     ];
 
-    static readonly string[] middles = ["la", "ri", "mo", "na", "be", "lu", "do", "ke", "sa", "vi", "to", "me"];
+    static readonly string[] middles =
+        [.. "la ri mo na be lu do ke sa vi to me ro li ma ne ra si ta no de lo ka mi".Split(' ')];
 
     static readonly string[] endings =
     [
         "ster", "ko", "ra", "bee", "dan", "lin", "mo", "tto", "nny", "ki", "rou", "vel", "shi", "zz", "bo", "ria", "mel", "pper",
-        "tan", "gus", "lo", "ne", "rick", "sie", "va", "dor", "las", "by", "nia", "ton",
+        "tan", "gus", "lo", "ne", "rick", "sie", "va", "dor", "las", "by", "nia", "ton", "rt", "cia", "lda", "x", "fred", "ssa",
+    ];
+
+    /// <summary>Their owners add a letter, since everybody is called so.</summary>
+    static readonly string[] firstNames =
+    [
+        .. ("Emma Lucas Mia Noah Lea Hugo Ana Leo Zoe Max Eva Tom Ida Ben Nora Sam Ella Finn Luna Jack Elsa Omar Rosa Ivan Olga Paul "
+            + "Inés Pablo Lucía Diego Elena Mateo Sofía Jorge Carla Bruno Chloé Théo Anaïs Jules Hannah Jonas Frida Lars Maja Piotr Zofia").Split(' '),
     ];
 
     static readonly string[] manners =
@@ -48,10 +56,10 @@ sealed class NeighbourNames
         names = new string[population];
         for (var i = 0; i < population; i++)
         {
-            var random = new Random((int)(Neighbours.Mix(i) & int.MaxValue));
-            var name = Draw(countryOf(i), random);
+            var step = i * 1000L;
+            var name = Draw(countryOf(i), ref step);
             while (!taken.Add(name))
-                name = $"{Draw(countryOf(i), random)}{random.Next(10, 100)}";
+                name = $"{Draw(countryOf(i), ref step)}{10 + (Neighbours.Mix(step++) % 90)}";
             names[i] = name;
         }
     }
@@ -60,21 +68,23 @@ sealed class NeighbourNames
 
     public bool Has(string name) => taken.Contains(name);
 
-    static string Draw(string country, Random random)
+    /// <param name="step">Where the chance of this name stands.</param>
+    static string Draw(string country, ref long step)
     {
         return country switch
         {
-            "KR" => Pick(hangul) + Pick(hangulGiven) + Pick(hangulGiven),
-            "JP" => Pick(kana) + Pick(kanaEnd),
-            "TW" => Pick(han) + Pick(hanGiven) + Pick(hanGiven),
-            _ => random.Next(8) switch
+            "KR" => Pick(hangul, ref step) + Pick(hangulGiven, ref step) + Pick(hangulGiven, ref step),
+            "JP" => Pick(kana, ref step) + Pick(kanaEnd, ref step),
+            "TW" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
+            _ => (Neighbours.Mix(step++) % 40) switch
             {
-                0 => Pick(manners) + Pick(things),
-                <= 3 => Pick(beginnings) + Pick(endings),
-                _ => Pick(beginnings) + Pick(middles) + Pick(endings),
+                0 => Pick(manners, ref step) + Pick(things, ref step),
+                <= 2 => Pick(beginnings, ref step) + Pick(endings, ref step),
+                <= 4 => $"{Pick(firstNames, ref step)}{(char)('A' + (Neighbours.Mix(step++) % 26))}",
+                _ => Pick(beginnings, ref step) + Pick(middles, ref step) + Pick(endings, ref step),
             },
         };
 
-        string Pick(string[] choice) => choice[random.Next(choice.Length)];
+        static string Pick(string[] choice, ref long step) => choice[Neighbours.Mix(step++) % (uint)choice.Length];
     }
 }
