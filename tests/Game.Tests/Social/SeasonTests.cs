@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The ends of seasons as the player sees them, against the real servers.</summary>
@@ -12,7 +13,16 @@ public sealed class SeasonTests : IDisposable
         player.Play(() => LobbyController.Current is { Home: not null });
     }
 
+    /// <summary>The place at the end of the league's season, as its window tells it.</summary>
+    int place;
+
     static UIManager Screens => UIManager.Instance;
+
+    static LeagueRankGetRes End => new()
+    {
+        BeforeLeagueInfo = new() { LeagueDate = new(2026, 1, 5), Grade = LeagueGrade.Pro2, Rank = 9 },
+        CurrentLeagueInfo = new() { LeagueDate = new(2026, 1, 12), Grade = LeagueGrade.Pro3, Rank = 60, Ranks = [] },
+    };
 
     public void Dispose() => player.Dispose();
 
@@ -21,33 +31,32 @@ public sealed class SeasonTests : IDisposable
     {
         for (var i = 0; i < 30; i++)
             player.WinDuel();
-        SeasonPopups.Show(player.Ask(new LeagueRankGetReq()));
-        var world = player.Ask(new GlobalRankEndCheckReq());
-        Screens.ClearPopup();
-        player.Clock.Advance(world.RemainTime + TimeSpan.FromDays(7));
+        var lines = new LeagueLines(TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
+        player.Clock.Advance(player.Ask(new GlobalRankEndCheckReq()).RemainTime + TimeSpan.FromDays(7));
 
-        var answer = player.Ask(new LeagueRankGetReq());
-        SeasonPopups.Show(answer);
+        Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], ComeBack().Take(4));
+        Assert.Equal(lines.NextGrade(place), UserData.Instance.ProfileData.LeagueGrade);
+        Assert.Equal(League().Grade, UserData.Instance.ProfileData.LeagueGrade);
+        Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, UserData.Instance.FreeGold);
+        Assert.Empty(ComeBack());
+    }
+
+    [Fact]
+    public void AnEndIsSeenForASecondBeforeItGoes()
+    {
+        SeasonPopups.Show(End);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
-        var lines = new LeagueLines(TableManager.Instance.LeagueGradeTable.Get(answer.BeforeLeagueInfo!.Grade)!, answer.CurrentLeagueInfo!.Ranks!.Count);
-        Assert.Equal(lines.NextGrade(answer.BeforeLeagueInfo.Rank), answer.CurrentLeagueInfo.Grade);
-        Assert.Equal(answer.CurrentLeagueInfo.Grade, UserData.Instance.ProfileData.LeagueGrade);
-
-        // A click in the first second is the end of another one.
         player.App.Run(seconds: 0.5f);
         end.Screen.Ok.Clicked!();
+        player.App.Run(seconds: 0.1f);
         Assert.True(end.Alive());
-        player.App.Run(seconds: 1);
+        player.App.Run(seconds: 0.5f);
         end.Screen.Ok.Clicked!();
-        player.Play(() => Screens.GetPopupComponent<BoxOpenEffectUI>() is not null);
-        player.Play(() => Screens.GetPopupCount() == 0, atMost: 60, () => Screens.GetPopupComponent<BoxOpenEffectUI>()?.OnTabToOpen());
-        Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, UserData.Instance.FreeGold);
+        player.App.Run(seconds: 0.1f);
+        Assert.False(end.Alive());
 
-        SeasonPopups.Show(answer);
+        SeasonPopups.Show(End); // the answer came twice
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
-        GlobalRankEndPopupUI.Show(player.Ask(new GlobalRankEndCheckReq()));
-        Assert.NotNull(Screens.GetPopupComponent<GlobalRankEndPopupUI>());
-        Assert.False(player.Ask(new GlobalRankEndCheckReq()).IsEnded);
     }
 
     /// <summary>The player with two above and two below; at the ends of the group those that there are. A line takes a row.</summary>
@@ -59,9 +68,31 @@ public sealed class SeasonTests : IDisposable
     public void AClimbShowsTheNeighbours(int place, string shown)
     {
         var ranks = Enumerable.Range(1, 60)
-            .Select(rank => new Swingvale.LeagueRank { Suid = rank == place ? UserData.Instance.Suid : -rank, Gold = 1000 - rank }).ToList();
-        var league = TableManager.Instance.LeagueGradeTable.Get(Swingvale.LeagueGrade.Pro3)!; // the best twelve rise
+            .Select(rank => new LeagueRank { Suid = rank == place ? UserData.Instance.Suid : -rank, Gold = 1000 - rank }).ToList();
+        var league = TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
+    }
+
+    LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
+
+    /// <summary>Starts the game again, and closes what opens in the lobby.</summary>
+    /// <returns>The windows in their order.</returns>
+    List<string> ComeBack()
+    {
+        var seen = new List<string>();
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(() => LobbyController.Current is null);
+        player.Play(
+            () => LobbyController.Current is { Entry.IsDataCheck: true } && Screens.GetPopupCount() == 0,
+            atMost: 90, () =>
+            {
+                if (LobbyController.Current is not null && Screens.GetCurrentPopup() is { } popup && seen.LastOrDefault() != popup.Name)
+                    seen.Add(popup.Name);
+                if (Screens.GetPopupComponent<LeagueEndPopupUI>() is { } end)
+                    place = int.TryParse(end.Screen.Tiles[0].Value.Text.AsSpan().TrimEnd("stndrh"), out var rank) ? rank : 0;
+                Newcomer.Act(player.App);
+            });
+        return seen;
     }
 }

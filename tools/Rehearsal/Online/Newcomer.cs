@@ -1,7 +1,10 @@
 using Engine;
 using Tamrik;
 
-/// <summary>What a new player does on his way into the lobby: he accepts the rules, stays a guest, says his name, and takes the day's gift.</summary>
+/// <summary>
+/// What a player does on his way into the lobby: he accepts the rules, stays a guest, says his name, takes note of the ends of
+/// seasons, and takes the day's gift.
+/// </summary>
 public static class Newcomer
 {
     /// <summary>Presses what waits for him now.</summary>
@@ -15,6 +18,8 @@ public static class Newcomer
             Introduce(naming, name);
         else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
             Press(board.RewardBtn);
+        else if (app.Scenes.Get<SeasonScreen>() is { } season)
+            Press(season.Ok);
         else
             app.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen();
     }
