@@ -65,7 +65,15 @@ static class Playing
                 crashes.Watch(() => platform.Run(app));
                 return 0;
             }
-            app.Run(options.After);
+            if (options.Scene is { } scene)
+            {
+                app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneWatch(scene));
+                platform.Run(app);
+            }
+            else
+            {
+                app.Run(options.After);
+            }
             platform.SavePicture(options.Picture);
             return hasFailed ? 1 : 0;
         }

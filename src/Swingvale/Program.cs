@@ -1,12 +1,12 @@
 using Desktop;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
-// picture and ends, --after SECONDS says when.
+// picture and ends, --after SECONDS or --scene NAME says when.
 
 var options = StartOptions.Read(args);
 if (options is null)
 {
-    Console.Error.WriteLine("Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS]");
+    Console.Error.WriteLine("Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME]");
     return 2;
 }
 

@@ -8,6 +8,9 @@ sealed record StartOptions
     public string? Picture { get; private init; }
     public float After { get; private init; } = 3;
 
+    /// <summary>The scene that the picture shall show; it is taken as soon as that can be played.</summary>
+    public string? Scene { get; private init; }
+
     /// <summary>The link that has started the game; empty without one.</summary>
     public string Address { get; private init; } = "";
 
@@ -28,6 +31,8 @@ sealed record StartOptions
                 options = options with { Picture = words[1] };
             else if (words[0] == "--after" && float.TryParse(words[1], CultureInfo.InvariantCulture, out var seconds))
                 options = options with { After = seconds };
+            else if (words[0] == "--scene")
+                options = options with { Scene = words[1] };
             else
                 return null;
         }

@@ -19,14 +19,38 @@ static class StartFigures
         }
     }
 
-    /// <returns>Seconds until the picture of the first frame was saved.</returns>
-    static double Start(string files)
+    /// <summary>From the start of the program to a lobby that takes a press, for somebody who has played before.</summary>
+    [Figure("start-to-lobby", "s")]
+    static double StartToLobby()
+    {
+        const double makersSign = 2.5; // all work runs behind it
+        var files = Directory.CreateTempSubdirectory("swingvale").FullName;
+        try
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(files, "Swingvale")).FullName;
+            var settings = new FilePreferences(Path.Combine(folder, "settings.txt"));
+            using (var player = new OnlinePlayer(new() { Preferences = settings, Accounts = Path.Combine(folder, "accounts.db") }))
+                player.ComeIn();
+            settings.Flush();
+            Start(files, "--scene", "Lobby");
+            return Start(files, "--scene", "Lobby") - makersSign;
+        }
+        finally
+        {
+            Directory.Delete(files, recursive: true);
+        }
+    }
+
+    /// <returns>Seconds until the picture was saved.</returns>
+    static double Start(string files) => Start(files, "--after", "0.01");
+
+    static double Start(string files, string when, string what)
     {
         var program = Path.Combine(ContentFolder.Find(), "..", "bin", "Swingvale", "release", "Swingvale");
         var picture = Path.Combine(files, "first.png");
         File.Delete(picture);
         var watch = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo(program, ["--picture", picture, "--after", "0.01"])
+        using var game = Process.Start(new ProcessStartInfo(program, ["--picture", picture, when, what])
         {
             Environment = { ["XDG_DATA_HOME"] = files },
         })!;

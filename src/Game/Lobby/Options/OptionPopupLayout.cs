@@ -4,7 +4,7 @@ using Engine;
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 712, Top = Height / 2;
-    const float Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float RowStep = 62, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -27,6 +27,7 @@ static class OptionPopupLayout
             SfxToggle = Row(box, 1, "sign_speaker", SysMessageType.Settings_Effects),
             VibToggle = Row(box, 2, "sign_vibration", SysMessageType.Settings_Vibration),
             EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
+            PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
                 "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
@@ -52,9 +53,9 @@ static class OptionPopupLayout
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        var y = Top - 92 - number * 76;
+        var y = Top - 84 - number * RowStep;
         if (number > 0)
-            box.AddChild(new StitchLine($"Line{number}", Left + RowWidth / 2, y + 38, RowWidth));
+            box.AddChild(new StitchLine($"Line{number}", Left + RowWidth / 2, y + RowStep / 2, RowWidth));
         box.Sprite(sign, sign, Left + 24, y, 44, 44).Color = Palette.Ink;
         box.Label($"Name{number}", Left + 62, y, 300, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
         return box.Switch($"Switch{number}", Left + 452, y);

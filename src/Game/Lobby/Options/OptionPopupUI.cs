@@ -14,6 +14,9 @@ public sealed class OptionPopupUI : Component
     public required Toggle SfxToggle { get; init; }
     public required Toggle VibToggle { get; init; }
     public required Toggle EmoticonToggle { get; init; }
+
+    /// <summary>Reminders while the game doesn't run.</summary>
+    public required Toggle PushToggle { get; init; }
     public required Toggle FullScreenToggle { get; init; }
     public required Button BtnControl { get; init; }
 
@@ -41,6 +44,7 @@ public sealed class OptionPopupUI : Component
         SfxToggle.Changed += on => Settings.SFXVolume = on ? 1 : 0;
         VibToggle.Changed += on => Settings.Vibration = on;
         EmoticonToggle.Changed += on => Settings.EmoticonUse = on;
+        PushToggle.Changed += on => Settings.Push = on;
         FullScreenToggle.Changed += on => App.Platform.IsFullScreen = on;
 
         ID.Clicked = CopyId;
@@ -103,6 +107,7 @@ public sealed class OptionPopupUI : Component
         SfxToggle.IsOn = Settings.SFXVolume > 0;
         VibToggle.IsOn = Settings.Vibration;
         EmoticonToggle.IsOn = Settings.EmoticonUse;
+        PushToggle.IsOn = Settings.Push;
         FullScreenToggle.IsOn = App.Platform.IsFullScreen;
         Version.Text = Global.Instance.Version;
         ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid, CodeGroup)}";

@@ -1,0 +1,11 @@
+using Engine;
+
+/// <summary>Ends the game as soon as a scene can be played.</summary>
+sealed class SceneWatch(string scene) : Component
+{
+    protected override void OnLateFrame()
+    {
+        if (ControllerManager.Instance.CurrentState.ToString() == scene && ScreenFadeManager.Instance.IsFadeEnd)
+            App.Platform.Close();
+    }
+}
