@@ -16,7 +16,8 @@ public sealed class WindowGame : IDisposable
 
     /// <param name="inRealTime">Else time is stepped by hand, and goes on only when no message is on its way.</param>
     /// <param name="log">Hears what the servers tell.</param>
-    public WindowGame(WindowOptions window, bool inRealTime = false, ILogger? log = null)
+    /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
+    public WindowGame(WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null)
     {
         var content = ContentFolder.Find();
         var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
@@ -29,6 +30,7 @@ public sealed class WindowGame : IDisposable
             Settings = settings,
             Clock = time,
             Seed = 1,
+            PlayerBook = book,
             SkipsLessons = true,
             Log = log ?? NullLogger.Instance,
         });
@@ -37,6 +39,8 @@ public sealed class WindowGame : IDisposable
             Window.FrameLimit = 0;
         App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = assets });
         App.SetService(settings with { Addresses = settings.Addresses with { Gate = Servers.GateAddress } });
+        if (book is not null)
+            App.SetService(BookSignIn.MakeServices(book));
         App.Scenes.AddBuilders(typeof(TitleController).Assembly);
         App.Scenes.Load("Title");
     }

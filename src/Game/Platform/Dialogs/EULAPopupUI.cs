@@ -38,6 +38,7 @@ public sealed class EULAPopupUI : Component
         foreach (var line in Lines)
             line.Check.Changed += _ => ShowButton();
         ConfirmButton.Clicked = OnClickConfirm;
+        ConfirmButton.Caption.Lines = 1;
     }
 
     void ShowButton() =>
@@ -80,7 +81,7 @@ static class EULAPopupLayout
         root.Attach(new EULAPopupUI
         {
             Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
-            ConfirmButton = box.Button("Confirm", 0, -162, ButtonLook.Main, size: ButtonSize.L, width: 400),
+            ConfirmButton = box.Button("Confirm", 0, -162, ButtonLook.Main, size: ButtonSize.L, width: 470),
         });
         return root;
     }

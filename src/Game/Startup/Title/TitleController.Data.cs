@@ -81,7 +81,7 @@ public sealed partial class TitleController
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
     /// <summary>What was paid earlier and never came is handed out now, and the player hears of it.</summary>
-    static Wait OpenStore()
+    Wait OpenStore()
     {
         var isOpen = false;
         IAP.Init((success, processedPending) =>

@@ -46,7 +46,11 @@ public sealed partial class TitleController : ControllerBase, IWebStart
     }
 
     /// <summary>The servers didn't answer: the gate knows whether they are open at all.</summary>
-    public void RetryLogin() => CheckServiceStatus();
+    public void RetryLogin()
+    {
+        if (ControllerManager.Instance.Controller == this) // messages also close when the scene ends
+            CheckServiceStatus();
+    }
 
     protected override void OnCreated()
     {
@@ -62,8 +66,11 @@ public sealed partial class TitleController : ControllerBase, IWebStart
             State.AppQuit);
     }
 
-    static void Tell(string text, Action then) =>
-        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then);
+    void Tell(string text, Action then) => Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+    {
+        if (ControllerManager.Instance.Controller == this)
+            then();
+    });
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 

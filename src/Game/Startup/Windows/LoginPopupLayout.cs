@@ -12,12 +12,14 @@ static class LoginPopupLayout
         var box = root.Group("Box", 0, -172, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         root.Attach(new PopupEntrance { Box = box });
+        var guest = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
+        guest.Caption.Lines = 1;
         root.Attach(new LoginPopupUI
         {
             Box = box,
             BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
             BtnFacebookLogin = Service(box, "Facebook", 46, "sign_friends", SysMessageType.Login_Facebook),
-            BtnGuestLogin = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth),
+            BtnGuestLogin = guest,
             WarningLabel = box.Label("Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
             BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
         });

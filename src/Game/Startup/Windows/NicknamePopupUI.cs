@@ -53,6 +53,7 @@ public sealed class NicknamePopupUI : Component
         InputField.Changed += text =>
         {
             Plate.Text = text;
+            Plate.Parent!.SetActive(text.Length > 0);
             Tell(Rule, isRefusal: false);
         };
 
@@ -60,6 +61,7 @@ public sealed class NicknamePopupUI : Component
             widget.SetActive(IsSignUp);
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
+        Plate.Parent!.Hide();
         if (!IsSignUp)
             Box.LocalPosition = Vector3.Zero;
         Tell(Rule, isRefusal: false);

@@ -1,0 +1,91 @@
+using Engine;
+using Native;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Walks a new player through all that can happen in the title, and leaves a picture of each window to look at.</summary>
+public sealed class TitleInTheWindowTests : IDisposable
+{
+    const float Frame = 0.1f;
+
+    readonly WindowGame game = new(new WindowOptions("Swingvale"), book: new PlayerBook());
+    string album = "";
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Language.English)]
+    [InlineData(Language.Spanish)]
+    public void EachAnswerOfTheServersHasItsWindow(Language language)
+    {
+        album = Path.Combine(Photographer.Album, "title", language.ToString());
+        Directory.CreateDirectory(album);
+        LanguageSettings.Current = language;
+        TextManager.SetLanguageSetting(language.ToString());
+        var start = new DateTime(2026, 12, 25, 14, 0, 0, DateTimeKind.Utc);
+        var servers = game.Servers;
+        servers.Maintenance = new(start, start.AddHours(2), "");
+        servers.Release = new([2, 0, 0, 0], [1, 0, 0, 0], "Snowcap|Three batters");
+
+        game.App.Scenes.Load("Title");
+        var closed = Await<MaintenancePopupUI>("closed");
+        servers.Maintenance = null;
+        Press(closed.BtnOK);
+        Press(Await<UpdatePopupUI>("update wished").BtnNext);
+        Press(Await<EULAPopupUI>("rules").ConfirmButton);
+        Press(Await<LoginPopupUI>("login").BtnGuestLogin);
+        var naming = Await<NicknamePopupUI>("name");
+        naming.InputField.Text = "Pippa";
+        Press(naming.BtnNext);
+        Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd);
+
+        servers.Release = new([2, 0, 0, 0], [2, 0, 0, 0], "Snowcap|Three batters");
+        Return<UpdatePopupUI>("update needed");
+        servers.Release = new(GameConfig.ClientVersion, GameConfig.ClientVersion, "");
+        servers.Mishaps = static request => request is AchievementsGetReq ? new Mishap.Lost() : null;
+        Return<DefaultPopupUI>("lost while loading");
+        servers.Mishaps = null;
+        servers.Block(UserData.Instance.Suid, BlockType.Abusing, new TimeSpan(3, 5, 0));
+        Return<AbusingPopupUI>("blocked for hours");
+        servers.Block(UserData.Instance.Suid, BlockType.UnauthorizedProgram);
+        Return<AbusingPopupUI>("blocked for good");
+        servers.Dispose();
+        Return<DefaultPopupUI>("no network");
+        game.App.SetService(new OwnServers { Open = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
+        Return<DefaultPopupUI>("damaged file");
+    }
+
+    void Return<T>(string picture) where T : Component
+    {
+        game.App.Scenes.Load("Title");
+        game.Step(Frame); // the old scene's windows go
+        Await<T>(picture);
+    }
+
+    /// <summary>Waits for a window until it has settled, and takes its picture.</summary>
+    T Await<T>(string picture) where T : Component
+    {
+        T? window = null;
+        Play(() => (window = game.App.Scenes.Get<T>()) is { IsDestroyed: false } && game.App.Scenes.Get<TamrikSplash>() is null);
+        for (var i = 0; i < 5; i++)
+            game.Step(Frame);
+        game.Window.SavePicture(Path.Combine(album, picture + ".png"));
+        return window!;
+    }
+
+    void Press(Button button)
+    {
+        game.App.Input.Report(1, TouchPhase.Began, button.ScreenPosition);
+        game.Step(Frame);
+        game.App.Input.Report(1, TouchPhase.Ended, button.ScreenPosition);
+        game.Step(Frame);
+    }
+
+    void Play(Func<bool> until)
+    {
+        for (var left = 60f; !until(); left -= game.Step(Frame))
+            Assert.True(left > 0, $"On top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}.");
+    }
+}
