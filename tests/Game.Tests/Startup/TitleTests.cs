@@ -105,6 +105,18 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AnInvitationThatComesTooLateIsToldAndKeepsNobodyOut()
+    {
+        player.ComeIn();
+        player.Clock.Advance(TimeSpan.FromDays(60)); // no newcomer any more
+        URLScheme.Instance().NativeOpenURL(MakeInvitation().GetAwaiter().GetResult()); // leads back to the title
+        var message = Await<DefaultPopupUI>();
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkTimeOver), message.Explain.Text);
+        Press(message.OKBtn);
+        player.Play(() => IsInLobby);
+    }
+
+    [Fact]
     public void ServersThatAreGoneEndInAMessageWithAButton()
     {
         player.Servers.Dispose();
@@ -136,13 +148,22 @@ public sealed class TitleTests : IDisposable
         Assert.True(Computer.IsClosed);
     }
 
+    async Task<string> MakeInvitation()
+    {
+        using var friend = await Caller.Connect(GameFiles.Settings, player.Servers.GateAddress);
+        await friend.LogIn();
+        return (await friend.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
+    }
+
     void Begin() => player.App.Scenes.Load("Title");
 
-    /// <summary>Waits for a window, and until the maker's sign no longer covers it.</summary>
+    /// <summary>Waits for a window, and until neither the maker's sign nor the dark covers it.</summary>
     T Await<T>() where T : Component
     {
         player.Play(
-            () => player.App.Scenes.Get<T>() is { IsDestroyed: false } && player.App.Scenes.Get<TamrikSplash>() is null, atMost: 30);
+            () => player.App.Scenes.Get<T>() is { IsDestroyed: false } && player.App.Scenes.Get<TamrikSplash>() is null
+                && ScreenFadeManager.Instance.IsFadeEnd,
+            atMost: 30);
         player.App.Run(seconds: 0.3f);
         return player.App.Scenes.Get<T>()!;
     }

@@ -115,7 +115,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     protected override string Explain() =>
-        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}.";
+        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: {UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
     protected override void Disposing() => Servers.Dispose();
 

@@ -8,6 +8,9 @@ public sealed partial class TitleController
 {
     const int Questions = 9;
 
+    /// <summary>Seconds that an invitation may take.</summary>
+    const double InvitationTime = 5;
+
     Routine? loading;
     int answers;
 
@@ -25,6 +28,8 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadAll()
     {
         yield return Ask(new UserDataLoadReq(), UserDataLoad);
+        if (URLScheme.Instance().TakeInvitation() is { } token)
+            yield return FriendAccept(token);
         yield return Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }, ProfileInfoGet);
         yield return Ask(new AchievementsGetReq(), answer => UserData.Instance.SetAchievements(answer.Achievements));
         yield return Ask(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
@@ -44,6 +49,24 @@ public sealed partial class TitleController
         titleUI.SetProgress(1);
         yield return Wait.Until(() => !splash.Alive());
         GoLobby();
+    }
+
+    /// <summary>A friend's link has started the game. It counts for him; if it doesn't work, the player comes in all the same.</summary>
+    Wait FriendAccept(string token)
+    {
+        var end = App.Time.RealNow + InvitationTime;
+        var (isAnswered, isTold) = (false, true);
+        Web.Request(
+            new FriendAcceptReq { InvitationToken = token },
+            answer =>
+            {
+                isAnswered = true;
+                isTold = answer.ErrorCode != Result.InviteTokenExpired;
+                if (!isTold)
+                    Tell(Text(SysMessageType.Ranking_FriendLinkTimeOver), () => isTold = true);
+            },
+            showIndicator: false);
+        return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
     }
 
     /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the gate.</summary>
