@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 using Tamrik;
@@ -7,6 +8,9 @@ using Tamrik;
 public sealed class ShopTests : IDisposable
 {
     const int StartGems = 50, GemsForADollar = 80;
+
+    /// <summary>Some answers have to be asked for again.</summary>
+    const float LongWait = 30;
 
     readonly OnlinePlayer player = new();
 
@@ -78,6 +82,46 @@ public sealed class ShopTests : IDisposable
         GoToTill();
         Close(SysMessageType.Shop_PaymentPending);
         Assert.Equal(StartGems, User.Jewel);
+    }
+
+    /// <summary>The till keeps it, and the next start hands it out.</summary>
+    [Fact]
+    public void WhatIsPaidButDoesNotComeIsCheckedAgain()
+    {
+        Enter(ShopItemType.Gem);
+        player.Servers.Mishaps = static request =>
+            request is SteamFinalizeTransactionReq ? new Mishap.Refused(Result.UnknownError) : null;
+        GoToTill();
+        var words = TextManager.GetString(StringTag.VerificationFailed);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words);
+        Assert.Equal(StartGems, User.Jewel);
+        Assert.Single(App.Current.Service<Till>().Held);
+
+        player.Servers.Mishaps = null;
+        UIManager.Instance.ClearPopup();
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_Store_Complete); // nobody pays twice for it
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+    }
+
+    [Fact]
+    public void APurchaseCountsOnceWhenItsAnswerGetsLost()
+    {
+        var lost = new HashSet<Type>();
+        player.Servers.Mishaps = request => lost.Add(request.GetType()) ? new Mishap.AnswerLost() : null;
+        Enter(ShopItemType.Gem);
+        BuyGems();
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Global.Instance.GoGoldShop();
+        Press("Handful of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_Store_Complete);
+        var (gold, gems) = (User.Gold, User.Jewel);
+        Assert.Equal(StartGems + GemsForADollar - 20, gems);
+        Assert.Equal((gold, gems), (Load().Gold, User.Jewel));
+        Assert.Contains(typeof(SteamFinalizeTransactionReq), lost);
+        Assert.Contains(typeof(ShopProductBuyReq), lost);
     }
 
     [Fact]
@@ -225,7 +269,7 @@ public sealed class ShopTests : IDisposable
 
     void Pay(bool pays = true)
     {
-        player.Play(() => Find<TillPopupUI>() is not null);
+        player.Play(() => Find<TillPopupUI>() is not null, LongWait);
         Settle();
         player.Click(pays ? Popup<TillPopupUI>().Pay : Popup<TillPopupUI>().Cancel);
     }
@@ -246,7 +290,7 @@ public sealed class ShopTests : IDisposable
 
     void Close(string words)
     {
-        player.Play(() => Find<DefaultPopupUI>() is not null);
+        player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
         Settle();
         Assert.Equal(words, Popup<DefaultPopupUI>().Explain.Text);
         player.Click(Popup<DefaultPopupUI>().OKBtn);

@@ -47,6 +47,8 @@ static class WebErrors
                 Screens.CreateDefaultPopup(
                     Texts.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK, Global.Instance.GoGoldShop);
                 break;
+            case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
+                break; // the shop says how a payment has ended
             case var _ when request is NicknameChangeReq:
                 Screens.Tell(result switch
                 {
