@@ -10,6 +10,7 @@ namespace Server;
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
+    readonly AccountCare care;
     readonly MatchServers matches;
     readonly Gate gate;
     readonly Lobby lobby;
@@ -35,9 +36,7 @@ public sealed class LocalServers : IDisposable
         var curves = new PitchCurves(
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
-        store = new(options.AccountsFile, transactions);
-        if (store.IsNewForDamaged)
-            log.LogWarning("The accounts' file was damaged. It is kept as {File}.damaged, and a new one begins.", options.AccountsFile);
+        store = OpenAccounts(options.AccountsFile, transactions);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var pages = new Pages(options.ContentFolder);
         hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck)
@@ -54,6 +53,8 @@ public sealed class LocalServers : IDisposable
         reception = new(hall, sessions, matches.Entrances, options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
+        care = new(hall, new(source), log);
+        lobby.Failed += care.Hear;
         foreach (var path in Pages.Paths(options.Settings))
             web.ServeFiles(path, pages.Folder);
         if (options.PatchFolder is { } patches)
@@ -89,6 +90,8 @@ public sealed class LocalServers : IDisposable
 
     internal AccountStore Store => store;
 
+    internal AccountCare Care => care;
+
     /// <summary>While this is set, nobody comes in, and who is in the lobby is sent home.</summary>
     public Maintenance? Maintenance
     {
@@ -114,9 +117,23 @@ public sealed class LocalServers : IDisposable
     /// <param name="time">None for good.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
 
+    /// <exception cref="NoRoomException">Accounts couldn't be saved there.</exception>
+    static AccountStore OpenAccounts(string file, Action<bool>? transactions)
+    {
+        try
+        {
+            return new(file, transactions);
+        }
+        catch (Exception e) when (Database.IsNoRoom(e) || e is UnauthorizedAccessException)
+        {
+            throw new NoRoomException(e);
+        }
+    }
+
     public void Dispose()
     {
         web.Dispose();
+        care.Dispose();
         matches.Dispose();
         store.Dispose();
     }

@@ -1,6 +1,7 @@
 // Puts the servers under stress and says how they bear it.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
+//        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
 //        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
@@ -10,6 +11,9 @@ switch (args)
         return 0;
     case ["kills", .. var rest]:
         Console.WriteLine(await Kills.Commit(Number(rest, 0, 200)));
+        return 0;
+    case ["power-cuts", .. var rest]:
+        Console.WriteLine(PowerCuts.Commit(Number(rest, 0, 10_000)));
         return 0;
     case ["patches", .. var rest]:
         Console.WriteLine(PatchCuts.Commit(Number(rest, 0, 200)));
@@ -21,7 +25,7 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | kills [number] | patches [number]");
+        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | kills [number] | power-cuts [number] | patches [number]");
         return 2;
 }
 

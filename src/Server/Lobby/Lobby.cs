@@ -34,6 +34,9 @@ sealed class Lobby
         matches.Register(routes);
     }
 
+    /// <summary>Hears of requests that failed.</summary>
+    public event Action<Exception> Failed = static _ => { };
+
     /// <summary>Chooses what shall go wrong.</summary>
     public Func<Protocol, Mishap?>? Mishaps { private get; set; }
 
@@ -73,6 +76,7 @@ sealed class Lobby
         catch (Exception e)
         {
             log.LogError(e, "{Request} failed.", message.ProtocolId);
+            Failed(e);
             return Refuse(Result.UnknownError);
         }
     }

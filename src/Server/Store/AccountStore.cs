@@ -17,20 +17,22 @@ sealed partial class AccountStore : IDisposable
     const int NewVersion = 1;
 
     readonly Lock gate = new();
-    readonly Database database;
+    readonly AccountFile file;
     readonly Action<bool> watcher;
+    Database database;
 
     /// <param name="file">":memory:" keeps nothing.</param>
     /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
     public AccountStore(string file, Action<bool>? watcher = null)
     {
-        database = Database.Open(file, out var isDamaged);
-        IsNewForDamaged = isDamaged;
+        this.file = new(file, static database => FaultOf(database) is null);
+        database = this.file.Open(out var mended);
+        Mended = mended;
         this.watcher = watcher ?? (static _ => { });
     }
 
-    /// <summary>The file was damaged; this is a new one.</summary>
-    public bool IsNewForDamaged { get; }
+    /// <summary>The file was damaged, and another has taken its place.</summary>
+    public Mended? Mended { get; private set; }
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
@@ -78,13 +80,7 @@ sealed partial class AccountStore : IDisposable
     public Account? Find(long suid)
     {
         lock (gate)
-        {
-            if (database.Row("SELECT version, state FROM account WHERE suid = $1", suid) is not [long version, byte[] state])
-                return null;
-            var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
-            (account.Version, account.SavedState) = (version, state);
-            return account;
-        }
+            return Read(database, suid);
     }
 
     /// <summary>The answer to a request that has already changed the account.</summary>
@@ -127,23 +123,44 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Compares every wallet with its ledger.</summary>
+    /// <summary>Reads everything and compares every wallet with its ledger.</summary>
     /// <exception cref="InvalidDataException">The file is damaged, or the two differ.</exception>
     public void Check()
     {
         lock (gate)
         {
-            if (database.Row("PRAGMA integrity_check") is not ["ok"])
-                throw new InvalidDataException("The accounts' file is damaged.");
-            foreach (var suid in database.Numbers("SELECT suid FROM account"))
-            {
-                var wallet = Find(suid)!.Wallet;
-                var booked = database.Row(
-                    "SELECT sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger WHERE suid = $1", suid)!;
-                if (!booked.SequenceEqual([wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash]))
-                    throw new InvalidDataException($"The wallet of account {suid} differs from its ledger.");
-            }
+            if (FaultOf(database) is { } fault)
+                throw new InvalidDataException(fault);
         }
+    }
+
+    /// <summary>Something didn't make sense. If that is the file's fault, a sound copy takes its place.</summary>
+    /// <returns>False when the file is all right.</returns>
+    public bool Heal()
+    {
+        lock (gate)
+        {
+            if (FaultOf(database) is null)
+                return false;
+            database.Dispose();
+            database = file.Open(out var mended);
+            Mended = mended ?? Mended;
+            return true;
+        }
+    }
+
+    /// <summary>Throws what every change would throw now.</summary>
+    public void TryWriting()
+    {
+        lock (gate)
+            database.Run("UPDATE account SET version = version WHERE suid = (SELECT min(suid) FROM account)");
+    }
+
+    /// <summary>Makes the day's copy, unless it is there.</summary>
+    public void Copy(DateTimeOffset now)
+    {
+        lock (gate)
+            file.Copy(database, now);
     }
 
     public void Dispose()
@@ -152,11 +169,46 @@ sealed partial class AccountStore : IDisposable
             database.Dispose();
     }
 
+    static Account? Read(Database database, long suid)
+    {
+        if (database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid) is not [long version, byte[] state, long seal])
+            return null;
+        if (seal != Database.Unsealed && seal != Database.SealOf(state))
+            throw new InvalidDataException($"Account {suid} is damaged.");
+        var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+        (account.Version, account.SavedState) = (version, state);
+        return account;
+    }
+
+    /// <returns>Null for a file in which everything makes sense.</returns>
+    static string? FaultOf(Database database)
+    {
+        try
+        {
+            if (database.Row("PRAGMA integrity_check") is not ["ok"])
+                return "The accounts' file is damaged.";
+            var books = database.Rows("SELECT suid, sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger GROUP BY suid")
+                .ToDictionary(row => (long)row[0], row => row[1..]);
+            foreach (var row in database.Rows("SELECT suid FROM account"))
+            {
+                var wallet = Read(database, (long)row[0])!.Wallet;
+                object[] money = [wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash];
+                if (!money.SequenceEqual(books.GetValueOrDefault((long)row[0]) ?? [0L, 0L, 0L, 0L]))
+                    return $"The wallet of account {row[0]} differs from its ledger.";
+            }
+            return null;
+        }
+        catch (Exception e) when (Database.IsDamage(e))
+        {
+            return e.Message;
+        }
+    }
+
     bool Write(Account account, byte[] state)
     {
         var isMine = database.Run(
-            "UPDATE account SET state = $1, nickname = $2, version = version + 1 WHERE suid = $3 AND version = $4",
-            state, account.Profile.Nickname, account.Suid, account.Version) == 1;
+            "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4 AND version = $5",
+            state, Database.SealOf(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
         if (!isMine)
             return false;
         foreach (var entry in account.Wallet.Entries)

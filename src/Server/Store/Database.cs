@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -25,18 +26,27 @@ sealed class Database : IDisposable
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
         """;
 
-    const int Damaged = 11, NoDatabase = 26;
+    const int ReadOnly = 8, Unwritable = 10, Damaged = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
+
+    /// <summary>Seconds to wait for another program that holds the file.</summary>
+    const int Patience = 2;
+
+    /// <summary>The seal of accounts that an earlier version has saved.</summary>
+    public const int Unsealed = -1;
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
-    Database(string file)
+    public Database(string file)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = Patience }.ToString());
         try
         {
             connection.Open();
+            connection.CreateFunction("seal", (byte[] state) => SealOf(state), isDeterministic: true);
             Run(Setup);
+            if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
+                Run($"ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT {Unsealed}");
         }
         catch
         {
@@ -45,24 +55,16 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Opens the file, or makes a new one. A damaged one is put aside: without accounts nobody could play.</summary>
-    /// <param name="isDamaged">The accounts are in a file beside this one, for somebody who can mend it.</param>
-    public static Database Open(string file, out bool isDamaged)
-    {
-        isDamaged = false;
-        try
-        {
-            return new(file);
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)
-        {
-            isDamaged = true;
-            File.Move(file, file + ".damaged", overwrite: true);
-            File.Delete(file + "-wal");
-            File.Delete(file + "-shm");
-            return new(file);
-        }
-    }
+    /// <summary>What the file says makes no sense.</summary>
+    public static bool IsDamage(Exception error) =>
+        error is SqliteException { SqliteErrorCode: Damaged or NoDatabase } or InvalidDataException;
+
+    /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
+    public static bool IsNoRoom(Exception error) =>
+        error is SqliteException { SqliteErrorCode: ReadOnly or Unwritable or Full or CannotOpen };
+
+    /// <summary>Tells whether an account is still what was written: the file itself wouldn't notice.</summary>
+    public static long SealOf(byte[] state) => Crc32.HashToUInt32(state);
 
     /// <returns>How many rows have changed.</returns>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -80,13 +82,16 @@ sealed class Database : IDisposable
 
     public long? Number(string sql, params ReadOnlySpan<object> values) => Row(sql, values) is [long number] ? number : null;
 
-    public List<long> Numbers(string sql)
+    public List<object[]> Rows(string sql)
     {
-        var numbers = new List<long>();
+        var rows = new List<object[]>();
         using var reader = Prepare(sql, []).ExecuteReader();
         while (reader.Read())
-            numbers.Add(reader.GetInt64(0));
-        return numbers;
+        {
+            rows.Add(new object[reader.FieldCount]);
+            reader.GetValues(rows[^1]);
+        }
+        return rows;
     }
 
     public void Dispose()

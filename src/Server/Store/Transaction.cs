@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Server;
 
 /// <summary>Changes that count together or not at all: without <see cref="Commit"/> they are taken back.</summary>
@@ -23,8 +25,15 @@ sealed class Transaction : IDisposable
 
     public void Dispose()
     {
-        if (!isDone)
-            database.Run("ROLLBACK");
+        try
+        {
+            if (!isDone)
+                database.Run("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // After a grave error the database has taken the changes back by itself. That error counts.
+        }
         watcher(false);
     }
 }

@@ -198,6 +198,9 @@ public enum SysMessageType
     Operation_PermanentStop = 1008,
     Operation_Contact = 1009,
     Operation_ExitPopup = 1023,
+    Operation_SaveMended = 1031,
+    Operation_SaveLost = 1032,
+    Operation_SaveFails = 1033,
 
     Stadium_Practice = 2021,
     Stadium_BattleroyaleChannel1 = 2104,

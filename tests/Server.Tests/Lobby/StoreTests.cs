@@ -3,17 +3,71 @@ using Server;
 
 public sealed class StoreTests
 {
-    [Fact]
-    public void ADamagedFileIsKeptAsideAndTheGameGoesOn()
+    /// <summary>Noise anywhere in the file: in its head, among its pages, or in the words of an account.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    [InlineData(0.6)]
+    [InlineData(InWords)]
+    public void TheYoungestSoundCopyTakesTheDamagedFilesPlace(double place)
     {
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
-        var noise = new byte[10_000];
-        new Random(1).NextBytes(noise);
-        File.WriteAllBytes(file, noise);
+        long suid;
+        using (var store = new AccountStore(file))
+        {
+            suid = store.Create("pass", "here", New)!.Value;
+            Play(store, "Monday");
+            store.Copy(monday);
+            Play(store, "Tuesday");
+            store.Copy(monday.AddDays(1));
+            Play(store, "Wednesday");
+            store.Copy(monday.AddDays(1.5)); // too soon for another
+        }
+        Damage(file, place);
+        Damage(file + ".copy-2", place);
+        var damaged = File.ReadAllBytes(file);
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(monday, mended.Mended!.From);
+        Assert.Equal((suid, "Monday"), (mended.FindByPass("pass"), mended.Find(suid)!.Profile.Nickname));
+        mended.Check();
+        var aside = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-????????"));
+        Assert.Equal(damaged, File.ReadAllBytes(aside));
+
+        void Play(AccountStore store, string day) => store.Change(suid, account =>
+        {
+            account.Wallet.Earn(Reason.Duel, gold: 5);
+            return account.Profile.Nickname = day;
+        });
+    }
+
+    [Fact]
+    public void WithoutACopyANewFileBegins()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        File.WriteAllBytes(file, new byte[10_000]);
+        Damage(file, 0);
         using var store = new AccountStore(file);
-        Assert.True(store.IsNewForDamaged);
-        Assert.Equal(noise, File.ReadAllBytes(file + ".damaged"));
+        Assert.Equal(new Mended(From: null), store.Mended);
         store.Check();
+    }
+
+    const double InWords = 1;
+
+    static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+    static void Damage(string file, double place)
+    {
+        var bytes = File.ReadAllBytes(file);
+        if (place == InWords)
+        {
+            bytes[bytes.AsSpan().IndexOf("\"Wallet\""u8) + 1] ^= 1;
+            File.WriteAllBytes(file, bytes);
+            return;
+        }
+        var start = (int)(bytes.Length * place);
+        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(1000, bytes.Length - start)));
+        File.WriteAllBytes(file, bytes);
     }
 
     /// <summary>An account that an earlier version saved lacks what came later.</summary>

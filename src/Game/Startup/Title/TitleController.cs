@@ -98,7 +98,7 @@ public sealed partial class TitleController : ControllerBase, IWebStart
         catch (Exception trouble)
         {
             Log.Warn($"The game can't begin: {trouble}");
-            Tell(trouble.Message, LoadFiles);
+            Tell(trouble is NoRoomException ? Text(SysMessageType.Operation_SaveFails) : trouble.Message, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));

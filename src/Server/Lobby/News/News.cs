@@ -10,7 +10,7 @@ static class News
 
     public static void Register(Routes routes)
     {
-        routes.On<AliveReq>((visit, _) => visit.Hall.Announcement is { } word ? Tell(visit, word) : new AliveRes());
+        routes.On<AliveReq>((visit, request) => visit.Hall.Announcement is { } word ? Tell(visit, word, request.Language) : new AliveRes());
         routes.On<EventListReq>((_, _) => new EventListRes { Events = [] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
@@ -22,13 +22,13 @@ static class News
         routes.On<FcmRegisterReq>((_, _) => new FcmRegisterRes()); // nobody sends anything to a desktop
     }
 
-    static AliveRes Tell(Visit visit, Announcement word) => new()
+    static AliveRes Tell(Visit visit, Announcement word, string? language) => new()
     {
         Seq = word.Number,
         Type = word.IsUrgent ? BannerType.Urgent : BannerType.Normal,
-        Title = word.Title,
-        Message = word.Message,
-        Sub = word.BeforeTime,
+        Title = word.Title.In(language),
+        Message = word.Message.In(language),
+        Sub = word.BeforeTime?.In(language),
         RemainedTime = word.End is { } end ? visit.Until(end) : TimeSpan.Zero,
     };
 
@@ -63,4 +63,4 @@ static class News
 /// <param name="BeforeTime">Stands before the countdown.</param>
 /// <param name="IsUrgent">It can't be closed.</param>
 public sealed record Announcement(
-    int Number, string Title, string Message, DateTimeOffset? End = null, string BeforeTime = "", bool IsUrgent = false);
+    int Number, Wording Title, Wording Message, DateTimeOffset? End = null, Wording? BeforeTime = null, bool IsUrgent = false);

@@ -1,0 +1,65 @@
+using Microsoft.Extensions.Logging;
+
+namespace Server;
+
+/// <summary>Looks after the accounts' file: copies it each day, mends it when it is damaged, and tells the players of all trouble.</summary>
+sealed class AccountCare : IDisposable
+{
+    static readonly TimeSpan round = TimeSpan.FromMinutes(1);
+
+    readonly LobbyHall hall;
+    readonly ServerTexts texts;
+    readonly ILogger log;
+    readonly ITimer rounds;
+    int failures;
+
+    public AccountCare(LobbyHall hall, ServerTexts texts, ILogger log)
+    {
+        (this.hall, this.texts, this.log) = (hall, texts, log);
+        TellOfMended();
+        rounds = hall.Clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
+    }
+
+    /// <summary>Something went wrong with an account. Perhaps the file is to blame.</summary>
+    public void Hear(Exception error)
+    {
+        if (Database.IsDamage(error) && hall.Store.Heal())
+            TellOfMended();
+        else if (Database.IsNoRoom(error) && Interlocked.Increment(ref failures) == 1)
+            Tell(texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
+    }
+
+    public void Dispose() => rounds.Dispose();
+
+    void GoRound()
+    {
+        try
+        {
+            hall.Store.Copy(hall.Clock.GetUtcNow());
+            if (failures == 0)
+                return;
+            hall.Store.TryWriting();
+            failures = 0;
+            hall.Announcement = null;
+        }
+        catch (Exception e)
+        {
+            Hear(e);
+            log.LogWarning("The accounts can't be copied now: {Reason}", e.Message);
+        }
+    }
+
+    void TellOfMended()
+    {
+        if (hall.Store.Mended is not { } mended)
+            return;
+        log.LogWarning("The accounts' file was damaged and is put aside. Its place takes {Copy}.", mended.From is { } date ? $"the copy of {date:u}" : "a new one");
+        var words = mended.From is { } day
+            ? texts.Find(SysMessageType.Operation_SaveMended, $"{day.LocalDateTime:yyyy-MM-dd HH:mm}")
+            : texts.Find(SysMessageType.Operation_SaveLost);
+        Tell(words, isUrgent: false);
+    }
+
+    void Tell(Wording words, bool isUrgent) => hall.Announcement = new(
+        (hall.Announcement?.Number ?? 0) + 1, texts.Find(SysMessageType.Common_Notice), words, IsUrgent: isUrgent);
+}

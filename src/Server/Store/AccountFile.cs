@@ -1,0 +1,103 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>
+/// Where the accounts lie, with copies of earlier days beside them. A damaged file is put aside, for somebody who can mend it,
+/// and the youngest sound copy takes its place.
+/// </summary>
+/// <param name="path">":memory:" keeps nothing.</param>
+/// <param name="isSound">Reads all of a file and says whether it makes sense.</param>
+sealed class AccountFile(string path, Func<Database, bool> isSound)
+{
+    const int CopiesKept = 7;
+    const string CopyEnding = ".copy-", DamagedEnding = ".damaged-";
+
+    static readonly TimeSpan copyPeriod = TimeSpan.FromDays(1);
+
+    readonly bool isKept = path != ":memory:";
+
+    /// <summary>Opens the file, or makes a new one.</summary>
+    /// <param name="mended">What had to be done for it; none for a sound file.</param>
+    public Database Open(out Mended? mended)
+    {
+        mended = null;
+        if (TryOpen() is { } sound)
+            return sound;
+        PutAside();
+        foreach (var copy in Copies())
+        {
+            File.Copy(copy, path, overwrite: true);
+            if (TryOpen() is not { } database)
+                continue;
+            mended = new(DateOf(copy));
+            return database;
+        }
+        File.Delete(path);
+        mended = new(From: null);
+        return new(path);
+    }
+
+    /// <summary>Copies the file, unless there is a copy of the last day.</summary>
+    public void Copy(Database database, DateTimeOffset now)
+    {
+        if (!isKept)
+            return;
+        var youngest = Copies().FirstOrDefault();
+        if (youngest is not null && (now - DateOf(youngest)).Duration() < copyPeriod)
+            return;
+        var beside = path + ".new";
+        File.Delete(beside);
+        database.Run("VACUUM INTO $1", beside);
+        database.Row("PRAGMA wal_checkpoint(TRUNCATE)"); // should the journal be lost, the file is at least as new as the copy
+        using (var written = new FileStream(beside, FileMode.Open))
+            written.Flush(flushToDisk: true);
+        File.SetLastWriteTimeUtc(beside, now.UtcDateTime);
+        File.Move(beside, path + CopyEnding + (youngest is null ? 1 : NumberOf(youngest) + 1));
+        foreach (var old in Copies().Skip(CopiesKept))
+            File.Delete(old);
+    }
+
+    /// <returns>Null for a damaged file.</returns>
+    Database? TryOpen()
+    {
+        Database? database = null;
+        try
+        {
+            database = new(path);
+            if (!isKept || isSound(database))
+                return database;
+        }
+        catch (SqliteException e) when (Database.IsDamage(e))
+        {
+        }
+        database?.Dispose();
+        return null;
+    }
+
+    /// <summary>With its journal, which holds the newest changes.</summary>
+    void PutAside()
+    {
+        var aside = path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
+        foreach (var ending in new[] { "", "-wal", "-shm" })
+        {
+            if (File.Exists(path + ending))
+                File.Move(path + ending, aside + ending);
+        }
+    }
+
+    /// <summary>The youngest first. Their numbers tell, since the computer's date can be wrong.</summary>
+    IEnumerable<string> Copies()
+    {
+        var (folder, name) = (Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path));
+        return Directory.GetFiles(folder, name + CopyEnding + "*").OrderByDescending(NumberOf);
+    }
+
+    static int NumberOf(string copy) => int.TryParse(copy[(copy.LastIndexOf('-') + 1)..], out var number) ? number : 0;
+
+    static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
+}
+
+/// <summary>A damaged file was replaced.</summary>
+/// <param name="From">Of the copy; none when there was no sound one and everybody begins anew.</param>
+sealed record Mended(DateTimeOffset? From);

@@ -1,0 +1,105 @@
+using Server;
+
+/// <param name="Cuts">How often the power went while accounts were written.</param>
+/// <param name="Damages">How often a piece of the file or its journal was destroyed.</param>
+/// <param name="Mended">How often a copy had to take the file's place.</param>
+public sealed record PowerCutReport(int Cuts, int Damages, int Mended)
+{
+    public override string ToString() =>
+        $"{Cuts} power cuts and {Damages} damaged files; {Mended} times a copy took over, and every account was there each time";
+}
+
+/// <summary>
+/// Cuts and damages the accounts' file and its journal at random bytes. What is left must be the accounts as they were together
+/// at some moment, with purses that agree with their ledger.
+/// </summary>
+public static class PowerCuts
+{
+    const int Accounts = 5, Changes = 300, ChangesBetweenPictures = 10;
+
+    static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The files at one moment.</summary>
+    readonly record struct Picture(byte[] File, byte[] Journal, byte[] Copy);
+
+    /// <exception cref="InvalidDataException">Something was lost that shouldn't be, or makes no sense.</exception>
+    public static PowerCutReport Commit(int times)
+    {
+        var folder = Directory.CreateTempSubdirectory("cuts").FullName;
+        var (moments, pictures, copyMoment) = Live(Path.Combine(folder, "living.db"));
+        var (cuts, damages, mended) = (0, 0, 0);
+        for (var i = 0; i < times; i++)
+        {
+            var chance = new Random(i);
+            var picture = pictures[chance.Next(pictures.Count)];
+            var isCut = i % 2 == 0;
+            var file = Path.Combine(folder, $"{i}.db");
+            File.WriteAllBytes(file + ".copy-1", picture.Copy);
+            File.SetLastWriteTimeUtc(file + ".copy-1", copied.UtcDateTime);
+            File.WriteAllBytes(file, isCut || i % 4 == 1 ? picture.File : Destroy(picture.File, chance));
+            File.WriteAllBytes(file + "-wal", isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)] : i % 4 == 1 ? Destroy(picture.Journal, chance) : picture.Journal);
+            using (var store = new AccountStore(file))
+            {
+                store.Check();
+                var moment = Moment(store);
+                if (!moments.Contains(moment) || (store.Mended is not null && (moment != copyMoment || store.Mended.From != copied)))
+                    throw new InvalidDataException($"Cut {i} left the accounts at {moment}, mended: {store.Mended}.");
+                if (isCut && store.Mended is not null)
+                    throw new InvalidDataException($"After cut {i} a copy had to take over.");
+                mended += store.Mended is null ? 0 : 1;
+            }
+            (cuts, damages) = isCut ? (cuts + 1, damages) : (cuts, damages + 1);
+            foreach (var left in Directory.GetFiles(folder, $"{i}.db*"))
+                File.Delete(left);
+        }
+        Directory.Delete(folder, recursive: true);
+        return new(cuts, damages, mended);
+    }
+
+    /// <summary>Players earn and spend, and pictures are taken of the files.</summary>
+    static (HashSet<string> Moments, List<Picture> Pictures, string CopyMoment) Live(string file)
+    {
+        var chance = new Random(1);
+        using var store = new AccountStore(file);
+        var players = Enumerable.Range(0, Accounts)
+            .Select(i => store.Create($"pass {i}", $"{i}", suid => new() { Suid = suid, Created = copied })!.Value).ToArray();
+        store.Copy(copied);
+        var copyMoment = Moment(store);
+        var copy = File.ReadAllBytes(file + ".copy-1");
+        HashSet<string> moments = [copyMoment];
+        List<Picture> pictures = [];
+        for (var change = 1; change <= Changes; change++)
+        {
+            store.Change(players[chance.Next(Accounts)], account =>
+            {
+                account.Wallet.Earn(Reason.Duel, gold: chance.Next(1000));
+                return account.Wallet.Pay(Reason.Purchase, gold: chance.Next(300));
+            });
+            moments.Add(Moment(store));
+            if (change % ChangesBetweenPictures == 0)
+                pictures.Add(new(Read(file), Read(file + "-wal"), copy));
+        }
+        return (moments, pictures, copyMoment);
+    }
+
+    /// <summary>All purses at once, found as their players find them.</summary>
+    static string Moment(AccountStore store) => string.Join(' ', Enumerable.Range(0, Accounts).Select(
+        i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"));
+
+    static byte[] Destroy(byte[] file, Random chance)
+    {
+        var damaged = file.ToArray();
+        var start = chance.Next(file.Length);
+        chance.NextBytes(damaged.AsSpan(start, Math.Min(chance.Next(1, 4096), file.Length - start)));
+        return damaged;
+    }
+
+    /// <summary>The store has the file open.</summary>
+    static byte[] Read(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+}
