@@ -43,6 +43,7 @@ class Look:
     goggles: tuple = ('cream', 'teal eye', 'ink')                        # rim, lens and strap
     pitches: bool = False
     throws: str = 'RightOver'
+    bats: str = 'Right'                          # the game shows left-handed batters as in a mirror
 
 
 BARE = {'fair skin': 'blush', 'tan skin': 'E08468', 'dark skin': 'B5604A'}
@@ -61,7 +62,7 @@ BATTERS = {
                  extras=()),
     'June': Look(('braids', 'E8B24A', 'rival'), 'coral', 'white', 'C93A55', eyes=dict(iris='leaf', lashes='7A4A2B'), freckles='E39A6B', top='vest',
                  bottom='skirt', legs='coral', girth=WIDE(.92, *TORSO), gloves='rival', shoes='white', sole='coral', number=5,
-                 cap=('visor', 'coral', 'white', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',)),
+                 cap=('visor', 'coral', 'white', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',), bats='Left'),
     'Rocco': Look(('crop', '3A2A55', '3A2A55'), 'cream', 'rival', 'rival dark',
                   girth={**WIDE(1.16, 'chest', 'upper_arm', 'forearm', 'hand'), **WIDE(1.04, 'spine')}, jaw=1.08, skin='tan skin',
                   eyes=dict(iris='6A4BD8', tall=.88), brows='bold', mouth='grin', top='vest', gloves='coral', number=10,
@@ -84,11 +85,11 @@ BATTERS = {
                         'thigh': 1.22, 'shin': 1.18, 'foot': 1.14},
                  jaw=1.06, eyes=dict(iris='sky', size=.86, tall=.9), brows='bold', mouth='calm', beard='beard', bottom='trousers', legs='5A4A6A',
                  boots=True, shoes='wood dark', sole='cream', gloves='sun', under='cream', number=88, cap=('beanie', 'B0413E', 'cream', 'cream'),
-                 goggles=('wood dark', 'sky', '5A4A6A'), extras=('belt', 'buttons')),
+                 goggles=('wood dark', 'sky', '5A4A6A'), extras=('belt', 'buttons'), bats='Left'),
     'Suki': Look(('buns', 'F48FB8', 'white'), 'white', 'F0609A', 'B03A78', build='Small', head=1.03, girth=WIDE(.88, *TORSO),
                  eyes=dict(iris='F0609A', size=1.12, lashes='B03A78'), brows='high', mouth='cat', bottom='skirt', legs='F48FB8', under='white',
                  gloves='sun', shoes='F0609A', number=1, cap=('visor', 'F0609A', 'white', 'sun'), goggles=('white', 'F0609A', 'B03A78'),
-                 extras=('buttons', 'headphones')),
+                 extras=('buttons', 'headphones'), bats='Left'),
     'Ivo': Look(('long_tail', '2F3350', 'sun'), '4A4D86', 'sun', 'white', build='Tall', head=.94, girth={**WIDE(.86, *TORSO), **WIDE(.84, *LIMBS)},
                 jaw=.94, eyes=dict(iris='sky', size=.9, tall=.76), brows='keen', mouth='smirk', top='jacket', bottom='trousers', legs='white',
                 boots=True, shoes='ink', sole='sun', gloves='white', number=13, cap=('cap', '4A4D86', 'ink', 'sun'), goggles=('sun', 'sky', 'ink'),
@@ -100,7 +101,7 @@ BATTERS = {
     'Noor': Look(('headscarf', '0E8C92', 'sun'), 'cream', '0E8C92', 'sun', skin='tan skin', girth=WIDE(.95, *TORSO),
                  eyes=dict(iris='7A4B2A', lashes='ink', size=1.02), brows='calm', mouth='calm', top='tunic', bottom='trousers', legs='0B6470',
                  gloves='sun', shoes='0B6470', sole='sun', number=9, cap=('cap', 'cream', '0E8C92', 'sun'), goggles=('sun', 'pale mint', '0B6470'),
-                 extras=()),
+                 extras=(), bats='Left'),
     'Zora': Look(('thick_locks', '33234A', 'sun'), '7B3FC4', 'sun', '4E2290', build='Tall', head=.97,
                  girth={**WIDE(1.06, 'chest', 'upper_arm', 'thigh'), 'spine': .94}, skin='dark skin', eyes=dict(iris='sun', lashes='ink', tall=.9),
                  brows='keen', mouth='smirk', top='vest', bottom='shorts', legs='33234A', boots=True, shoes='sun', sole='white', gloves='coral',

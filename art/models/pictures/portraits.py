@@ -6,6 +6,7 @@ import sys
 import numpy as np
 from PIL import Image, ImageFilter, ImageOps
 
+from cast import BATTERS
 from sheet import MODEL, names, open_park, person
 from stage import Stage, moved
 
@@ -43,7 +44,8 @@ def cards(stage):
     """busts; the first batter of each grade looks the other way"""
     for i, who in enumerate(names('Batter', 'H_')):
         figure(stage, who, (16, -18, 12)[i % 3], 'Lobby_Idle', .6, .15, 1.20)
-        save(square(stage, 400), f'CardThumnail/Thu_{who}_L')
+        picture = square(stage, 400)
+        save(ImageOps.mirror(picture) if BATTERS[who[2:]].bats == 'Left' else picture, f'CardThumnail/Thu_{who}_L')
 
 
 def faces(stage):

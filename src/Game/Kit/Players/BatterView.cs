@@ -50,6 +50,7 @@ public sealed class BatterView : Component
         figure.SetParent(View.Stage, keepWorldPlace: false);
         figure.LocalPosition = new Vector3(0, Margin / UnitsPerMetre, 0);
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
+        figure.LocalScale = new Vector3(hitter.RightHand ? 1 : -1, 1, 1);
         hitter.Anim.Play(clip);
     }
 

@@ -112,6 +112,8 @@ public partial class Hitter
         var spot = InGame.HitCursor.Position;
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
+        if (!RightHand)
+            column = columns.Length - 1 - column; // inside is where the batter stands
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.IsTimed ? hits : misses)[column, row];
     }
