@@ -33,7 +33,7 @@ public sealed class CrashTests : IDisposable
         player.App.Run(seconds: 0.3f);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         Assert.Contains("ball.glb", Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!));
-        player.ComeIn();
+        player.Play(() => LobbyController.Current is not null);
         Assert.Empty(Directory.GetFiles(folder));
     }
 }
