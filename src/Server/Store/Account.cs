@@ -42,6 +42,9 @@ sealed class Account
     /// <summary>The number of the last mail that came.</summary>
     public long LastMail { get; set; }
 
+    /// <summary>The last of the park's letters that came.</summary>
+    public int LastLetter { get; set; }
+
     public LeagueSeason League { get; set; } = new();
 
     public WorldSeason World { get; set; } = new();

@@ -12,7 +12,7 @@ public sealed class ServerTables
 
     public ServerTables() => all =
     [
-        QuestGoals, DailyGifts, AttendanceGifts, QuestStarBoxPoints, Packages, PackageTerms, PackageContents, TournamentWincountRewards,
+        QuestGoals, DailyGifts, AttendanceGifts, Letters, QuestStarBoxPoints, Packages, PackageTerms, PackageContents, TournamentWincountRewards,
         BattleRoyaleWincountRewards, ChallengeModes, ChallengeGoldBuffs, RankRewards, FriendCountRewards, AdFreegolds,
         BallPrices, rules,
     ];
@@ -22,6 +22,8 @@ public sealed class ServerTables
 
     /// <summary>The gifts of the board, from the first day on.</summary>
     public ListTable<AttendanceGift> AttendanceGifts { get; } = new();
+
+    public ListTable<Letter> Letters { get; } = new();
     public QuestStarBoxPointTable QuestStarBoxPoints { get; } = new();
     public PackageBasicTable Packages { get; } = new();
     public KeyedTable<PackageTerms> PackageTerms { get; } = new();

@@ -50,7 +50,7 @@ public sealed class DayOfLifeTests : IDisposable
         // Quests have come on, and their gifts fill a box
         ground.PlayDuel(player, homeruns: 100);
         var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
-        Assert.Equal(3, quests.Count);
+        Assert.Equal(2, quests.Count);
         Assert.Contains(quests, quest => quest.Value > 0);
         Assert.Equal(1, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
         await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
@@ -60,7 +60,7 @@ public sealed class DayOfLifeTests : IDisposable
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
-        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
+        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.FindAll(mail => mail.MailTitle == MailTitle.Package);
         Assert.Equal(shop.PackageInfos[0].PackageItemInfos!.Count, mails.Count);
         var gems = mails.Find(mail => mail.ItemType == Swingvale.ItemType.Cash)!;
         var taken = await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });

@@ -44,6 +44,7 @@ static class AllTables
         new TableFile<QuestGoal>(row => row.QuestId),
         new TableFile<DailyGift>(),
         new TableFile<AttendanceGift>(),
+        new TableFile<Letter>(),
         new TableFile<QuestStarBoxPoint>(),
         new TableFile<PackageBasic>(),
         new TableFile<PackageTerms>(row => row.PackageId),

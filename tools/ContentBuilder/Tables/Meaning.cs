@@ -54,6 +54,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<Swingvale.PackageType>(), "PackageType");
         Set(Kind<Swingvale.DailyRewardType>(), "QuestDailyType", "DailyRewardType");
         Set(Kind<Swingvale.AttendanceRewardType>(), "AttendanceRewardType");
+        Set(Kind<Swingvale.MailTitle>(), "MailTitle");
         Set(AnyOf(Kind<Swingvale.TournamentType>(), Kind<Swingvale.BattleRoyaleType>()), "ChannelType");
         Set(Kind<Ranking>(), "Ranking");
         Set(AnyOf(Kind<Reward_Type>(), Kind<Swingvale.QuestRewardType>()), "RewardType");

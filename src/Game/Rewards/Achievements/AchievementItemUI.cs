@@ -61,7 +61,7 @@ public sealed class AchievementItemUI : Component
     {
         if (data is not { } row)
             return;
-        SwingvaleWebClient.Instance.Request(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row));
+        SwingvaleWebClient.Instance.Request(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row), failed: () => RewardTrouble.LookAgain());
     }
 
     void Take(Achievement row)

@@ -78,7 +78,11 @@ public sealed class AttendancePopup : Component
                 User.AttendanceReward = false;
                 GainShow.Open(answer, gift, AttendanceItems[User.AttendanceCount - firstDay].ItemIcon, Stamp);
             },
-            failed: () => ShowButtons(canCollect: false));
+            failed: () =>
+            {
+                ShowButtons(canCollect: false);
+                RewardTrouble.LookAgain();
+            });
     }
 
     void Stamp()

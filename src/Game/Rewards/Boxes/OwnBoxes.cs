@@ -16,7 +16,8 @@ public static class OwnBoxes
         {
             TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
             TakeOut(box, answer);
-        });
+        },
+        failed: () => RewardTrouble.LookAgain());
 
     /// <summary>Opens a box before its time.</summary>
     public static void OpenForGems(UserRewardBox box, Action opened) => SwingvaleWebClient.Instance.Request(
@@ -25,7 +26,8 @@ public static class OwnBoxes
         {
             opened();
             TakeOut(box, answer);
-        });
+        },
+        failed: () => RewardTrouble.LookAgain());
 
     /// <summary>Starts a box's clock.</summary>
     public static void Unlock(UserRewardBox box, Action started) => SwingvaleWebClient.Instance.Request(
@@ -41,7 +43,8 @@ public static class OwnBoxes
             }
             started();
             ShowOnHomePage();
-        });
+        },
+        failed: () => RewardTrouble.LookAgain());
 
     /// <summary>The box as it is now; null once it has been opened, wherever that was.</summary>
     public static UserRewardBox? Find(long seq) => User.RewardBoxes.Find(box => box.Seq == seq);

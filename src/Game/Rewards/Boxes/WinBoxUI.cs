@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePart
             User.StarAni.Reset();
             Setting();
             RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
-        });
+        }, failed: () => RewardTrouble.LookAgain(Setting));
     }
 
     IEnumerator<Wait> FlyIn(int from, int to)

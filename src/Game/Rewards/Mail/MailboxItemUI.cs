@@ -99,7 +99,11 @@ public sealed class MailboxItemUI : Component
                 LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
                 LobbyController.Current?.BottomUI.CheckNotice();
             },
-            failed: () => BtnGet.IsEnabled = true);
+            failed: () =>
+            {
+                BtnGet.IsEnabled = true;
+                RewardTrouble.LookAgain(() => LobbyController.Current?.TopUI.Mail.Ask());
+            });
     }
 
     void Leave()

@@ -66,6 +66,6 @@ public sealed class QuestDaily : Component
                 Popup.FlyPoints(points, gift.PointLb);
                 Popup.Refresh();
             });
-        });
+        }, failed: Popup.LookAgain);
     }
 }

@@ -36,6 +36,18 @@ public sealed class QuestPopup : Component
         StartRoutine(Process());
     }
 
+    /// <summary>Something went wrong: whatever the servers have done shows here.</summary>
+    public void LookAgain() => RewardTrouble.LookAgain(() => Web.Request(new QuestInfoReq(), answer =>
+    {
+        Take(answer.QuestInfos, answer.IsQuestChange);
+        Web.Request(new QuestUpdateInfoReq(), news =>
+        {
+            User.SetQuestUpdateInfo(news);
+            if (this.Alive())
+                Refresh();
+        }, showIndicator: false);
+    }, showIndicator: false));
+
     /// <summary>Draws everything as the servers have told it last.</summary>
     public void Refresh()
     {
@@ -134,7 +146,7 @@ public sealed class QuestPopup : Component
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
                 Remove(item);
             });
-        });
+        }, failed: LookAgain);
     }
 
     /// <summary>The row goes, those below close up, and the empty place comes last.</summary>

@@ -61,5 +61,5 @@ public sealed class QuestReward : Component
         (User.QuestBoxRewardBasicId, User.QuestBoxStadiumId) = (answer.RewardBasicId, answer.StadiumId);
         RewardShow.Open(answer, opened);
         Popup.Refresh();
-    });
+    }, failed: Popup.LookAgain);
 }

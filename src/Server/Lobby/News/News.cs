@@ -53,6 +53,7 @@ static class News
     {
         visit.Account.Profile.Language = request.Language;
         Goods.PayAllowances(visit);
+        Letters.Deliver(visit);
         return new AccessRewardRes();
     }
 }

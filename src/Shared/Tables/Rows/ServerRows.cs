@@ -26,6 +26,18 @@ public class DailyGift
     [Key(2)] public int WaitMinutes { get; set; }
 }
 
+/// <summary>A letter from the park with something in it.</summary>
+[MessagePackObject]
+public class Letter
+{
+    /// <summary>Letters come in the order of their numbers, each once.</summary>
+    [Key(0)] public int LetterId { get; set; }
+    [Key(1)] public int MailTitle { get; set; }
+    [Key(2)] public int ItemType { get; set; }
+    [Key(3)] public int BesbasicId { get; set; }
+    [Key(4)] public int Count { get; set; }
+}
+
 /// <summary>The gift for a day on the board of those who come back.</summary>
 [MessagePackObject]
 public class AttendanceGift
