@@ -16,6 +16,14 @@ public partial class UserData
             AddRewardBox(box);
     }
 
+    public void SetRoyaleResult(SwingvaleBattleRoyale.GameResultA result)
+    {
+        SetBalances(result);
+        SetAchievements(result.Achievements);
+        ProfileData = result.ProfileInfo ?? ProfileData;
+        IsBattleRoyaleReward |= result.StarMaxCount > 0 && result.StarCount >= result.StarMaxCount;
+    }
+
     /// <param name="trophies">Null leaves them as they were.</param>
     /// <param name="opened">Ballparks that the match has opened.</param>
     void SetStadiums(List<Swingvale.StadiumData>? trophies, List<int> opened)

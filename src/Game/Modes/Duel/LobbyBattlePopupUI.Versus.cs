@@ -44,7 +44,7 @@ public partial class LobbyBattlePopupUI
     static void Play()
     {
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
-        DuelReturn.Instance.Watch();
+        MatchReturn.Instance.Watch(DuelCoach.Join);
         ControllerManager.Instance.ChangeState(GameState.InGame);
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }

@@ -69,15 +69,17 @@ public sealed class SplitGround() : Widget("Ground")
 /// <summary>A baseball's seam along the border of a ground. It lies over the figures.</summary>
 public sealed class LeatherSeam(SplitGround ground) : Widget("Seam")
 {
-    protected override void Paint(in Brush brush)
+    protected override void Paint(in Brush brush) => Paint(brush, ground.Seam, ground.Height);
+
+    public static void Paint(in Brush brush, SeamPlace seam, float height)
     {
         if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
             return;
         brush.Use(leather.Picture);
         var (half, length) = (leather.Size.X / 2, leather.Size.Y);
-        var reach = ground.Height / 2;
-        var lean = (ground.Seam.Top - ground.Seam.Bottom) / ScreenSpace.Height;
-        var middle = (ground.Seam.Top + ground.Seam.Bottom) / 2;
+        var reach = height / 2;
+        var lean = (seam.Top - seam.Bottom) / ScreenSpace.Height;
+        var middle = (seam.Top + seam.Bottom) / 2;
         for (var y = -reach; y < reach; y += length)
             brush.Quad(new Vector4(middle - half, y, middle + half, y + length), leather.Uv, Color.White, lean: lean);
     }

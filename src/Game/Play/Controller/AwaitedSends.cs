@@ -11,6 +11,7 @@ public sealed class AwaitedSends
     static readonly int reports = Enum.GetValues<Awaited>().Length;
 
     readonly bool[] isAwaited = new bool[reports];
+    readonly int[] attempts = new int[reports];
     readonly Routine?[] repeating = new Routine?[reports];
 
     /// <summary>While it says so nothing is sent.</summary>
@@ -28,6 +29,9 @@ public sealed class AwaitedSends
         repeating[(int)report] = owner.StartRoutine(Repeat(report, send, seconds));
     }
 
+    /// <summary>The server has heard a report, but can't answer it yet: the match isn't given up for that.</summary>
+    public void Heard(Awaited report) => attempts[(int)report] = -1;
+
     /// <returns>False for an answer that nobody waits for any more: it must change nothing.</returns>
     public bool Answered(Awaited report)
     {
@@ -40,11 +44,11 @@ public sealed class AwaitedSends
 
     IEnumerator<Wait> Repeat(Awaited report, Action send, float seconds)
     {
-        for (var attempt = 0; attempt < Attempts; attempt++)
+        for (attempts[(int)report] = 0; attempts[(int)report] < Attempts; attempts[(int)report]++)
         {
             while (IsHeldBack())
                 yield return Wait.Frame;
-            if (attempt > 0)
+            if (attempts[(int)report] > 0)
                 Late(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)

@@ -88,10 +88,21 @@ public partial class InGameController
             ChangeIngameState(IngameState.GameEnd);
     }
 
+    /// <summary>The own part is over, and others still play: their match is shown meanwhile.</summary>
+    public void OnGameEndA()
+    {
+        if (State != IngameState.GameEnd)
+            return;
+        Sends.Heard(Awaited.GameEnd);
+        UiInGame.DisConnect(false);
+        UiInGame.ShowWaitPlay(true);
+    }
+
     /// <param name="winner">The winner's id, or -1 for a draw.</param>
     public void OnGameEndAll(long winner)
     {
         Receive(Awaited.GameEnd);
+        UiInGame.ShowWaitPlay(false);
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
         if (State != IngameState.GameEnd)

@@ -1,0 +1,152 @@
+using Engine;
+using SwingvaleBattleRoyale;
+using SwingvaleGame;
+using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
+
+/// <summary>
+/// The box of a class of battle royales: matches fill it with stars, and a full one can be opened. After that the next one
+/// takes some time to come.
+/// </summary>
+public sealed class BattleRoyaleBox : Component
+{
+    /// <summary>The rewards' table names the box by it.</summary>
+    const int Condition = 5;
+
+    const float HopPeriod = 2;
+
+    readonly RemainTime boxRemainTime = new();
+    BattleRoyaleInfo info = new();
+    int stadiumId;
+
+    public enum BoxState { Off, Ing, Open }
+
+    public required Image Picture { get; init; }
+    public required Label BoxName { get; init; }
+
+    /// <summary>Its bar is on its way while stars are still missing.</summary>
+    public required Gauge Gauge { get; init; }
+
+    public required Image Star { get; init; }
+    public required Button BtnOpen { get; init; }
+    public required Label RefreshTime { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    /// <summary>Told when the box was opened: what it brought is being shown.</summary>
+    public Action Opened { get; set; } = static () => { };
+
+    public BoxState State =>
+        info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
+
+    /// <param name="known">The class as the player's data have it; it changes with the box.</param>
+    public void Setting(BattleRoyaleInfo known, int park)
+    {
+        (info, stadiumId) = (known, park);
+        boxRemainTime.Time = known.BoxRemainTime;
+        Setting();
+    }
+
+    /// <summary>After a match the box begins with the stars before it.</summary>
+    public void Setting(GameResultA result) => Setting(
+        new BattleRoyaleInfo
+        {
+            StarCount = InGameManager.Instance.StarCount,
+            StarMaxCount = result.StarMaxCount,
+            BoxRemainCount = result.BoxRemainCount,
+            BoxRemainTime = result.BoxRemainTime,
+        },
+        InGameManager.Instance.SelectBaseballStadiumId);
+
+    /// <summary>One more star of the match has arrived.</summary>
+    public void AddStar()
+    {
+        info.StarCount++;
+        Star.Pop(1.7f, 0.25f);
+        Setting();
+    }
+
+    protected override void OnCreated()
+    {
+        BtnOpen.Clicked = OnClickOpen;
+        if (TableManager.Instance.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, Condition) is { } box)
+            BoxName.Show((SysMessageType)box.BoxNameId);
+    }
+
+    protected override void OnShown() => Setting();
+
+    void Setting()
+    {
+        StopAllRoutines();
+        Tooltip.Owner.SetActive(State != BoxState.Open);
+        BoxName.SetActive(State != BoxState.Open);
+        Gauge.Owner.SetActive(State == BoxState.Ing);
+        Star.SetActive(State == BoxState.Ing);
+        BtnOpen.SetActive(State == BoxState.Open);
+        RefreshTime.Parent!.SetActive(State == BoxState.Off);
+        Picture.IsGrey = State == BoxState.Off;
+        Gauge.Set(info.StarCount, info.StarMaxCount);
+        if (!Owner.ActiveInTree)
+            return;
+        if (State == BoxState.Open)
+            StartRoutine(Hop());
+        if (State == BoxState.Off)
+            this.CountDown(boxRemainTime, left => RefreshTime.Text = Common.GetRemindTimeStr(left), AddBox);
+    }
+
+    void AddBox()
+    {
+        info.BoxRemainCount++;
+        Setting();
+    }
+
+    void OnClickOpen() => SwingvaleWebClient.Instance.Request(new BattleRoyaleStarBoxOpenReq { StadiumId = stadiumId }, answer =>
+    {
+        (info.StarCount, info.StarMaxCount, info.BoxRemainCount) = (answer.StarCount, answer.StarMaxCount, answer.BoxRemainCount);
+        boxRemainTime.Time = info.BoxRemainTime = answer.BoxRemainTime;
+        var user = UserData.Instance;
+        user.IsBattleRoyaleReward = user.BattleRoyaleInfos.Exists(static other => other.StarCount >= other.StarMaxCount);
+        LobbyController.Current?.BottomUI.SetRewardAble();
+        Setting();
+        Opened();
+        RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
+    });
+
+    IEnumerator<Wait> Hop()
+    {
+        while (true)
+        {
+            Picture.Pop(1.18f, 0.3f);
+            yield return Wait.Seconds(HopPeriod);
+        }
+    }
+}
+
+public static class KitRoyaleBoxes
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>The box with its name and stars, side by side.</summary>
+        public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height)
+        {
+            var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
+            var size = MathF.Min(height * 1.12f, width * 0.44f);
+            var left = -width / 2 + size * 0.94f;
+            var room = width / 2 - left - 24;
+            var middle = left + room / 2;
+            var lower = height > 120 ? -34 : -15;
+            var info = tile.AddChild(new Button("Info", 0, 0, width, height));
+            var picture = tile.Sprite("Picture", "", size * 0.48f - width / 2, 2, size, size);
+            picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
+            var gauge = tile.Gauge("Stars", middle + 8, lower, room - 8, "L", "sun");
+            return tile.Attach(new BattleRoyaleBox
+            {
+                Picture = picture,
+                BoxName = tile.Label("Name", left, height * 0.24f, room, Style.Heavy(height > 120 ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                Gauge = gauge,
+                Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),
+                BtnOpen = tile.Button("Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
+                RefreshTime = tile.Timer("Refresh", middle, lower, mostWidth: room),
+                Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),
+            });
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
+
+/// <summary>The card of a class of battle royales: what it costs and brings, whom it lets in, and its star box.</summary>
+public sealed class BattleRoyaleItemUI : Component
+{
+    public required BattleRoyaleType RoyaleMode { get; init; }
+    public required ParkWindow Window { get; init; }
+    public required Label ClassName { get; init; }
+    public required Label ParkName { get; init; }
+    public required Label WinningPrize { get; init; }
+
+    /// <summary>The highest ability that counts here.</summary>
+    public required Label Maximum { get; init; }
+
+    public required ParkPrank[] SkillIcon { get; init; }
+    public required BattleRoyaleBox RoyaleBox { get; init; }
+    public required Button BtnPlay { get; init; }
+    public required Label EnterGold { get; init; }
+
+    /// <summary>Stands in the button's place while trophies are missing.</summary>
+    public required Widget LockObject { get; init; }
+
+    public required Label Entry { get; init; }
+    public required Padlock LockIcon { get; init; }
+
+    public BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
+
+    public void Setting(BattleRoyaleInfo info)
+    {
+        var park = Park;
+        Window.Show("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        Window.Picture.Color = info.Lock ? Palette.StoneShade : Color.White;
+        ClassName.Show((SysMessageType)park.ChannelNameId);
+        ParkName.Show((SysMessageType)park.StadiumNameId);
+        WinningPrize.Show(info.WinningPrize);
+        Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
+        EnterGold.Show(info.EntryFee);
+        int[] pranks = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        for (var i = 0; i < SkillIcon.Length; i++)
+            SkillIcon[i].Setting(pranks[i]);
+        RoyaleBox.Setting(info, park.StadiumId);
+        BtnPlay.SetActive(!info.Lock);
+        LockObject.SetActive(info.Lock);
+        LockIcon.Owner.SetActive(info.Lock);
+        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy));
+    }
+}
+
+static class BattleRoyaleItemLayout
+{
+    public const float Width = 472, Height = 560;
+    const float Inner = 442;
+
+    public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
+    {
+        var card = row.Group($"{type}", 0, 0, Width, Height);
+        var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var window = back.ParkWindow("Window", 0, 150, Inner, 232);
+        var view = (Widget)window.Owner;
+        view.AddChild(new Image("Pile", "", 96, -14, 130, 130)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Mark", $"br_title{(int)type}", 156, 96, 108, 78);
+        var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
+        play.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        return card.Attach(new BattleRoyaleItemUI
+        {
+            RoyaleMode = type,
+            Window = window,
+            ClassName = view.Label("Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ParkName = view.Label("Park", -206, 34, 240, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", 206, -78, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
+            Maximum = Limit(back, out var pranks),
+            SkillIcon = pranks,
+            RoyaleBox = back.RoyaleBox("Box", 0, -87, Inner, 92),
+            BtnPlay = play,
+            EnterGold = play.AddPrice("ico_gold"),
+            LockObject = Lock(back, out var missing),
+            Entry = missing,
+            LockIcon = view.Padlock("Padlock", -110, -40, 110),
+        });
+    }
+
+    static Label Limit(Widget card, out ParkPrank[] pranks)
+    {
+        var row = card.Tile("Limit", 0, -4, Inner, 58, "night");
+        pranks =
+        [
+            .. Enumerable.Range(0, 4).Select(i =>
+            {
+                var button = row.AddChild(new Button($"{i}", 46 + i * 50, 2, 44, 44));
+                return button.Attach(new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 42, 42), Tooltip = button.Tooltip(0, 24) });
+            }),
+        ];
+        return row.Label("Words", -204, 2, 218, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+    }
+
+    static Widget Lock(Widget card, out Label missing)
+    {
+        var plate = card.Tile("Locked", 0, -208, 400, 90, "night");
+        var line = plate.Group("Line", 0, 2, 370, 60);
+        line.Attach(new LineUp { Gap = 12 });
+        line.Sprite("Trophy", "ico_trophy", 0, 0, 50, 50);
+        missing = line.Label("Missing", 0, 0, 0, Style.Heavy(25, Color.White));
+        return plate;
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+
+static class BattleRoyaleMatchingPopupLayout
+{
+    static readonly string[] colors = ["red", "yellow", "green", "blue"];
+
+    [Template(BattleRoyaleMatchingPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
+        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        var grounds = screen.AddChild(new FourGrounds());
+        grounds.Attach(new ScreenFill());
+        for (var place = 0; place < colors.Length; place++)
+            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], FourGrounds.MiddleOf(place), -190, 330, 92);
+        var figures = Enumerable.Range(0, colors.Length).Select(place =>
+        {
+            var figure = screen.Batter($"Batter{place}", 0, 0, 900, 1000);
+            figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
+            return figure;
+        }).ToArray();
+        screen.AddChild(new GroundSeams(grounds));
+
+        var front = screen.AddChild(new Panel("Front", depth: 12));
+        var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
+        var head = front.Frame("Head", 0, 392, 620, 92, "night", hasSeam: false);
+        var state = front.Framed("State", 0, 306, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
+        screen.Attach(new BattleRoyaleMatchingPopupUI
+        {
+            Users = users,
+            TitleMark = head.Sprite("Mark", "br_title1", -230, 0, 120, 86),
+            Title = head.Label("Title", -156, 2, 170, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Gold = Prize(head),
+            State = state,
+            BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
+            EmoticonBtn = Emoticons(front.AtEdge("Left", -1, -1)),
+            Strength = Strength(front),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
+        });
+        return screen;
+    }
+
+    static Label Prize(Widget head)
+    {
+        head.Label("Prize", 104, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize, TextAlign.Right);
+        var pile = head.Group("Pot", 214, 0);
+        pile.Sprite("Coin", "ico_gold", -82, 0, 54, 54);
+        return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { SmallestShare = 0.6f }, "", TextAlign.Left);
+    }
+
+    static BattleRoyaleUserUI User(Panel front, FourGrounds grounds, BatterView figure, int place)
+    {
+        var user = front.Group($"User{place}", FourGrounds.MiddleOf(place), 0);
+        var plate = user.Sprite("Plate", "plate_night", 0, -272, 340, 90);
+        var gold = plate.Group("Fee", -36, -20);
+        gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
+        var side = place == 3;
+        return user.Attach(new BattleRoyaleUserUI
+        {
+            Place = place,
+            Grounds = grounds,
+            Batter = figure,
+            Unknown = user.Label("Unknown", 0, 20, 120, Style.Lined(130), "?"),
+            Plate = plate,
+            Photo = plate.Photo("Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival", hasFlag: true),
+            NickName = plate.Label("NickName", -56, 18, 210, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
+            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
+            Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
+            Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
+        });
+    }
+
+    static OwnStrength Strength(Panel front)
+    {
+        const float step = 196;
+        string[] icons = ["c_ico_power", "c_ico_contact", "c_ico_impact", "c_ico_accelerate"];
+        var bar = front.Frame("Strength", 0, -388, 1120, 76, "night", hasSeam: false);
+        var values = new Label[icons.Length];
+        var minus = new Label[icons.Length - 1];
+        for (var i = 0; i < icons.Length; i++)
+        {
+            var x = -438 + i * step;
+            bar.Sprite(icons[i], icons[i], x, 0, 46, 46);
+            values[i] = bar.Label($"Value{i}", x + 32, 2, 76, Style.Heavy(30, Color.White), "", TextAlign.Left);
+            if (i < minus.Length)
+                minus[i] = bar.Label($"Minus{i}", x + 106, 0, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left);
+        }
+        return bar.Attach(new OwnStrength
+        {
+            Photo = bar.Photo("Photo", -508, 0, 66),
+            Values = values,
+            Minus = minus,
+            LimitStatus = bar.Label("Limit", 424, 2, 240, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
+        });
+    }
+
+    static EmoticonBtn Emoticons(Widget left)
+    {
+        var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
+        button.LocalPosition = new(70, 66, 0);
+        return left.AddChild(button).Get<EmoticonBtn>()!;
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>
+/// The room of a battle royale. Batters come and go until four are there; then all put in their stakes, and play begins.
+/// </summary>
+public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
+{
+    public const string Path = FilePathDefines.BattleRoyaleMatching;
+
+    const float WordTime = 2, StakeTime = 1, PrizeDelay = 1.3f, PrizeTime = 0.5f, PlayTime = 4.5f;
+
+    Routine? waiting;
+    Camera[] covered = [];
+
+    public required BattleRoyaleUserUI[] Users { get; init; }
+    public required Label Title { get; init; }
+    public required Image TitleMark { get; init; }
+
+    /// <summary>The prize fills when everybody has paid.</summary>
+    public required Label Gold { get; init; }
+
+    public required Label State { get; init; }
+    public required Button BackBtn { get; init; }
+    public required EmoticonBtn EmoticonBtn { get; init; }
+    public required OwnStrength Strength { get; init; }
+    public required CoinFlight Coins { get; init; }
+
+    /// <summary>The player wants to go while the room isn't full.</summary>
+    public Action Left { get; set; } = static () => { };
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
+
+    public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
+    {
+        for (var place = 0; place < Users.Length; place++)
+            Users[place].Setting(players[place], Park.EntranceFee);
+    }
+
+    public void BattleRoyaleStart() => StartRoutine(Begin());
+
+    public void PlayEmoticon(long playerId, int emoticonId) =>
+        Array.Find(Users, user => user.PlayerId == playerId)?.Emoticon.PlayEmoticon(emoticonId);
+
+    protected override void OnCreated()
+    {
+        Title.Show((SysMessageType)Park.ChannelNameId);
+        TitleMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
+        Gold.Show(Park.WinGold);
+        BackBtn.Clicked = Leave;
+        BackBtn.Hide();
+        Strength.Show(Park.LimitStatus);
+        if (UserData.Instance.GetCurrentBatterCard()?.GetBasic() is { } batter)
+            EmoticonBtn.InitBtn(batter.Style);
+        EmoticonBtn.Send = Global.Instance.BattleRoyaleClient.SendEmoticon;
+        Global.Instance.BattleRoyaleClient.View = this;
+        foreach (var user in Users)
+            user.ShowFree();
+        waiting = After(TableManager.Instance.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
+        covered = [.. App.Cameras.All.Where(static camera => camera.Enabled && camera.Target is null)];
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    protected override void OnDestroyed()
+    {
+        var client = Global.Instance.BattleRoyaleClient;
+        if (client.View == this)
+            client.View = new NoOpponentView();
+    }
+
+    void Leave()
+    {
+        waiting?.Stop();
+        Left();
+        Owner.Destroy();
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        waiting?.Stop();
+        BackBtn.Hide();
+        EmoticonBtn.Owner.Hide();
+        State.Show(SysMessageType.BattleRoyale_StartsNow);
+        ((Widget)State.Parent!).Pop();
+        if (SaveData.Instance.Vibration)
+            App.Platform.Vibrate();
+        yield return Wait.Seconds(WordTime);
+
+        AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
+        Gold.Text = "0";
+        foreach (var user in Users)
+        {
+            user.Batter.Play("Lobby_Provoke"); // the bats point at the prize
+            Coins.Fly(user.GoldObject, Gold);
+            NumberCounter.Begin(user.Entryfee, Park.EntranceFee, 0, StakeTime);
+        }
+        NumberCounter.Begin(Gold, 0, Park.WinGold, PrizeTime, delay: PrizeDelay);
+        After(PrizeDelay, () => ((Widget)Gold.Parent!).Shake(new(12, 8, 0), 0.5f));
+        yield return Wait.Seconds(PlayTime);
+
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        MatchReturn.Instance.Watch();
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Global.Instance.LastPlayStadiumId = Park.StadiumId;
+    }
+}
+
+/// <summary>The own abilities, with what the room's limit takes from them.</summary>
+public sealed class OwnStrength : Component
+{
+    public required PhotoUI Photo { get; init; }
+
+    /// <summary>Power, contact, impact and flight time.</summary>
+    public required Label[] Values { get; init; }
+
+    /// <summary>What counts for nothing here; of the first three.</summary>
+    public required Label[] Minus { get; init; }
+
+    public required Label LimitStatus { get; init; }
+
+    public void Show(int limit)
+    {
+        LimitStatus.Show(SysMessageType.BattleRoyale_Maximum, limit);
+        if (UserData.Instance.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats } batter)
+            return;
+        Photo.SetFace(UIUserInfo.StyleOf(batter));
+        float[] values = [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime];
+        for (var i = 0; i < values.Length; i++)
+        {
+            Values[i].Show((long)values[i]);
+            if (i >= Minus.Length)
+                continue;
+            var beyond = (long)values[i] - limit;
+            Minus[i].SetActive(beyond > 0);
+            Minus[i].Show(-beyond, "0");
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattleRoyale;
+using SwingvaleGame;
+
+/// <summary>The end of a battle royale: everybody's place, the winner's prize, and the stars for the class's box.</summary>
+public sealed class BattleRoyaleResultPopupUI : Component
+{
+    public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
+
+    const float OpenTime = 0.7f, TitleTime = 0.25f, TileTime = 0.3f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
+    const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
+
+    public required SplitGround Ground { get; init; }
+    public required BatterView MyBatter { get; init; }
+    public required BattleRoyaleResultUserUI MyChar { get; init; }
+    public required BattleRoyaleResultUserUI[] OpChars { get; init; }
+    public required ResultStars Stars { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+    public required Label Title { get; init; }
+
+    /// <summary>Under the title, when nobody has scored.</summary>
+    public required Label Goalless { get; init; }
+
+    public required Widget Panel { get; init; }
+
+    /// <summary>Only the first gets gold.</summary>
+    public required PrizeTile MyGold { get; init; }
+
+    public required BattleRoyaleBox RoyaleBox { get; init; }
+    public required Button BtnExit { get; init; }
+    public required CoinFlight Coins { get; init; }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    public void Setting(GameResultA result)
+    {
+        UserData.Instance.SetRoyaleResult(result);
+        var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
+        var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
+        (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
+
+        MyChar.SetUserInfo(Match.MyInfo, rank);
+        var others = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId]).ToList();
+        for (var i = 0; i < OpChars.Length; i++)
+        {
+            OpChars[i].Owner.SetActive(i < others.Count);
+            if (i < others.Count)
+                OpChars[i].SetUserInfo(others[i], ranks[others[i].PlayerId]);
+        }
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, MyGold.Owner, BtnExit })
+            thing.Hide();
+        RoyaleBox.Setting(result);
+        MyBatter.Show(UserData.Instance.GetCurrentBatterCard());
+        MyBatter.MoveTo(-510, -360, 0.73f);
+        StartRoutine(Play(result, rank));
+    }
+
+    protected override void OnCreated()
+    {
+        BtnExit.Clicked = Exit;
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    IEnumerator<Wait> Play(GameResultA result, int rank)
+    {
+        var (isWon, stars) = (rank == 1, result.NotPlayDraw ? 0 : 4 - rank);
+        yield return Wait.Seconds(OpenTime);
+        AudioManager.Instance.PlaySFX(isWon ? Victory : Crowd);
+        MyBatter.Play(isWon ? "Lobby_Victory" : "Lobby_Defeat");
+        Ground.Light(isOwnLit: stars > 0, isOtherLit: !isWon);
+        if (isWon)
+            Title.Show(SysMessageType.Match_YouWin);
+        else
+            Title.Show(SysMessageType.BattleRoyale_Place, rank);
+        Title.Appear();
+        Goalless.SetActive(result.NotPlayDraw);
+        if (stars > 0)
+            Stars.Play(stars);
+        if (isWon)
+            Confetti.Play();
+        yield return Wait.Seconds(TitleTime);
+
+        if (!isWon)
+        {
+            RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
+            Panel.Width = 410;
+        }
+        Panel.Appear();
+        if (isWon)
+            ShowPrize(result);
+        else
+            BtnExit.Appear();
+        yield return Wait.Seconds(StarTime);
+        for (var added = Match.StarCount; added < result.StarCount; added++)
+        {
+            RoyaleBox.AddStar();
+            yield return Wait.Seconds(StarStep);
+        }
+        if (!isWon)
+            yield break;
+        yield return Wait.Seconds(PrizeTime - StarTime);
+        BtnExit.Appear();
+    }
+
+    void ShowPrize(GameResultA result)
+    {
+        MyGold.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
+        MyGold.Count(result.WinningPrize, delay: TileTime);
+        Coins.Fly(Title, MyGold.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+        if (result.WinningBonusPrize > 0)
+            MyGold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
+    }
+
+    void Exit()
+    {
+        App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
+        SwingvaleWebClient.Instance.Request(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
+        Global.Instance.LobbyPage = LobbyPage.Home;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+    }
+}
+
+/// <summary>A player with the place that he has reached.</summary>
+public sealed class BattleRoyaleResultUserUI : UIUserInfo
+{
+    static readonly string[] rings = ["photo_ring_tangerine", "photo_ring_sun", "photo_ring_stone", "photo_ring_rival"];
+
+    public required Image Rank { get; init; }
+
+    public void SetUserInfo(PVPUserInfo player, int rank)
+    {
+        SetUserInfo(player);
+        if (player.UserSlimData is { } profile)
+            PhotoUI.Setting(profile);
+        if (player is { UserSlimData.PhotoUrl.Length: 0, Batter: { } batter })
+            PhotoUI.SetFace(StyleOf(batter));
+        PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
+        Rank.SpriteName = $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The three classes of battle royales, and the way into a room of one of them.</summary>
+public sealed class BattleRoyaleSelectUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyBattleRoyaleSelectUI";
+
+    BattleRoyaleMatchingPopupUI? room;
+    RoyaleMatching? matching;
+
+    public required CardCarousel Carousel { get; init; }
+    public required BattleRoyaleItemUI[] Items { get; init; }
+
+    static List<BattleRoyaleInfo> Infos => UserData.Instance.BattleRoyaleInfos;
+
+    /// <summary>The class that was entered last; one that is locked, or none yet, gives way to the highest open one.</summary>
+    static int FirstCard
+    {
+        get
+        {
+            var stored = Global.Instance.StadiumIndex_battleRoyale;
+            return stored >= 0 && stored < Infos.Count && !Infos[stored].Lock ? stored : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        matching = Owner.Attach(new RoyaleMatching
+        {
+            Entered = OpenRoom,
+            Changed = players => room?.SetPVPUserInfo(players),
+            Full = () => room?.BattleRoyaleStart(),
+            Failed = TellFailure,
+        });
+        foreach (var item in Items)
+        {
+            item.BtnPlay.Clicked = () => Enter(item);
+            item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
+        }
+        Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
+        Carousel.Centred = ShowGround;
+    }
+
+    protected override void OnShown()
+    {
+        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
+            Items[i].Setting(Infos[i]);
+        Carousel.Open(FirstCard);
+    }
+
+    void ShowGround(int card) => LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
+
+    void Enter(BattleRoyaleItemUI item)
+    {
+        var place = Array.IndexOf(Items, item);
+        var info = Infos[place];
+        if (UserData.Instance.Gold < info.EntryFee)
+        {
+            Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            return;
+        }
+        var match = InGameManager.Instance;
+        (match.RoyaleType, match.LimitStatus, match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
+        Global.Instance.StadiumIndex_battleRoyale = place;
+        matching!.Begin();
+    }
+
+    void OpenRoom()
+    {
+        LobbyController.Current?.HideBars();
+        room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
+        room.Left = matching!.Leave;
+    }
+
+    void TellFailure(SysMessageType reason) => Tell(reason, () =>
+    {
+        if (room.Alive())
+            room!.Owner.Destroy();
+    });
+
+    static void ShowLock(BattleRoyaleItemUI item)
+    {
+        item.LockIcon.Rattle();
+        Tell(SysMessageType.BattleRoyale_info_LackTrophy, static () => { });
+    }
+
+    static void Tell(SysMessageType text, Action then) => UIManager.Instance.CreateDefaultPopup(
+        "", TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, destroyCallback: then);
+}
+
+static class BattleRoyaleSelectLayout
+{
+    [Template(BattleRoyaleSelectUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyBattleRoyaleSelectUI");
+        var carousel = page.Carousel("Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466, arrowY: 0);
+        page.Attach(new BattleRoyaleSelectUI
+        {
+            Carousel = carousel,
+            Items = [.. Enumerable.Range(1, 3).Select(type => BattleRoyaleItemLayout.Build(carousel.List.Content, (Swingvale.BattleRoyaleType)type))],
+        });
+        return page;
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Swingvale;
+
+/// <summary>One of the four places in the room: the batter who stands there, or the shape of one who may come.</summary>
+public sealed class BattleRoyaleUserUI : Component
+{
+    const float LightTime = 0.2f, FallTime = 0.4f, OwnSize = 0.56f, OthersSize = 0.5f;
+
+    /// <summary>Where the feet stand, from the window's middle.</summary>
+    const float Ground = -168;
+
+    public required int Place { get; init; }
+    public required FourGrounds Grounds { get; init; }
+    public required BatterView Batter { get; init; }
+    public required Widget Unknown { get; init; }
+    public required Image Plate { get; init; }
+    public required PhotoUI Photo { get; init; }
+    public required Label NickName { get; init; }
+
+    /// <summary>What the player puts in.</summary>
+    public required Label Entryfee { get; init; }
+
+    public required Widget Pinwheel { get; init; }
+    public required EmoticonTrans Emoticon { get; init; }
+
+    /// <summary>-1 for a free place.</summary>
+    public long PlayerId { get; private set; } = -1;
+
+    public Widget GoldObject => (Widget)Entryfee.Parent!;
+
+    /// <summary>Somebody has come, or gone. Who is there already isn't touched.</summary>
+    public void Setting(UserSlimInfo? player, int fee)
+    {
+        var id = player?.PlayerId ?? -1;
+        if (id == PlayerId)
+            return;
+        PlayerId = id;
+        var isThere = player is not null;
+        Grounds.Light(Place, isThere, isThere ? LightTime : 0);
+        if (player is null)
+            ShowFree();
+        else
+            Show(new UserSlimData(player), fee);
+    }
+
+    public void ShowFree()
+    {
+        ShowPlate(isThere: false);
+        var batters = TableManager.Instance.BatterBasicTable.Container;
+        Batter.Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
+        Batter.Darken();
+        Batter.MoveTo(FourGrounds.MiddleOf(Place), Ground, OthersSize);
+        Unknown.Show();
+        Plate.SpriteName = "plate_night";
+    }
+
+    protected override void OnFrame()
+    {
+        if (Pinwheel.ActiveSelf)
+            Pinwheel.LocalEuler -= new System.Numerics.Vector3(0, 0, 180 * App.Time.Delta);
+    }
+
+    void ShowPlate(bool isThere)
+    {
+        Pinwheel.SetActive(!isThere);
+        foreach (var thing in new[] { (Widget)Photo.Owner, NickName, GoldObject })
+            thing.SetActive(isThere);
+    }
+
+    void Show(UserSlimData player, int fee)
+    {
+        const float high = 260;
+        var isOwn = PlayerId == InGameManager.Instance.MyInfo.PlayerId;
+        var (x, size) = (FourGrounds.MiddleOf(Place), isOwn ? OwnSize : OthersSize);
+        Unknown.Hide();
+        ShowPlate(isThere: true);
+        Batter.Show(player.BatterCard);
+        Batter.MoveTo(x, Ground + high, size);
+        Batter.MoveTo(x, Ground, size, FallTime);
+        Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
+        ((Widget)Plate).Pop(1.15f, 0.2f);
+        NickName.Text = isOwn ? UserData.Instance.NickName : player.NickName;
+        Photo.Setting(player);
+        if (player.PhotoUrl.Length == 0)
+            Photo.SetFace(Batter.Style);
+        Entryfee.Show(fee);
+        Entryfee.Style = Entryfee.Style with { Color = isOwn ? Color.White : Palette.Sun };
+        Emoticon.InitEmoticon(Batter.Style);
+    }
+}

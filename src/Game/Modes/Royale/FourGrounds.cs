@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The ground behind four players: a field in the colour of each place, with leather seams between them.</summary>
+public sealed class FourGrounds() : Widget("Grounds")
+{
+    public const float Step = 400;
+
+    /// <summary>How far the borders lean to the right for each unit of height.</summary>
+    const float Lean = 0.14f;
+
+    static readonly string[] pictures = ["Coral", "Sun", "Mint", "Other"];
+
+    readonly float[] lights = new float[pictures.Length];
+
+    /// <summary>The middle of a place, from the left.</summary>
+    public static float MiddleOf(int place) => (place - 1.5f) * Step;
+
+    /// <summary>A place where somebody stands shows its colour.</summary>
+    public void Light(int place, bool isOn, float seconds)
+    {
+        var (from, to) = (lights[place], isOn ? 1f : 0f);
+        if (seconds <= 0 || from == to)
+            lights[place] = to;
+        else
+            this.Animate(seconds, share => lights[place] = float.Lerp(from, to, share));
+    }
+
+    protected override void Paint(in Brush brush)
+    {
+        for (var place = 0; place < pictures.Length; place++)
+        {
+            if (lights[place] < 1)
+                PaintField(brush, "Night", place, 1);
+            if (lights[place] > 0)
+                PaintField(brush, pictures[place], place, lights[place]);
+        }
+    }
+
+    void PaintField(in Brush brush, string name, int place, float alpha)
+    {
+        if (App.Current.Assets.FindPicture("Texture/Screen/" + name) is not { } picture)
+            return;
+        brush.Use(picture);
+        var (half, high) = (Width / 2, Height / 2);
+        var shift = high * Lean;
+        var left = place == 0 ? -half - shift : MiddleOf(place) - Step / 2;
+        var right = place == pictures.Length - 1 ? half + shift : MiddleOf(place) + Step / 2;
+        var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
+        brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
+    }
+}
+
+/// <summary>The seams between four grounds. They lie over the figures.</summary>
+public sealed class GroundSeams(FourGrounds ground) : Widget("Seams")
+{
+    const float TopShift = 62;
+
+    protected override void Paint(in Brush brush)
+    {
+        for (var place = 0; place < 3; place++)
+        {
+            var middle = FourGrounds.MiddleOf(place) + FourGrounds.Step / 2;
+            LeatherSeam.Paint(brush, new SeamPlace(middle + TopShift, middle - TopShift), ground.Height);
+        }
+    }
+}

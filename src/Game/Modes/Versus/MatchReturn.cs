@@ -1,0 +1,69 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Brings the player back from a match with others: to its result, or with a clear word to the lobby.</summary>
+public sealed class MatchReturn : SceneSingleton<MatchReturn>
+{
+    const float FadeTime = 0.5f, DarkTime = 0.3f;
+
+    static UIManager Screens => UIManager.Instance;
+
+    /// <summary>A match begins: from now on its end is awaited.</summary>
+    /// <param name="begun">Gets play when the first pitch comes.</param>
+    public void Watch(Action<InGameController>? begun = null)
+    {
+        StopAllRoutines();
+        StartRoutine(WatchPlay(begun));
+    }
+
+    protected override void Initialize()
+    {
+        Global.Instance.BattleClient.Finished += result => Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
+        Global.Instance.BattleRoyaleClient.Finished += result =>
+            Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
+    }
+
+    void Show<T>(string path, Action<T> fill) where T : Component => StartRoutine(ShowResult(path, fill));
+
+    IEnumerator<Wait> WatchPlay(Action<InGameController>? begun)
+    {
+        InGameController? play;
+        while ((play = App.Scenes.Get<InGameController>()) is null)
+            yield return Wait.Frame;
+        play.Failed = TellFailure;
+        while (play.Alive() && !play.HasStarted)
+            yield return Wait.Frame;
+        if (play.Alive())
+            begun?.Invoke(play);
+    }
+
+    static IEnumerator<Wait> ShowResult<T>(string path, Action<T> fill) where T : Component
+    {
+        var fade = ScreenFadeManager.Instance;
+        yield return Wait.For(fade.SetFadeOut(FadeTime));
+        yield return Wait.Seconds(DarkTime);
+        fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
+        fade.SetFadeIn(FadeTime);
+    }
+
+    static void TellFailure(MatchFailure failure)
+    {
+        var (reason, next) = failure == MatchFailure.Refused && InGameManager.Instance.TcpClient is IPlayClient client
+            ? ReasonOf(client.Refusal)
+            : (SysMessageType.Network_FailGameLobby, GameState.Lobby);
+        var text = TableManager.Instance.SysMessageTable.GetText(reason);
+        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+        {
+            Global.Instance.LobbyPage = LobbyPage.Home;
+            ControllerManager.Instance.ChangeState(next);
+        });
+    }
+
+    /// <summary>Whom the server no longer knows has to sign in again.</summary>
+    static (SysMessageType Reason, GameState Next) ReasonOf(Result refusal) => refusal switch
+    {
+        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GameState.Lobby),
+        Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, GameState.Title),
+        _ => (SysMessageType.Network_ReconnectNotAuthenticated, GameState.Title),
+    };
+}

@@ -1,0 +1,48 @@
+using G.Util;
+using Swingvale;
+
+namespace SwingvaleBattleRoyale;
+
+/// <summary>Talks with the server of battle royales.</summary>
+public sealed class BattleRoyaleClient : PlayClient<Protocol>
+{
+    /// <summary>Gets the own result of a match, for the screen that shows it.</summary>
+    public event Action<GameResultA>? Finished;
+
+    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    {
+        ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
+        ProtocolId.BattleKey => KeyIndex.Remote,
+        >= ProtocolId.AuthQ and <= ProtocolId.ReconnectB => KeyIndex.Common,
+        _ => KeyIndex.Remote,
+    };
+
+    protected override void Identify(IReconnectQ login)
+    {
+        base.Identify(login);
+        ((ReconnectQ)login).Type = Match.RoyaleType;
+    }
+
+    /// <summary>The server names nobody here: the bars have told who leads.</summary>
+    protected override long WinnerOf(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
+
+    protected override bool Handle(Protocol message)
+    {
+        switch (message)
+        {
+            case BattleKey ticket:
+                (BattleId, BattleKey) = (ticket.Id, ticket.Key);
+                return true;
+            case GameEndA end:
+                if (end.PlayerId == MyId)
+                    InGame?.OnGameEndA();
+                return true;
+            case GameResultA result:
+                if (result.PlayerId == MyId && TakeResult())
+                    Finished?.Invoke(result);
+                return true;
+            default:
+                return base.Handle(message);
+        }
+    }
+}

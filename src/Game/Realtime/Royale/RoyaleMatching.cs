@@ -1,0 +1,115 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattleRoyale;
+using SwingvaleGame;
+using BattleRoyaleInfo = SwingvaleBattleRoyale.BattleRoyaleInfo;
+using Protocol = SwingvaleBattleRoyale.Protocol;
+
+/// <summary>
+/// The way into a battle royale: asks the lobby for a server, logs in there, waits in a room until four are there, and makes
+/// the match ready. Screens only show what is told here.
+/// </summary>
+public sealed class RoyaleMatching : Component
+{
+    const int Places = 4;
+
+    UserSlimInfo?[] room = new UserSlimInfo?[Places];
+    MatchEntry<Protocol>? entry;
+
+    /// <summary>The server has let the player in: the room opens.</summary>
+    public required Action Entered { get; init; }
+
+    /// <summary>Who is there now, by place; null for a free one.</summary>
+    public required Action<IReadOnlyList<UserSlimInfo?>> Changed { get; init; }
+
+    /// <summary>Everything that play needs is set.</summary>
+    public required Action Full { get; init; }
+
+    /// <summary>It leads to nothing, for this reason.</summary>
+    public required Action<SysMessageType> Failed { get; init; }
+
+    static BattleRoyaleClient Client => Global.Instance.BattleRoyaleClient;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    /// <summary>The class of the match must be chosen.</summary>
+    public void Begin()
+    {
+        SwingvaleWebClient.Instance.Request(new BattleRoyaleConnectReq(), answer =>
+        {
+            SwingvaleWebClient.Instance.SetIndicator(true); // until the server has let the player in
+            entry ??= Owner.Attach(new MatchEntry<Protocol>
+            {
+                Client = Client,
+                Login = static () => new AuthQ
+                {
+                    AccountPass = UserData.Instance.AccountId,
+                    Suid = UserData.Instance.Suid,
+                    Type = Match.RoyaleType,
+                },
+                LoginPeriod = 5,
+                Heard = Hear,
+                NoConnection = () => Fail(SysMessageType.Network_FailGameLobby),
+                Refused = reason => Fail(ReasonOf(reason)),
+            });
+            entry.Begin(answer.BattleRoyaleHost, answer.BattleRoyalePort, answer.BattleRoyaleKey);
+        });
+    }
+
+    public void Leave()
+    {
+        entry?.End();
+        Client.Disconnect();
+    }
+
+    void Hear(Protocol message)
+    {
+        switch (message)
+        {
+            case AuthA welcome when entry!.Arrive(welcome.RemoteKey):
+                SwingvaleWebClient.Instance.SetIndicator(false);
+                Match.MyInfo.PlayerId = welcome.PlayerId;
+                room = new UserSlimInfo?[Places];
+                Entered();
+                break;
+            case BattleRoyaleInfo { BattleRoyaleUsers: { Length: Places } users }:
+                Changed(room = users);
+                break;
+            case BattleRoyaleStart start:
+                entry!.End();
+                SetUp(start);
+                Full();
+                break;
+        }
+    }
+
+    void Fail(SysMessageType reason)
+    {
+        SwingvaleWebClient.Instance.SetIndicator(false);
+        Failed(reason);
+    }
+
+    void SetUp(BattleRoyaleStart start)
+    {
+        Match.GameMode = GameMode.BattleRoyale;
+        var own = Array.FindIndex(room, player => player?.PlayerId == Match.MyInfo.PlayerId);
+        Match.Seat(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
+        Match.MyInfo.Index = own;
+        for (var seat = 0; seat < Match.UserInfos.Length; seat++)
+            Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
+        Match.GameCount = 0;
+        Match.SetSelectPitcherId(start.PitcherId);
+        Match.PitcherDifficulty = start.PitcherDifficulty;
+        Match.BallPower = start.BallPower;
+        Match.PitchingBalls = start.PitchingBalls;
+        Match.PvpTime = start.GameTime;
+        UserData.Instance.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
+    }
+
+    static SysMessageType ReasonOf(Result reason) => reason switch
+    {
+        Result.BattleRoyaleInsufficientGold => SysMessageType.Match_GoldShortage,
+        Result.BattleRoyaleConnectFailed => SysMessageType.BattleRoyale_info_LackTrophy,
+        _ => SysMessageType.Network_FailGameLobby,
+    };
+}

@@ -1,0 +1,108 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattleRoyale;
+using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
+
+/// <summary>The choice of a class, the room, and the result of a battle royale.</summary>
+static class RoyaleSamples
+{
+    static InGameManager Match => InGameManager.Instance;
+
+    [Sample("Royale/choice")]
+    static void Choice()
+    {
+        UserData.Instance.BattleRoyaleInfos =
+        [
+            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
+            Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
+            Info(fee: 3000, prize: 14500, limit: 900, trophies: 99_999, stars: 0),
+        ];
+        App.Current.Scenes.GetTemplate(BattleRoyaleSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
+    }
+
+    [Sample("Royale/choice, box on its way")]
+    static void NoBox()
+    {
+        var info = Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0);
+        (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
+        UserData.Instance.BattleRoyaleInfos = [info, info, info];
+        App.Current.Scenes.GetTemplate(BattleRoyaleSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
+    }
+
+    [Sample("Royale/room")]
+    static void Room() => Fill(3);
+
+    [Sample("Royale/room, full")]
+    static void FullRoom() => Fill(4).BattleRoyaleStart();
+
+    [Sample("Royale/won")]
+    static void Won() => Finish(rank: 1, stars: 10);
+
+    [Sample("Royale/third")]
+    static void Third() => Finish(rank: 3, stars: 4);
+
+    [Sample("Royale/nobody scored")]
+    static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
+
+    static BattleRoyaleInfo Info(int fee, int prize, int limit, int trophies, int stars) => new()
+    {
+        EntryFee = fee,
+        WinningPrize = prize,
+        LimitStatus = limit,
+        OpenTrophy = trophies,
+        Lock = trophies > UserData.Instance.Trophy,
+        StarCount = stars,
+        StarMaxCount = 10,
+        BoxRemainCount = 1,
+    };
+
+    static BattleRoyaleMatchingPopupUI Fill(int players)
+    {
+        Match.RoyaleType = BattleRoyaleType.Super;
+        Match.MyInfo.PlayerId = 1;
+        var room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
+        var all = Players();
+        if (players < all.Length)
+            all[2] = null;
+        room.SetPVPUserInfo(all);
+        return room;
+    }
+
+    static void Finish(int rank, int stars, bool isGoalless = false)
+    {
+        Match.GameMode = GameMode.BattleRoyale;
+        Match.RoyaleType = BattleRoyaleType.Super;
+        Match.MyInfo.PlayerId = 1;
+        var players = Players();
+        Match.Seat(players[0], players[1..]);
+        for (var i = 0; i < 3; i++)
+            Match.UserInfos[i].Index = i + 1;
+        Match.StarCount = stars - (4 - rank);
+        var ranks = new[] { 1, 2, 3, 4 }.Where(place => place != rank).ToArray();
+        UIManager.Instance.Create<BattleRoyaleResultPopupUI>(UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()
+        {
+            PlayerId = 1,
+            RankInfos = [new() { PlayerId = 1, Rank = rank }, .. ranks.Select((place, i) => new RankInfo { PlayerId = i + 2, Rank = isGoalless ? 4 : place })],
+            WinningPrize = rank == 1 ? 3800 : 0,
+            WinningBonusPrize = rank == 1 ? 380 : 0,
+            NotPlayDraw = isGoalless,
+            StarCount = isGoalless ? stars - (4 - rank) : stars,
+            StarMaxCount = 10,
+            BoxRemainCount = 1,
+        });
+    }
+
+    static UserSlimInfo?[] Players()
+    {
+        string[] names = ["Pippa", "Wren", SamplePlayer.LongestName, "Rocco"];
+        string[] countries = ["ES", "GB", "BR", "KR"];
+        var batters = TableManager.Instance.BatterBasicTable.Container.Keys.ToList();
+        return [.. names.Select((name, i) => new UserSlimInfo
+        {
+            Nickname = name,
+            PlayerId = i + 1,
+            Country = countries[i],
+            Batter = new() { BesBasicId = batters[i * 2], Level = 1, Equipments = [], Skills = [] },
+        })];
+    }
+}
