@@ -84,10 +84,6 @@ public sealed class WindowGame : IDisposable
             if (root.Get<WebClient>() is { Client.IsInFlight: true })
                 return false;
         }
-        var match = Global.Instance.BattleClient;
-        match.Process();
-        return match.Connection is { Closed: false } connection
-            ? Servers.IsSettledWith(connection)
-            : match.State != G.Network.TcpState.Connecting;
+        return MatchLines.AreSettled(Servers);
     }
 }

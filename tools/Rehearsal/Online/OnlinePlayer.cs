@@ -111,20 +111,11 @@ public sealed class OnlinePlayer : TestGame
     {
         SpinWait.SpinUntil(
             () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers, 10_000);
-        SpinWait.SpinUntil(IsMatchSettled, 10_000);
+        SpinWait.SpinUntil(() => MatchLines.AreSettled(Servers), 10_000);
     }
 
     protected override string Explain() =>
         $" The scene is {ControllerManager.Instance.CurrentState}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: {UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
     protected override void Disposing() => Servers.Dispose();
-
-    bool IsMatchSettled()
-    {
-        var client = Global.Instance.BattleClient;
-        client.Process();
-        return client.Connection is { Closed: false } connection
-            ? Servers.IsSettledWith(connection)
-            : client.State != G.Network.TcpState.Connecting;
-    }
 }

@@ -69,7 +69,7 @@ static class BattleRoyaleItemLayout
             RoyaleMode = type,
             Window = window,
             ClassName = view.Label("Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = view.Label("Park", -206, 34, 240, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            ParkName = view.Label("Park", -206, 34, 250, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
             WinningPrize = view.Label("Prize", 206, -78, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,

@@ -1,3 +1,4 @@
+using G.Network;
 using SwingvaleBattle;
 using SwingvaleBattleRoyale;
 
@@ -8,16 +9,18 @@ public partial class Global
 
     public BattleRoyaleClient BattleRoyaleClient { get; } = new();
 
+    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, BattleRoyaleClient];
+
     public void AllDisconnect()
     {
-        BattleClient.Disconnect();
-        BattleRoyaleClient.Disconnect();
+        foreach (var client in MatchClients)
+            client.Disconnect();
     }
 
     protected override void OnFrame()
     {
-        BattleClient.Process();
-        BattleRoyaleClient.Process();
+        for (var i = 0; i < MatchClients.Count; i++)
+            MatchClients[i].Process();
     }
 
     protected override void OnQuit()

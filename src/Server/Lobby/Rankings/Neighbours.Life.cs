@@ -88,10 +88,12 @@ sealed partial class Neighbours
         var place = world.PlaceFor(player.Trophy);
         var reach = Math.Clamp(place / 4, 15, 600); // the best stand far apart
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        var rival = Enumerable.Range(0, looked)
+        var around = Enumerable.Range(0, looked)
             .Select(_ => SuidOf(world.At(Math.Clamp(place + random.Next(-reach, reach), 1, Population))))
-            .Where(suid => !present.Any(other => other.PlayerId == suid || other.Batter?.BesBasicId == BatterOf(suid)))
-            .Distinct()
+            .Where(suid => !present.Any(other => other.PlayerId == suid)).Distinct().ToList();
+        // Beginners have so few batters that a fourth player may have to bring one of them again.
+        var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
+        var rival = (others.Count > 0 ? others : around)
             .OrderBy(suid => Math.Abs(CardOf(suid, world.Trophies(NumberOf(suid))).Level - (player.Batter?.Level ?? 1))
                 + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
             .Take(best).OrderBy(_ => random.Next()).First();

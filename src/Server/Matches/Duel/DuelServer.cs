@@ -1,4 +1,5 @@
 using G.Util;
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleBattle;
 
@@ -93,6 +94,24 @@ public sealed class DuelServer : PlayServer<Protocol>
     void GiveBack(long suid, Entrance entrance) => Hall.Desk.Tell(() => accounts.Refund(suid, entrance));
 
     void Pair(DuelQueue.Waiting first, DuelQueue.Waiting? second)
+    {
+        try
+        {
+            Meet(first, second);
+        }
+        catch (Exception e)
+        {
+            Hall.Log.LogError(e, "A duel could not begin: its players get their fees back.");
+            foreach (var player in new[] { first, second }.OfType<DuelQueue.Waiting>())
+            {
+                GiveBack(player.Player.Suid, player.Entrance);
+                player.Visitor.Seat = null;
+                Refuse(player.Visitor, Result.UnknownError);
+            }
+        }
+    }
+
+    void Meet(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
         var opponent = second is null ? RivalProfile.Draw(Hall, [first.Player.Profile]).TakeSeat(Hall) : TakeSeat(second);
         Begin(over => new Duel(Hall, accounts, first.Park, TakeSeat(first), opponent) { Over = over });

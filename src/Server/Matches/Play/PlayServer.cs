@@ -79,7 +79,15 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
         Match? match = null;
         match = make(() => matches.Remove(match!.Id));
         matches.Add(match.Id, match);
-        match.Begin();
+        try
+        {
+            match.Begin();
+        }
+        catch
+        {
+            matches.Remove(match.Id);
+            throw;
+        }
     }
 
     void LogIn(Visitor visitor, ILogin login)

@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleBattleRoyale;
 using SwingvaleTable;
@@ -82,7 +83,8 @@ sealed class RoyaleRoom(MatchHall hall, IRoyaleAccounts accounts, BaseballStadiu
         {
             while (places.Contains(null))
             {
-                Sit(new(RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]), null));
+                if (!Try(() => Sit(new(RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]), null))))
+                    yield break;
                 yield return hall.Between(1, 2);
                 if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
                     Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
@@ -120,12 +122,29 @@ sealed class RoyaleRoom(MatchHall hall, IRoyaleAccounts accounts, BaseballStadiu
             if (places.All(guest => guest is not null && (guest.Visitor is null || paid.ContainsKey(guest))))
             {
                 filling?.Dispose();
-                full(this, [.. places.Select(guest => TakeSeat(guest!, paid))]);
-                return;
+                if (Try(() => full(this, [.. places.Select(guest => TakeSeat(guest!, paid))])))
+                    return;
             }
             foreach (var (guest, entrance) in paid)
                 hall.Desk.Tell(() => accounts.Refund(guest.Player.Suid, entrance));
             isClosed = false; // somebody has left in the last moment: another one may come
+        }
+    }
+
+    /// <summary>Nobody waits in a room that has failed.</summary>
+    bool Try(Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception e)
+        {
+            hall.Log.LogError(e, "A room of a battle royale has failed: its players are sent home.");
+            foreach (var guest in Persons.ToList())
+                guest.Visitor!.HangUp();
+            return false;
         }
     }
 

@@ -1,0 +1,100 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>A whole battle royale as a player meets it: class, room, match, result, and home with what it has brought.</summary>
+public sealed class RoyaleLoopTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static InGameController? Play => Get<InGameController>();
+
+    static BattleRoyaleMatchingPopupUI? Room => UIManager.Instance.GetPopupComponent<BattleRoyaleMatchingPopupUI>();
+
+    static BattleRoyaleResultPopupUI? Result => UIManager.Instance.GetPopupComponent<BattleRoyaleResultPopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void FourBatAndThePurseFollowsThePlace()
+    {
+        var purse = EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.Equal(purse - Park.EntranceFee, UserData.Instance.Gold);
+        Assert.Equal(4, Match.UserInfos.Append(Match.MyInfo).Select(user => user.Index).Distinct().Count());
+
+        var batter = new ScriptedBatter(Play!);
+        var scorers = new HashSet<long>();
+        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, () =>
+        {
+            batter.Act();
+            if (!Match.GamePlay)
+                return;
+            Assert.Equal(4 * Park.GoalScore, Scores.Sum(user => user.Score));
+            scorers.UnionWith(Scores.Where(user => user.Score != Park.GoalScore).Select(user => user.PlayerId));
+        });
+        Assert.Equal(4, scorers.Count);
+        Assert.True(batter.Swings > 3, $"Play stood still after {batter.Swings} balls.");
+        var place = 1 + Scores.Count(user => user.Score > Match.MyInfo.Score);
+        Assert.Equal($"br_ranking_nums{place}", Result!.MyChar.Rank.SpriteName);
+
+        player.Click(Result.BtnExit);
+        player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        purse += (place == 1 ? Park.WinGold : 0) - Park.EntranceFee;
+        Assert.Equal(purse, UserData.Instance.Gold);
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Equal(4 - place, player.Ask(new BattleRoyaleInfoGetReq()).BattleRoyaleInfos![0].StarCount);
+    }
+
+    [Fact]
+    public void WhoLeavesTheRoomPaysNothingAndALostRoomSendsHome()
+    {
+        var purse = EnterRoom();
+        player.Play(() => Room is { BackBtn.ActiveSelf: true });
+        player.Click(Room!.BackBtn);
+        player.Play(() => Room is null);
+        EnterRoom();
+        Global.Instance.BattleRoyaleClient.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Room is null);
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, UserData.Instance.Gold);
+    }
+
+    [Fact]
+    public void AShortLossInTheMiddleCostsNothing()
+    {
+        EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
+        Global.Instance.BattleRoyaleClient.Connection!.Close();
+        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+    }
+
+    static SwingvaleTable.BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+
+    static IEnumerable<PVPUserInfo> Scores => Match.UserInfos.Append(Match.MyInfo);
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    /// <returns>The gold before.</returns>
+    long EnterRoom()
+    {
+        if (LobbyController.Current is null)
+        {
+            player.ComeIn();
+            player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        }
+        var purse = UserData.Instance.Gold;
+        LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
+        player.Play(() => Get<BattleRoyaleSelectUI>() is { Owner.ActiveInTree: true });
+        player.App.Run(seconds: 0.5f);
+        player.Click(Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay);
+        player.Play(() => Room is not null);
+        return purse;
+    }
+}
