@@ -10,6 +10,7 @@ static class Browser
     {
         app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
         app.Scenes.AddBuilders(typeof(Browser).Assembly);
+        app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
     }
 
     /// <summary>Texts and rows, so that screens speak the wanted language.</summary>

@@ -699,6 +699,14 @@ public enum SysMessageType
     OpenNotice_BattleRoyaleInfo = 45603,
     OpenNotice_ChallengeModeInfo = 45604,
 
+    Service_Achievements = 46101,
+    Service_Leaderboard = 46102,
+    Share_Copy = 46111,
+    Share_Mail = 46112,
+    Share_SavePicture = 46113,
+    Share_Copied = 46114,
+    Share_Saved = 46115,
+
     Quest_Page = 59001,
     Quest_DailyGifts = 59002,
     Quest_Swap = 59003,

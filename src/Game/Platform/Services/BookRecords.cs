@@ -1,0 +1,73 @@
+using System.Globalization;
+using Engine;
+using Swingvale;
+
+namespace Tamrik;
+
+/// <summary>Stands in for a service's records on a desktop: a file beside the book of this computer's players.</summary>
+/// <param name="file">None forgets everything at the end.</param>
+public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRecords
+{
+    /// <summary>What can be reached here, with the steps that it takes.</summary>
+    public const string Practice = "practice", HomeRuns = "homeruns";
+
+    static readonly Dictionary<string, int> goals = new() { [Practice] = 10 };
+
+    readonly Dictionary<(string Record, long Player), long> values = Read(file);
+
+    public IReadOnlyList<SocialPlayerInfo> FriendsOf(long player) => Others(player, SocialType.GoogleGameService);
+
+    public IReadOnlyList<SocialPlayerInfo> InvitableBy(long player) => Others(player, SocialType.Facebook);
+
+    public IReadOnlyList<ServiceAchievement> AchievementsOf(long player) =>
+        [.. goals.Select(goal => new ServiceAchievement(goal.Key, (int)values.GetValueOrDefault((goal.Key, player)), goal.Value))];
+
+    public bool Progress(long player, string achievement, int steps)
+    {
+        if (!goals.TryGetValue(achievement, out var goal))
+            return false;
+        Keep((achievement, player), Math.Min(goal, values.GetValueOrDefault((achievement, player)) + steps));
+        return true;
+    }
+
+    public bool Submit(long player, string board, long score)
+    {
+        if (board != HomeRuns)
+            return false;
+        Keep((board, player), Math.Max(score, values.GetValueOrDefault((board, player))));
+        return true;
+    }
+
+    public IReadOnlyList<ServiceScore> Board(string board) =>
+        [.. values.Where(value => value.Key.Record == board)
+            .Select(value => new ServiceScore(value.Key.Player, value.Value))
+            .OrderByDescending(score => score.Score)];
+
+    SocialPlayerInfo[] Others(long player, SocialType type) =>
+        [.. book.Players.Where(other => other.Id != player)
+            .Select(other => new SocialPlayerInfo { Id = $"{other.Id}", Name = other.Name, SocialType = type })];
+
+    void Keep((string, long) key, long value)
+    {
+        values[key] = value;
+        if (file is not null)
+        {
+            SafeFile.WriteLines(file, values.Select(entry => string.Create(
+                CultureInfo.InvariantCulture, $"{entry.Key.Record} {entry.Key.Player} {entry.Value}")));
+        }
+    }
+
+    static Dictionary<(string, long), long> Read(string? file)
+    {
+        var values = new Dictionary<(string, long), long>();
+        foreach (var line in File.Exists(file) ? File.ReadLines(file) : [])
+        {
+            if (line.Split(' ') is [var record, var player, var value]
+                && long.TryParse(player, CultureInfo.InvariantCulture, out var id) && long.TryParse(value, CultureInfo.InvariantCulture, out var number))
+            {
+                values[(record, id)] = number;
+            }
+        }
+        return values;
+    }
+}

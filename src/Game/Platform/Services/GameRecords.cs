@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>The way to the records of the service that the player is signed in to.</summary>
+static class GameRecords
+{
+    static readonly string[] faces = ["Pippa", "Rocco", "Wren", "Tobi", "Suki", "Bram"];
+
+    public static void Ask(Action<GameServiceResult> callback, Func<IGameRecords, long, bool> ask)
+    {
+        if (App.Current.ServiceOrNull<IGameRecords>() is { } records && Account.IsLoggedInGameService())
+            callback(ask(records, Account.SignInServices!.Game.PlayerId) ? GameServiceResult.Succeeded : GameServiceResult.Failed);
+        else
+            callback(GameServiceResult.LoginRequired);
+    }
+
+    public static string? NameOf(long player)
+    {
+        var services = Account.SignInServices;
+        var me = new[] { services?.Game, services?.Social }.FirstOrDefault(service => service?.PlayerId == player);
+        return me?.PlayerName
+            ?? App.Current.ServiceOrNull<IGameRecords>()?.FriendsOf(0).FirstOrDefault(other => other.Id == $"{player}")?.Name;
+    }
+
+    /// <summary>The book has no photos: each of its players always gets the same face.</summary>
+    public static Picture? PhotoOf(string id) =>
+        App.Current.Assets.FindPicture($"Texture/Face/Face_{faces[id.Sum(letter => letter) % faces.Length]}");
+}

@@ -1,0 +1,98 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>Steps towards goals that a service keeps for the player.</summary>
+public static class GameServiceAchievements
+{
+    /// <param name="callback">Hears whether the service has taken it, also when nobody is signed in.</param>
+    public static void UnlockAchievement(string id, Action<GameServiceResult> callback) =>
+        ProgressAchievement(id, int.MaxValue, callback);
+
+    /// <param name="currentStep">The steps in all, not those that are new.</param>
+    public static void ProgressAchievement(string id, int currentStep, Action<GameServiceResult> callback) =>
+        GameRecords.Ask(callback, (records, player) =>
+        {
+            var known = records.AchievementsOf(player).FirstOrDefault(achievement => achievement.Id == id);
+            return known.Id is not null
+                && (currentStep <= known.Steps || records.Progress(player, id, Math.Min(currentStep, known.Goal) - known.Steps));
+        });
+
+    public static void ShowAchievementsUI() => ServiceListPopupUI.Open(
+        SysMessageType.Service_Achievements,
+        (records, player) => records.AchievementsOf(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
+}
+
+/// <summary>Boards on which a service lists its players' scores.</summary>
+public static class GameServiceLeaderboards
+{
+    /// <summary>Parts of a point are cut off.</summary>
+    public static void SubmitScore(string id, double score, Action<GameServiceResult> callback) =>
+        GameRecords.Ask(callback, (records, player) => records.Submit(player, id, (long)score));
+
+    public static void ShowLeaderboardUI(string id) => ServiceListPopupUI.Open(
+        SysMessageType.Service_Leaderboard,
+        (records, player) => records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
+}
+
+/// <summary>Who the player is at the services, and whom he knows there.</summary>
+public static class GameServiceSocial
+{
+    public delegate void OnLoadPlayerInfo(GameServiceResult result, SocialPlayerInfo? player);
+
+    public delegate void OnLoadFriendsList(GameServiceResult result, List<SocialPlayerInfo>? friends);
+
+    public static bool IsLoggedIn() => Account.IsLoggedInGameService();
+
+    public static void LoadMyInfo(PhotoLoad photoLoad, OnLoadPlayerInfo callback)
+    {
+        var services = Account.SignInServices;
+        if (Account.IsLoggedInFacebook())
+            LoadPlayerInfo(Describe(services!.Social, SocialType.Facebook), photoLoad, callback);
+        else if (IsLoggedIn())
+            LoadPlayerInfo(Describe(services!.Game, SocialType.GoogleGameService), photoLoad, callback);
+        else
+            callback(GameServiceResult.LoginRequired, null);
+
+        static SocialPlayerInfo Describe(ISignInService service, SocialType type) =>
+            new() { Id = $"{service.PlayerId}", Name = service.PlayerName, SocialType = type };
+    }
+
+    /// <summary>Fills in what is known of a player. A photo that is there isn't loaded again.</summary>
+    public static void LoadPlayerInfo(SocialPlayerInfo player, PhotoLoad photoLoad, OnLoadPlayerInfo callback)
+    {
+        if (!(player.SocialType == SocialType.Facebook ? Account.IsLoggedInFacebook() : IsLoggedIn()))
+        {
+            callback(GameServiceResult.LoginRequired, player);
+            return;
+        }
+        player.Name ??= long.TryParse(player.Id, out var id) ? GameRecords.NameOf(id) : null;
+        if (photoLoad != PhotoLoad.None)
+            player.Photo ??= GameRecords.PhotoOf(player.Id);
+        callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
+    }
+
+    /// <summary>The friends of the game's service come first, those of the network behind them.</summary>
+    public static void LoadFriendsList(OnLoadFriendsList callback)
+    {
+        if (App.Current.ServiceOrNull<IGameRecords>() is not { } records || !(IsLoggedIn() || Account.IsLoggedInFacebook()))
+        {
+            callback(GameServiceResult.LoginRequired, null);
+            return;
+        }
+        var friends = new List<SocialPlayerInfo>();
+        if (IsLoggedIn())
+            friends.AddRange(records.FriendsOf(Account.SignInServices!.Game.PlayerId));
+        if (Account.IsLoggedInFacebook())
+            friends.AddRange(records.InvitableBy(Account.SignInServices!.Social.PlayerId));
+        callback(GameServiceResult.Succeeded, friends);
+    }
+
+    public static void LoadFBInvitableFriendsList(OnLoadFriendsList callback)
+    {
+        if (App.Current.ServiceOrNull<IGameRecords>() is { } records && Account.IsLoggedInFacebook())
+            callback(GameServiceResult.Succeeded, [.. records.InvitableBy(Account.SignInServices!.Social.PlayerId)]);
+        else
+            callback(GameServiceResult.LoginRequired, null);
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>A service's own list: goals with their steps, or players with their scores.</summary>
+public sealed class ServiceListPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/ServiceListPopupUI";
+
+    public required Label Title { get; init; }
+    public required RowList<ServiceRow> Rows { get; init; }
+
+    public static void Open(SysMessageType title, Func<IGameRecords, long, IEnumerable<(string? Name, string Value)>> read)
+    {
+        GameRecords.Ask(static _ => { }, (records, player) =>
+        {
+            var popup = UIManager.Instance.Create<ServiceListPopupUI>(UIPanelName.Popup, Path)!;
+            var rows = read(records, player).ToArray();
+            popup.Title.Show(title);
+            popup.Rows.Show(rows.Length, (row, i) => (row.Name.Text, row.Value.Text) = (rows[i].Name ?? "", rows[i].Value));
+            return true;
+        });
+    }
+}
+
+public sealed class ServiceRow : Component
+{
+    public required Label Name { get; init; }
+    public required Label Value { get; init; }
+}
+
+static class ServiceListLayout
+{
+    const float Width = 560, RowHeight = 64;
+
+    [Template(ServiceListPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("ServiceListPopupUI", 680, 560, SysMessageType.Service_Achievements);
+        return frame.Root.Attach(new ServiceListPopupUI
+        {
+            Title = frame.Title,
+            Rows = frame.Box.RowList<ServiceRow>("Rows", 0, -20, Width, 420, RowHeight, BuildRow),
+        }).Owner;
+    }
+
+    static SceneObject BuildRow()
+    {
+        var row = new Widget("Row", 0, 0, Width, RowHeight);
+        return row.Attach(new ServiceRow
+        {
+            Name = row.Label("Name", 20 - Width / 2, 0, 340, Style.Label.ForNames(0.6f), "", TextAlign.Left),
+            Value = row.Label("Value", Width / 2 - 20, 0, 150, Style.Label, "", TextAlign.Right),
+        }).Owner;
+    }
+}

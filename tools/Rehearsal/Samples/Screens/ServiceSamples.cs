@@ -1,0 +1,15 @@
+using Tamrik;
+
+/// <summary>Windows of the platform that need something to say.</summary>
+static class ServiceSamples
+{
+    [Sample("Share/invitation")]
+    static void Invite() => Share.OpenShareDialog(
+        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_InfoInviteFriends),
+        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
+        static _ => { });
+
+    [Sample("Download/first")]
+    static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
+        .Setting(51_000_000, static () => { });
+}

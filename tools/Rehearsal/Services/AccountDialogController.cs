@@ -1,0 +1,26 @@
+using Swingvale;
+using Tamrik;
+
+/// <summary>Asks the questions of a login in plain message boxes; the game itself has windows of its own for them.</summary>
+static class AccountDialogController
+{
+    public static void OpenSelectDialog(
+        Account.DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
+        Action<Account.SelectButton> callback)
+    {
+        var (text, buttons) = type switch
+        {
+            Account.DialogType.Link => (
+                string.Format(null, TextManager.GetString(StringTag.AccountLinkMsg2), localAccountName, authAccountName),
+                DefaultPopupUI.ButtonType.YesNo),
+            Account.DialogType.Select => (TextManager.GetString(StringTag.AccountLinkMsg), DefaultPopupUI.ButtonType.YesNo),
+            Account.DialogType.Logout => (TextManager.GetString(StringTag.AccountLogoutMsg), DefaultPopupUI.ButtonType.YesNo),
+            Account.DialogType.CannotLogin => (TextManager.GetString(StringTag.AccountCannotLogin), DefaultPopupUI.ButtonType.OK),
+            _ => (TextManager.GetString(StringTag.AccountLoginIOSSetting), DefaultPopupUI.ButtonType.OK),
+        };
+        var box = UIManager.Instance.CreateDefaultPopup(
+            text, buttons, () => callback(Account.SelectButton.YES), () => callback(Account.SelectButton.NO));
+        box.Get<DefaultPopupUI>()!.DisableClose();
+        box.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+    }
+}

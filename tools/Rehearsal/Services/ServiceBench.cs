@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Server;
+using Tamrik;
+
+/// <summary>
+/// Tries the platform's services, outside the game: a button for each operation, and beside it what has come of it. Without
+/// servers it starts its own, which forget everything at the end.
+/// </summary>
+public sealed class ServiceBench : Component
+{
+    const float Top = 330, Step = 82, ButtonX = -560, AnswerX = -390, AnswerWidth = 560;
+
+    readonly Dictionary<string, (Button Button, Label Answer)> operations = [];
+    Panel screen = null!;
+
+    public IReadOnlyCollection<string> Names => operations.Keys;
+
+    /// <summary>Builds a scene with its operations.</summary>
+    public static SceneObject Build(string scene, Action<ServiceBench> fill)
+    {
+        var root = new SceneObject(scene);
+        var bench = root.Attach(new ServiceBench());
+        root.Attach(new Filling { Bench = bench, Fill = fill });
+        return root;
+    }
+
+    /// <param name="run">Gets the place for its answer.</param>
+    public void Add(string name, Action<Label> run)
+    {
+        var y = Top - operations.Count * Step;
+        var button = screen.Button(name, ButtonX, y, ButtonLook.Plain, size: ButtonSize.S, width: 300);
+        button.Caption.Text = name;
+        var answer = screen.Label($"{name} answer", AnswerX, y, AnswerWidth, Style.Text, "", TextAlign.Left, lines: 3);
+        button.Clicked = () => run(answer);
+        operations[name] = (button, answer);
+    }
+
+    /// <summary>A widget with a name of its own, at the right.</summary>
+    public Panel Screen => screen;
+
+    public Button ButtonOf(string name) => operations[name].Button;
+
+    public string AnswerOf(string name) => operations[name].Answer.Text;
+
+    public static void GoTo(string scene) => App.Current.Scenes.Load(scene);
+
+    void Prepare()
+    {
+        AppStarter.AppStart();
+        UIManager.Instance.Clear();
+        if (App.ServiceOrNull<SignInServices>() is null)
+            App.SetService(new OwnServices());
+        screen = App.Scenes.ScreenRoot.AddChild(new Panel("Bench", depth: 1));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (screen.Alive())
+            screen.Destroy();
+    }
+
+    sealed class Filling : Component
+    {
+        public required ServiceBench Bench { get; init; }
+        public required Action<ServiceBench> Fill { get; init; }
+
+        protected override void OnCreated()
+        {
+            Bench.Prepare();
+            Fill(Bench);
+        }
+    }
+
+    /// <summary>For a bench that nobody has given any.</summary>
+    sealed class OwnServices
+    {
+        readonly LocalServers servers;
+
+        public OwnServices()
+        {
+            var book = new PlayerBook();
+            book.Add("Wren");
+            servers = new(new()
+            {
+                ContentFolder = GameFiles.Folder,
+                Settings = GameFiles.Settings,
+                PatchFolder = GameFiles.PatchFolder,
+                PlayerBook = book,
+            });
+            App.Current.SetService(BookSignIn.MakeServices(book));
+            App.Current.SetService<IGameRecords>(new BookRecords(book));
+            GameConfig.SetGate(servers.GateAddress);
+        }
+    }
+}

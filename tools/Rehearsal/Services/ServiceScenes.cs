@@ -1,0 +1,173 @@
+using Engine;
+using G.Network;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>The first two benches: into the servers, and to an account.</summary>
+static class StartScenes
+{
+    [Scene("SceneStart")]
+    static SceneObject BuildStart() => ServiceBench.Build("SceneStart", static bench =>
+    {
+        bench.Add("Gate", static answer => ServiceMaintenance.CheckStatus(
+            GameConfig.Settings.Addresses.Gate, GameConfig.ServerName,
+            (isError, contents, window, _) => answer.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}",
+            static (_, _, _) => { },
+            (serverUrl, patchUrl) =>
+            {
+                SwingvaleWebClient.Instance.SetUrl(serverUrl);
+                Global.Instance.CdnUrl = patchUrl;
+                answer.Text = serverUrl;
+            }));
+        bench.Add("Handshake", static answer => WebClient.GetInstance().RequestHandshake(
+            GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(),
+            (error, code, _) => answer.Text = error == WebClient.ErrorCode.SUCCESS ? $"{code}" : $"{error}"));
+        bench.Add("Login", static answer => Account.LoginAccountGuest(
+            (isOk, code, _, _) => answer.Text = isOk ? $"Player {WebClient.GetInstance().Client.Suid}" : $"{code}"));
+        bench.Add("Terms", static answer => WebClient.GetInstance().RequestTermsList(
+            (error, terms) => answer.Text = terms is null ? $"{error}" : $"{terms.Count} documents, {terms.Count(each => each.IsRequired)} to accept"));
+        bench.Add("Notes", static answer =>
+        {
+            Notification.ScheduleUserNotification("1", "Swingvale", "Content 3", 90, static (_, id) => Notification.CancelUserNotification(id));
+            Notification.ScheduleUserNotification("2", "Swingvale", "Content 2", 60, (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");
+        });
+        bench.Add("Patch", Patch);
+        bench.Add("Link", static answer =>
+        {
+            var links = URLScheme.Instance();
+            links.OnOpenWithURLScheme += (address, parameters) => answer.Text = $"{address}    [{parameters.GetValueOrDefault("match")}]";
+            links.NativeOpenURL(BuildSettings.UrlScheme + "bench?match=7");
+            links.ClearUrlScheme();
+        });
+        bench.Add("Next", static _ => ServiceBench.GoTo("SceneLogin"));
+    });
+
+    [Scene("SceneLogin")]
+    static SceneObject BuildLogin() => ServiceBench.Build("SceneLogin", static bench =>
+    {
+        bench.Add("Guest", static answer => Account.LoginAccountGuest((_, code, _, _) => answer.Text = $"{code}"));
+        bench.Add("Game account", static answer => LogIn(TamrikAccountType.GooglePlayGameService, answer));
+        bench.Add("Friends account", static answer =>
+        {
+            if (Account.IsLoggedInFacebook())
+            {
+                Account.LogoutFacebook();
+                answer.Text = "Signed out";
+            }
+            else
+            {
+                LogIn(TamrikAccountType.Facebook, answer);
+            }
+        });
+        bench.Add("Next", static _ => ServiceBench.GoTo("SceneGameService"));
+    });
+
+    static void LogIn(TamrikAccountType kind, Label answer) => Account.LoginAccount(
+        kind, AccountDialogController.OpenSelectDialog, (_, code, _, _) => answer.Text = $"{code} {Account.SignInServices?.Game.PlayerName}");
+
+    static void Patch(Label answer)
+    {
+        var folder = Directory.CreateTempSubdirectory("patched").FullName;
+        var patcher = new PatcherAsyncBG(Global.Instance.CdnUrl);
+        patcher.TotalProgressed += (received, total, count, all) => answer.Text = $"{received}/{total}  [{count}/{all}]";
+        patcher.ErrorOccurred += (file, message) => answer.Text = $"{file}: {message}";
+        patcher.AllCompleted += count =>
+        {
+            answer.Text = $"{count} files are there";
+            Directory.Delete(folder, recursive: true);
+        };
+        patcher.Patch(PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
+    }
+}
+
+/// <summary>The benches for friends, records and purchases.</summary>
+static class PlayerScenes
+{
+    const float RowsX = 470, RowsY = 200, RowStep = 90;
+
+    [Scene("SceneGameService")]
+    static SceneObject BuildGameService() => ServiceBench.Build("SceneGameService", static bench =>
+    {
+        bench.Add("UserName", answer => GameServiceSocial.LoadMyInfo(PhotoLoad.HiRes, (result, me) =>
+        {
+            answer.Text = me?.Name ?? $"{result}";
+            if (me?.Photo is { } photo)
+                bench.Screen.AddChild(new Image("UserPhoto", "", 300, 330, 120, 120) { Picture = photo });
+        }));
+        bench.Add("Friends", answer => GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
+        bench.Add("Achievement", static answer =>
+            GameServiceAchievements.ProgressAchievement(BookRecords.Practice, 5, result =>
+            {
+                answer.Text = $"{result}";
+                GameServiceAchievements.ShowAchievementsUI();
+            }));
+        bench.Add("Leaderboard", static answer =>
+            GameServiceLeaderboards.SubmitScore(BookRecords.HomeRuns, 100, result =>
+            {
+                answer.Text = $"{result}";
+                GameServiceLeaderboards.ShowLeaderboardUI(BookRecords.HomeRuns);
+            }));
+        bench.Add("Invite", static _ => ServiceBench.GoTo("SceneFBInvite"));
+        bench.Add("Next", static _ => ServiceBench.GoTo("SceneStore"));
+    });
+
+    [Scene("SceneFBInvite")]
+    static SceneObject BuildInvite() => ServiceBench.Build("SceneFBInvite", static bench =>
+    {
+        bench.Add("Friends to invite", answer =>
+            GameServiceSocial.LoadFBInvitableFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
+        bench.Add("Share", static answer =>
+        {
+            Share.OpenShareDialog("Swingvale", BuildSettings.UrlScheme + "bench");
+            answer.Text = "Opened";
+        });
+        bench.Add("Next", static _ => ServiceBench.GoTo("SceneGameService"));
+    });
+
+    [Scene("SceneStore")]
+    static SceneObject BuildStore() => ServiceBench.Build("SceneStore", static bench =>
+    {
+        IAPProduct? product = null;
+        bench.Add("ProductInfoLabel", answer => SwingvaleWebClient.Instance.Request(new ShopProductListGetReq(), shop =>
+        {
+            Global.Instance.ShopData = new ShopData(shop);
+            IAP.Init((_, _) =>
+            {
+                product = IAP.RequestProductData(Global.Instance.ShopData.GetProductCodes()).FirstOrDefault();
+                answer.Text = product is null ? "Nothing is on sale" : $"{TextManager.GetString(StringTag.NameTag)}{product.Title} {TextManager.GetString(StringTag.PriceTag)}{product.Price}";
+            });
+        }));
+        bench.Add("PurchaseLabel", answer =>
+        {
+            if (product is null)
+                return;
+            answer.Text = TextManager.GetString(StringTag.Purchasing);
+            IAP.PurchaseProduct(product, (result, _) => answer.Text = $"{result}");
+        });
+        bench.Add("Help", static answer => ShowHelp(answer, Help.HelpItem.Main));
+        bench.Add("Terms", static answer => ShowHelp(answer, Help.HelpItem.TermsOfService));
+        bench.Add("Mail", static answer => answer.Text = Help.SupportMail("userid", "nickname", "appversion"));
+    });
+
+    static void ShowHelp(Label answer, Help.HelpItem item)
+    {
+        Help.OpenHelpWebView(item, Global.Instance.HelpUrl, "UserId", "Nickname", "AppVersion");
+        answer.Text = Help.AddressOf(item, Global.Instance.HelpUrl);
+    }
+
+    static void ShowRows(ServiceBench bench, Label answer, GameServiceResult result, List<SocialPlayerInfo>? players)
+    {
+        answer.Text = players is null ? $"{result}" : $"{players.Count} players";
+        for (var i = 0; i < players?.Count; i++)
+        {
+            var (y, player) = (RowsY - i * RowStep, players[i]);
+            GameServiceSocial.LoadPlayerInfo(player, PhotoLoad.Normal, (_, known) =>
+            {
+                bench.Screen.Label("Friend", RowsX, y, 420, Style.Text, $"{known!.Name}({known.Id})", TextAlign.Left);
+                if (known.Photo is { } photo)
+                    bench.Screen.AddChild(new Image("Photo", "", RowsX - 60, y, 76, 76) { Picture = photo });
+            });
+        }
+    }
+}
