@@ -41,6 +41,7 @@ public class ContentMistakeTests
         { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },
         { "tables/LeagueGrade.json", "\"PromotionRatio\": 0.28, \"DemotedRatio\": #", "\"PromotionRatio\": 0.28, \"DemotedRatio\": 0.11", "don't fall" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
+        { "tables/LobbyRules.json", "\"BallPacks\": [1, 5, 10]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
         { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, \"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
     };
 

@@ -43,7 +43,6 @@ public sealed class CardPurchasePopupUI : Component
         }
         GradeName.Show(Grades.TextOf((int)card.Grade));
         ((Image)GradeName.Parent!).SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
-        Level.Show(SysMessageType.Common_Level, card.Level);
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
         ShowCount(card.Count);
@@ -126,6 +125,10 @@ public sealed class CardPurchasePopupUI : Component
     void ShowCount(int count)
     {
         var card = data.Card!;
+        if (card.Lock)
+            Level.Show(SysMessageType.Common_New);
+        else
+            Level.Show(SysMessageType.Common_Level, card.Level);
         var need = card.Level < card.GetMaxLevel() ? card.GetLevelUpCardNum() : 0;
         Gauge.Owner.SetActive(need > 0);
         Promise.SetActive(need > 0);

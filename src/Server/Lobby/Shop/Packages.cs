@@ -6,6 +6,8 @@ namespace Server;
 /// <summary>When packages are on sale, and when a player may buy one again.</summary>
 static class Packages
 {
+    static readonly PackageTerms always = new();
+
     /// <summary>All that the player may see, bought out or not yet due again among them.</summary>
     public static IEnumerable<PackageBasic> OnSale(Visit visit) =>
         visit.Prizes.Packages.Container.Where(row => row.Enable && EndOf(visit, row) > visit.Now);
@@ -61,7 +63,7 @@ static class Packages
         };
     }
 
-    static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId)!;
+    static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
 
     /// <summary>Purchases in the sale that runs now: when it comes again, the limit begins anew.</summary>
     static int BoughtOf(Visit visit, PackageBasic row)
