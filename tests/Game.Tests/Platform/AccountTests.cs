@@ -1,4 +1,5 @@
 using Engine;
+using Microsoft.Extensions.Time.Testing;
 using Swingvale;
 using SwingvaleGame;
 using Tamrik;
@@ -13,7 +14,7 @@ public sealed class AccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
     readonly PlayerBook book = new();
-    int visits;
+    readonly FakeTimeProvider clock = new();
     AuthCode? outcome;
 
     public void Dispose() => File.Delete(accounts);
@@ -37,7 +38,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = SitDown(new MemoryPreferences()))
         {
-            player.App.Scenes.Load("Title");
+            player.BeginAtTitle();
             AcceptRules(player);
             player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             var login = Get<LoginPopupUI>()!;
@@ -48,7 +49,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = SitDown(settings)) // the first computer's pass is still good
         {
-            player.App.Scenes.Load("Title");
+            player.BeginAtTitle();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
             Assert.Equal(suid, UserData.Instance.Suid);
         }
@@ -117,13 +118,7 @@ public sealed class AccountTests : IDisposable
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
-    /// <summary>Each visit is on another day: servers take a request of the same moment for the same one.</summary>
-    OnlinePlayer SitDown(IPreferenceStore settings)
-    {
-        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = accounts, Book = book });
-        player.Clock.Advance(TimeSpan.FromDays(++visits));
-        return player;
-    }
+    OnlinePlayer SitDown(IPreferenceStore settings) => new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
 
     /// <summary>An account that is tied already, with the settings of its computer.</summary>
     (long Suid, IPreferenceStore Settings) MakeTied(string bookName, string nickname)

@@ -28,8 +28,8 @@ public sealed class CrashTests : IDisposable
             Assert.DoesNotContain(secret, report);
 
         player.App.SetService(crashes);
-        player.App.Scenes.Load("Title");
-        player.Play(() => UIManager.Instance.GetPopupCount() > 0 && player.App.Scenes.Get<TamrikSplash>() is null);
+        player.BeginAtTitle();
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
         player.App.Run(seconds: 0.3f);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         Assert.Contains("ball.glb", Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!));

@@ -155,7 +155,7 @@ public sealed class TitleTests : IDisposable
         return (await friend.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
     }
 
-    void Begin() => player.App.Scenes.Load("Title");
+    void Begin() => player.BeginAtTitle();
 
     /// <summary>Waits for a window, and until neither the maker's sign nor the dark covers it.</summary>
     T Await<T>() where T : Component

@@ -74,10 +74,20 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
+    /// <summary>Goes to the title, as at the start of the game or back from somewhere.</summary>
+    public void BeginAtTitle()
+    {
+        if (ControllerManager.Instance.ReserveState == GameState.Title)
+            App.Scenes.Load("Title");
+        else
+            ControllerManager.Instance.ChangeState(GameState.Title);
+        Play(() => ControllerManager.Instance.Controller is TitleController);
+    }
+
     /// <summary>From the title into the lobby, as a player who has never been here, past all that opens there by itself.</summary>
     public void ComeIn(string name = "Pip")
     {
-        App.Scenes.Load("Title");
+        BeginAtTitle();
         Play(
             () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 30, () => Newcomer.Act(App, name));
