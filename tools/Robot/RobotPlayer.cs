@@ -30,6 +30,16 @@ public sealed class RobotPlayer(WindowGame game)
         Play(() => game.App.Scenes.Get<AttendancePopup>() is null, LongestWait, "the end of the first day's gift");
     }
 
+    /// <summary>From the lobby to the classes of battle royales, which stand right of the duels.</summary>
+    public void ChooseRoyale()
+    {
+        Press("Modes");
+        Press("Next");
+        Play(() => Screen.Button("Before") is not null, LongestWait, "the end of the row's way");
+        Press("Play");
+        Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
+    }
+
     /// <summary>Waits for a button to come within reach, and presses it.</summary>
     public void Press(string name)
     {

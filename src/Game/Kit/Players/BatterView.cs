@@ -57,7 +57,10 @@ public sealed class BatterView : Component
     public void Clear()
     {
         if (hitter.Alive())
+        {
+            hitter.Owner.Hide(); // the next one may come in the same frame
             hitter.Owner.Destroy();
+        }
         hitter = null;
         Style = "";
     }

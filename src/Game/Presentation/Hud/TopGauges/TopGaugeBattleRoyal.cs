@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>A battle royale: the own bar at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    const float FirstPlace = -54, PlaceStep = 78;
+    const float FirstPlace = 228, PlaceStep = 222;
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }
@@ -17,7 +17,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
         for (var i = 0; i < OpponentGauges.Length; i++)
         {
             OpponentGauges[i].SetUserInfo(Match.UserInfos[i]);
-            OpponentGauges[i].Owner.LocalPosition = OpponentGauges[i].Owner.LocalPosition with { Y = PlaceOf(i + 1) };
+            OpponentGauges[i].Owner.LocalPosition = OpponentGauges[i].Owner.LocalPosition with { X = PlaceOf(i + 1) };
         }
     }
 
@@ -55,5 +55,5 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     UserGauge? GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId);
 
-    static float PlaceOf(int rank) => FirstPlace - PlaceStep * (rank - 1);
+    static float PlaceOf(int rank) => FirstPlace + PlaceStep * (rank - 1);
 }

@@ -95,11 +95,11 @@ static class TopGaugeLayouts
     static SceneObject BuildRoyale()
     {
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
-        var own = RoyalePlayer(panel, "Me", -730, -66, 1);
-        var others = Enumerable.Range(0, 3).Select(i => RoyalePlayer(panel, $"Opponent{i}", 390, 0, 0.7f)).ToArray();
+        var own = RoyaleSelf(panel);
+        var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, 0, -44),
+            TimeUI = Clock(panel, -24, -44),
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -107,32 +107,57 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>x is the middle of the photo; the bar lies right of it.</summary>
-    static UserGauge RoyalePlayer(SceneObject panel, string name, float x, float y, float scale)
+    /// <summary>Large, with a bar as long as the duel's half.</summary>
+    static UserGauge RoyaleSelf(SceneObject panel)
     {
-        const float bar = 56;
-        var place = panel.AddChild(new Widget(name, x, y) { LocalScale = new Vector3(scale) });
-        place.Sprite("Back", "gauge_back_L", bar + UserGauge.MaxGaugeSize / 2, 0, UserGauge.MaxGaugeSize, 26);
+        const float bar = 56, width = UserGauge.MaxGaugeSize;
+        var place = panel.Group("Me", -730, -66);
+        place.Sprite("Back", "gauge_back_L", bar + width / 2, 0, width, 26);
         var photo = place.Photo("Photo", 0, 0, 100, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", bar + 14, 32, 260, Style.Lined(20).ForNames(0.75f), "", TextAlign.Left),
-            Gauge = Bar("Bar"),
-            Gauge2 = Bar("Overflow"),
+            NameLabel = place.Label("Name", bar + 14, 32, 210, Style.Lined(20).ForNames(0.75f), "", TextAlign.Left),
+            Gauge = RoyaleBar(place, "Bar", bar, 0, width, 24),
+            Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 16),
+            FullWidth = width,
+            Points = place.Label("Points", bar + width, 36, 130, Style.Lined(28) with { LowerColor = Palette.Sun }, "", TextAlign.Right),
             Rank = place.Sprite("Rank", "br_ranking_nums1", -38, -38, 44, 47),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
-            Result = place.Label("Result", bar + UserGauge.MaxGaugeSize / 2, 0, 320, Style.ButtonM),
-            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, isLeft: x < 0),
+            Result = place.Label("Result", bar + width / 2, 0, 320, Style.ButtonM),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, isLeft: true),
         });
+    }
 
-        Image Bar(string part)
+    /// <summary>Three of them stand in a row beside the clock, so that they hide nothing of the park.</summary>
+    static UserGauge RoyaleRival(SceneObject panel, string name)
+    {
+        const float bar = -48, width = 142;
+        var place = panel.Sprite(name, "plate_night", 0, -48, 208, 62);
+        place.Sprite("Back", "gauge_back_M", bar + width / 2, -11, width, 22);
+        var photo = place.Photo("Photo", -86, 0, 74, "stone");
+        return place.Attach(new UserGauge
         {
-            var front = place.Sprite(part, "br_gauge_red", bar, part == "Bar" ? 0 : -20, UserGauge.MaxGaugeSize, part == "Bar" ? 24 : 16);
-            front.Pivot = new Vector2(0, 0.5f);
-            return front;
-        }
+            PhotoUI = photo,
+            Frame = photo.Ring,
+            NameLabel = place.Label("Name", bar + 2, 15, width - 4, Style.Heavy(16, Color.White).ForNames(0.6f), "", TextAlign.Left),
+            Gauge = RoyaleBar(place, "Bar", bar, -11, width, 20),
+            Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 9),
+            FullWidth = width,
+            Points = place.Label("Points", bar + width / 2, -10, width - 12, Style.Lined(17)),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -112, -26, 32, 34),
+            DropOut = place.Sprite("Out", "sign_close", -86, 0, 46, 46),
+            Result = place.Label("Result", 8, -48, 200, Style.ButtonS),
+            EmoticonTrans = place.Group("Emoticons", -86, -20).Attach(new EmoticonTrans { IsLeft = true }),
+        });
+    }
+
+    static Image RoyaleBar(Widget place, string name, float x, float y, float width, float height)
+    {
+        var front = place.Sprite(name, "br_gauge_red", x, y, width, height);
+        front.Pivot = new Vector2(0, 0.5f);
+        return front;
     }
 
     /// <param name="nameY">Below the duel's bar, or in the middle of a plate.</param>

@@ -15,10 +15,16 @@ public sealed class UserGauge : UIUserInfo
 
     PVPUserInfo? player;
     float filled;
+    long shown;
 
     public required Image Gauge { get; init; }
     public required Image Gauge2 { get; init; }
     public required Image Frame { get; init; }
+
+    /// <summary>Of the bar at half of the highest score.</summary>
+    public required float FullWidth { get; init; }
+
+    public required Label Points { get; init; }
     public required Image Rank { get; init; }
 
     /// <summary>The player is out.</summary>
@@ -42,6 +48,7 @@ public sealed class UserGauge : UIUserInfo
             EmoticonTrans.InitEmoticon(StyleOf(batter));
         Result.Hide();
         Fill(WidthOf(info.Score, InGameManager.Instance.TotalScore));
+        Points.Show(shown = info.Score);
         SetRank();
     }
 
@@ -53,8 +60,13 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
         var (from, to) = (filled, WidthOf(player.Score, InGameManager.Instance.TotalScore));
         App.Tweens.StopAllOf(Gauge);
-        if (from != to)
-            Gauge.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
+        if (from == to)
+            return;
+        NumberCounter.Begin(Points, shown, player.Score, MoveTime);
+        if (player.Score > shown)
+            Points.Pop(1.25f, 0.3f);
+        shown = player.Score;
+        Gauge.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
     /// <summary>Width of both bars together: whoever has points sees some of each bar that is begun.</summary>
@@ -66,10 +78,10 @@ public sealed class UserGauge : UIUserInfo
             : MaxGaugeSize + Math.Max(width - MaxGaugeSize, BorderSize);
     }
 
-    public void ChangePosition(float y)
+    public void ChangePosition(float x)
     {
-        if (Owner.LocalPosition.Y != y)
-            Owner.MoveTo(Owner.LocalPosition.X, y, SlideTime).With(Ease.QuadInOut);
+        if (Owner.LocalPosition.X != x)
+            Owner.MoveTo(x, Owner.LocalPosition.Y, SlideTime).With(Ease.QuadInOut);
     }
 
     /// <summary>Nothing on the own gauge: the own balls are seen anyway.</summary>
@@ -108,8 +120,9 @@ public sealed class UserGauge : UIUserInfo
     void Fill(float width)
     {
         filled = width;
-        Gauge.Width = MathF.Min(width, MaxGaugeSize);
-        Gauge2.Width = MathF.Max(0, width - MaxGaugeSize);
+        var scale = FullWidth / MaxGaugeSize;
+        Gauge.Width = MathF.Min(width, MaxGaugeSize) * scale;
+        Gauge2.Width = MathF.Max(0, width - MaxGaugeSize) * scale;
         Gauge.SetActive(Gauge.Width > 0);
         Gauge2.SetActive(Gauge2.Width > 0);
         DropOut.SetActive(width <= 0);

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Engine;
+using Native;
+
+/// <summary>A robot plays a battle royale through the window, from the lobby to the purse.</summary>
+public sealed class RoyaleInTheWindowTests
+{
+    const float Match = 300;
+
+    [Fact]
+    public void ARobotBatsAgainstThreeAndTakesHomeWhatItsPlaceIsWorth()
+    {
+        var book = new ScoreBook();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var player = new RobotPlayer(game) { Frame = 0.2f };
+        var screen = player.Screen;
+        var photographer = new Photographer(game.Window, Photographer.Album);
+        photographer.Await("royale-classes", () => screen.Shows("Limit"));
+        photographer.Await("royale-room", () => screen.Shows("Foothold0"));
+        photographer.Await("royale-stakes", () => screen.Shows("Flight"));
+        photographer.Await("royale-count-in", () => screen.Shows("PitcherCard"));
+        photographer.Await("royale-first-pitch", () => screen.Shows("BallPoint"));
+        photographer.Await("royale-contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
+        photographer.Await("royale-later", () => player.Swings > 9 && screen.Shows("BallPoint"));
+        photographer.Await("royale-result", () => screen.Button("Exit") is not null);
+        player.Watch = photographer.Look;
+
+        player.ComeIn();
+        player.ChooseRoyale();
+        var purse = UserData.Instance.Gold;
+        player.Press("Play");
+        player.Play(() => screen.Button("Exit") is not null, Match, "the result");
+        Assert.Empty(photographer.Missing);
+
+        var isWon = InGameManager.Instance.Win;
+        player.Press("Exit");
+        player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
+        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+        Assert.Equal(purse - park.EntranceFee + (isWon ? park.WinGold : 0), UserData.Instance.Gold);
+        player.Play(() => long.Parse(screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == UserData.Instance.Gold, 10, "the purse");
+        Assert.Empty(book.Faults);
+    }
+}
