@@ -109,7 +109,7 @@ public sealed class TitleTests : IDisposable
     {
         player.ComeIn();
         player.Clock.Advance(TimeSpan.FromDays(60)); // no newcomer any more
-        URLScheme.Instance().NativeOpenURL(MakeInvitation().GetAwaiter().GetResult()); // leads back to the title
+        URLScheme.Instance().NativeOpenURL(MakeInvitation()); // leads back to the title
         var message = Await<DefaultPopupUI>();
         Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkTimeOver), message.Explain.Text);
         Press(message.OKBtn);
@@ -148,11 +148,12 @@ public sealed class TitleTests : IDisposable
         Assert.True(Computer.IsClosed);
     }
 
-    async Task<string> MakeInvitation()
+    /// <summary>The game belongs to this thread, so that nothing here may go on elsewhere.</summary>
+    string MakeInvitation()
     {
-        using var friend = await Caller.Connect(GameFiles.Settings, player.Servers.GateAddress);
-        await friend.LogIn();
-        return (await friend.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
+        using var friend = Caller.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();
+        friend.LogIn().GetAwaiter().GetResult();
+        return friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
     }
 
     void Begin() => player.BeginAtTitle();
