@@ -17,14 +17,6 @@ ROWS = {
 METALS = {"gold": ("gold", "1"), "silver": ("silver", "2"), "bronze": ("bronze", "3")}
 PLACES = ("1st", "2nd", "3rd", "4th", "5th")
 PLACE_COLOURS = ("gold", "silver", "bronze", "sky", "grass")
-STAMPS = {
-    "great": ("mint", "GREAT"),
-    "superb": ("rival", "SUPERB"),
-    "awesome": ("violet", "AWESOME"),
-    "event": ("coral", "EVENT"),
-    "dc": ("coral", "SALE"),
-    "bonus": ("tangerine", "BONUS"),
-}
 
 
 def build(atlas):
@@ -37,8 +29,6 @@ def build(atlas):
         atlas.sprite("icons", f"ranking_nation_{place}", 52, 64, lambda canvas: medal(canvas, PLACE_COLOURS[index], str(index + 1)), 4)
         if index < 3:
             atlas.sprite("icons", f"rank_{place}", 96, 72, lambda canvas: laurel(canvas, PLACE_COLOURS[index], str(index + 1)), 4)
-    for name, (colour, word) in STAMPS.items():
-        atlas.sprite("icons", f"shop_{name}", 112, 44, lambda canvas: stamp(canvas, colour, word), (4, 8, 4, 4))
     ribbons(atlas)
     boxes(atlas)
     results(atlas)
@@ -63,11 +53,6 @@ def laurel(canvas, metal, number):
                 shape(canvas, "M0 -9 C8 -4 8 6 0 10 C-8 6 -8 -4 0 -9 Z", "grass_deep", 2.5)
     disc(canvas, 48, 34, 25, metal, line=4, lip=4, shadow=False)
     write(canvas, number, 48, 35, 26, "ink", pen=0.24)
-
-
-def stamp(canvas, colour, word):
-    slab(canvas, 0, 0, 112, 40, 14, colour, lip=4, line=4, shadow=False, gleam=False)
-    write(canvas, word, 56, 20.5, 20, "white", room=98)
 
 
 def ribbons(atlas):
