@@ -5,11 +5,8 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>What every picture of a package shows: its name on a ribbon, the picture, a stamp and the price.</summary>
 public sealed class PackageFace : Component
 {
-    public required Label ItemName { get; init; }
+    public required PackageBand Band { get; init; }
     public required Image ItemImage { get; init; }
-
-    /// <summary>The ends of the band behind the name.</summary>
-    public required Image[] Ribbons { get; init; }
 
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
@@ -18,12 +15,32 @@ public sealed class PackageFace : Component
     {
         var package = data.Info;
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
-        ItemName.Text = package.ProductName ?? "";
+        Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
         ItemImage.SetPicture(picture);
-        foreach (var ribbon in Ribbons)
-            ribbon.SetPicture(picture + "_ribbon");
         Stamp.Show(package.StampType, package.StampValue);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
+    }
+}
+
+/// <summary>A package's name on a ribbon, from which a pennant hangs that tells what is taken off.</summary>
+public sealed class PackageBand : Component
+{
+    public required Label Name { get; init; }
+
+    /// <summary>The ends of the ribbon.</summary>
+    public required Image[] Ends { get; init; }
+
+    public required Image Tail { get; init; }
+    public required Label Discount { get; init; }
+
+    public void Set(string name, string picture, int discount)
+    {
+        Name.Text = name;
+        foreach (var end in Ends)
+            end.SetPicture(picture + "_ribbon");
+        Tail.SetPicture(picture + "_tail");
+        Tail.SetActive(discount > 0);
+        Discount.Text = $"-{discount}%";
     }
 }
 
@@ -49,15 +66,24 @@ public static class KitPackages
 
     extension(SceneObject parent)
     {
-        /// <summary>The band with a package's name. It hangs over the edges of what it lies on.</summary>
-        public (Label Name, Image[] Ribbons) PackageBand(float y, float width)
+        /// <summary>It hangs over the edges of what it lies on.</summary>
+        /// <param name="tailX">Where the pennant hangs, from the middle.</param>
+        public PackageBand PackageBand(float y, float width, float tailX)
         {
-            var left = parent.Sprite("RibbonLeft", "", 30 - width / 2, y - 6, 92, 46);
-            var right = parent.Sprite("RibbonRight", "", width / 2 - 30, y - 6, 92, 46);
+            var band = parent.Group("Band", 0, y, width, 62);
+            var tail = band.Sprite("Tail", "", tailX, -52, 60, 100);
+            var left = band.Sprite("Left", "", 30 - width / 2, -6, 92, 46);
+            var right = band.Sprite("Right", "", width / 2 - 30, -6, 92, 46);
             right.MirrorX = true;
-            var name = parent.Ribbon("Name", 0, y, width - 70);
+            var name = band.Ribbon("Name", 0, 0, width - 70);
             name.Style = name.Style with { SmallestShare = LeastName };
-            return (name, [left, right]);
+            return band.Attach(new PackageBand
+            {
+                Name = name,
+                Ends = [left, right],
+                Tail = tail,
+                Discount = tail.Label("Discount", 0, -8, 54, Style.Heavy(19, Color.White)),
+            });
         }
 
         /// <summary>Tiles for the things in a package, side by side.</summary>

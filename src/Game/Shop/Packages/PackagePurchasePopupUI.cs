@@ -43,7 +43,7 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var image = box.Sprite("Picture", "", 0, 208, 474, 225);
-        var (name, ribbons) = box.PackageBand(Height / 2 - 2, 460);
+        var band = box.PackageBand(Height / 2 - 2, 460, tailX: -196);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
@@ -52,9 +52,8 @@ static class PackagePurchaseLayout
             BuyLimitLabel = box.Label("Limit", 0, -172, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {
-                ItemName = name,
+                Band = band,
                 ItemImage = image,
-                Ribbons = ribbons,
                 Stamp = box.Stamp("Stamp", 196, 306, 220),
                 Price = box.OfferPrice("Price", 0, -256, 480, ButtonSize.L),
             }),

@@ -70,7 +70,7 @@ static class ShopMonthlyPackageItemLayout
         var face = button.Content;
         var info = face.Group("Info");
         var image = info.Sprite("Picture", "", 0, 74, 380, 180);
-        var (name, ribbons) = info.PackageBand(190, width);
+        var band = info.PackageBand(190, width, tailX: -150);
         var lockObject = face.Group("Lock");
         lockObject.Sprite("Padlock", "padlock", 0, 74, 76, 90);
         item.Attach(new ShopMonthlyPackageItemUI
@@ -85,9 +85,8 @@ static class ShopMonthlyPackageItemLayout
             RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
             Face = item.Attach(new PackageFace
             {
-                ItemName = name,
+                Band = band,
                 ItemImage = image,
-                Ribbons = ribbons,
                 Stamp = info.Stamp("Stamp", 128, 148, 200),
                 Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
             }),

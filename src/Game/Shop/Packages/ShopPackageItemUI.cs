@@ -63,7 +63,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
         var face = button.Content;
         var image = face.Sprite("Picture", "", 0, 74, 380, 180);
-        var (name, ribbons) = face.PackageBand(190, Width);
+        var band = face.PackageBand(190, Width, tailX: -150);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
@@ -73,9 +73,8 @@ static class ShopPackageItemLayout
             Complete = face.Label("Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace
             {
-                ItemName = name,
+                Band = band,
                 ItemImage = image,
-                Ribbons = ribbons,
                 Stamp = face.Stamp("Stamp", 138, 148, 190),
                 Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
             }),
