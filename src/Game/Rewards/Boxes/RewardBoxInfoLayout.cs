@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 492, Height = 640;
+    public const float Width = 492, Height = 660;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -16,6 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f) });
         upper.Sprite("Line", "box_line_white", 0, -132, 436, 184).Color = Palette.Ink;
         var main = lower.Button("Main", 0, 78, ButtonLook.Main, size: ButtonSize.L, width: 424);
+        main.Caption.Lines = 1;
         var cash = lower.Button("OpenCash", 112, 74, ButtonLook.Confirm, SysMessageType.Box_OpenNow, width: 216);
         cash.Caption.LocalPosition = new Vector3(0, 17, 0);
         cash.Caption.Lines = 1;
@@ -39,7 +40,7 @@ static class RewardBoxInfoLayout
             TotalCardCount = Amount(upper, "Cards", 20, "ico_cards"),
             TotalBonusCardCount = upper.Tag("Bonus", 128, -318, 260, color: "mint", tilt: 0),
             GradeTiles = [GradeTile.Build(upper, "0", -109, -390), GradeTile.Build(upper, "1", 109, -390)],
-            Time = lower.Timer("Time", 0, 158, mostWidth: 420),
+            Time = lower.Timer("Time", 0, 168, mostWidth: 420),
             BtnMain = main,
             BtnOpenCash = cash,
             OpenCash = cash.Content.Price("Price", 0, -14, 180, Style.Lined(28)),

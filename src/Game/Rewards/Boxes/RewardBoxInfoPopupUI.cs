@@ -179,6 +179,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd, BtnPurchase })
             button.SetActive(shown.Contains(button));
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : 108 };
+        BtnOpenCash.SetWidth(shown.Length == 1 ? 424 : 216);
     }
 
     static bool CanWatch(UserRewardBox box) =>

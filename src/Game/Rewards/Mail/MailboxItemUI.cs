@@ -97,7 +97,7 @@ public sealed class MailboxItemUI : Component
                 GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet);
                 Leave();
                 LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
-                LobbyController.Current?.BottomUI.CheckNotice();
+                Global.Instance.CheckShopItem();
             },
             failed: () =>
             {

@@ -127,7 +127,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         TrimSurplus();
         if (ControllerManager.Instance.Controller is LobbyController)
+        {
             LobbyController.PlayLobbyBGM();
+            Global.Instance.CheckShopItem();
+        }
         if (step == Step.Closing)
             Ended?.Invoke();
     }
