@@ -1,0 +1,71 @@
+using Swingvale;
+
+/// <summary>The lobby stays open for days: what has its time renews itself, and nothing else happens.</summary>
+public sealed class LongStayTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+    readonly List<(DateTimeOffset Time, Type Kind)> asked = [];
+
+    public LongStayTests() => player.GoToLobby();
+
+    static UserData User => UserData.Instance;
+
+    static LobbyHomeUI Home => LobbyController.Current!.Home!;
+
+    static QuestPopup? Quests => UIManager.Instance.GetPopupComponent<QuestPopup>();
+
+    static AttendancePopup? Board => UIManager.Instance.GetPopupComponent<AttendancePopup>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void GiftsRenewThemselvesOnTheHomePageAndBehindAnOpenWindow()
+    {
+        TakeFirstGift();
+        UIManager.Instance.ClearPopup();
+        player.Servers.Mishaps = request =>
+        {
+            lock (asked)
+                asked.Add((player.Clock.GetUtcNow(), request.GetType()));
+            return null;
+        };
+
+        // A night on the home page: the new day brings its board, and behind it new gifts.
+        Stay(hours: 25);
+        player.Click(Board!.RewardBtn);
+        player.SeeItAll(() => Board is null);
+        player.Play(() => Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree && User.DailyRewards[0].State == DailyRewardState.CanReward);
+
+        // And one with the quests open.
+        TakeFirstGift();
+        Stay(hours: 25);
+        Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+
+        var purse = player.Balances();
+        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+    }
+
+    void TakeFirstGift()
+    {
+        player.Rest();
+        player.Click(Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
+        player.Play(() => Quests is { QuestDaily.QuestDailyRewards: [{ ItemBtn.ActiveInTree: true }, ..] });
+        player.Click(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn);
+        player.SeeItAll(() => User.DailyRewards[0].State == DailyRewardState.AlreadyRewarded);
+    }
+
+    /// <summary>Nobody touches anything. Not more than one window opens, no question is asked twice a minute, and nothing is paid.</summary>
+    void Stay(int hours)
+    {
+        asked.Clear();
+        var purse = (User.Gold, User.Jewel);
+        for (var hour = 0; hour < hours; hour++)
+        {
+            player.Pass(TimeSpan.FromHours(1));
+            Assert.InRange(UIManager.Instance.GetPopupCount(), 0, 1);
+        }
+        Assert.All(asked.GroupBy(question => question.Kind), kind => Assert.All(
+            kind.Zip(kind.Skip(1), (earlier, later) => later.Time - earlier.Time), pause => Assert.True(pause > TimeSpan.FromMinutes(1), $"{kind.Key}: {pause}")));
+        Assert.Equal(purse, (User.Gold, User.Jewel));
+    }
+}
