@@ -18,6 +18,7 @@ sealed class Game(int seed, TextWriter? diary = null)
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<Finding> findings = [];
     readonly Queue<string> deeds = [];
+    readonly Dictionary<string, int> pressed = [];
 
     float time;
 
@@ -64,7 +65,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         {
             game.Servers.Mishaps = new BadLine(new Random(chance.Next())).Choose;
             game.App.Scenes.Load("Title");
-            var (hands, watch) = (new Hands(game, chance), new Watch(game));
+            var (hands, watch) = (new Hands(game, chance, pressed), new Watch(game));
             var (state, since) = ("", time);
             while (time < Length && !((HeadlessPlatform)game.App.Platform).IsClosed)
             {

@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>What a player can do with mouse and keys.</summary>
-sealed class Hands(OnlinePlayer game, Random chance)
+/// <param name="pressed">How often each thing was pressed in his life.</param>
+sealed class Hands(OnlinePlayer game, Random chance, Dictionary<string, int> pressed)
 {
     static readonly string[] words = ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];
 
@@ -37,8 +38,9 @@ sealed class Hands(OnlinePlayer game, Random chance)
         var things = InReach(game.App);
         if (things.Length == 0)
             return Wait();
-        var thing = things[chance.Next(things.Length)].Owner;
+        var thing = Choose(things);
         var name = NameOf(thing);
+        pressed[name] = pressed.GetValueOrDefault(name) + 1;
         var place = ((Widget)thing).ScreenPosition;
         var times = chance.Next(12) == 0 ? 2 : 1; // impatient ones click twice
         for (var i = 0; i < times; i++)
@@ -49,6 +51,17 @@ sealed class Hands(OnlinePlayer game, Random chance)
             game.Run(TestGame.Frame);
         }
         return times == 1 ? $"press {name}" : $"press {name} twice";
+    }
+
+    /// <summary>What is new is the most tempting.</summary>
+    SceneObject Choose(Touchable[] things)
+    {
+        var charms = Array.ConvertAll(things, thing => 1f / (1 + pressed.GetValueOrDefault(NameOf(thing.Owner))));
+        var left = chance.NextSingle() * charms.Sum();
+        var choice = 0;
+        while (choice < things.Length - 1 && (left -= charms[choice]) > 0)
+            choice++;
+        return things[choice].Owner;
     }
 
     string PressBack()
