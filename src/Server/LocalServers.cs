@@ -39,7 +39,8 @@ public sealed class LocalServers : IDisposable
         store = OpenAccounts(options.AccountsFile, transactions);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var pages = new Pages(options.ContentFolder);
-        hall = new LobbyHall(tables, prizes, store, options.Settings, options.Clock, luck)
+        var clock = new SteadyClock(options.Clock, store.FindClock());
+        hall = new LobbyHall(tables, prizes, store, options.Settings, clock, luck)
         {
             Pages = pages,
             SkipsLessons = options.SkipsLessons,
@@ -47,13 +48,13 @@ public sealed class LocalServers : IDisposable
         };
         matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
-        gate = new(() => web.Address);
+        gate = new(web);
         web.Serve(Gate.Path, gate.Answer);
         var sessions = new Sessions();
         reception = new(hall, sessions, matches.Entrances, options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
-        care = new(hall, new(source), log);
+        care = new(hall, clock, new(source), log);
         lobby.Failed += care.Hear;
         foreach (var path in Pages.Paths(options.Settings))
             web.ServeFiles(path, pages.Folder);
@@ -64,15 +65,18 @@ public sealed class LocalServers : IDisposable
         MatchContent MakeContent()
         {
             var random = options.Seed is { } other ? new Random(other) : new Random();
-            return new(tables, curves, options.Clock, random, log)
+            return new(tables, curves, new RunningClock(options.Clock), random, log)
             {
-                Strangers = present => hall.Neighbours.Draw(present, random, options.Clock.GetUtcNow()),
+                Strangers = present => hall.Neighbours.Draw(present, random, clock.GetUtcNow()),
             };
         }
     }
 
     /// <summary>Where the game asks first; it learns the other addresses there.</summary>
-    public string GateAddress => web.Address + Gate.Path;
+    public string GateAddress => web.SecretAddress + Gate.Path;
+
+    /// <summary>Where games load what they didn't ship with.</summary>
+    public string PatchAddress => web.Address + Gate.PatchPath;
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);

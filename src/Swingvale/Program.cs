@@ -13,6 +13,8 @@ if (options is null)
 var files = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
 Directory.CreateDirectory(files);
+if (!OperatingSystem.IsWindows())
+    File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute); // the player's pass lies there
 var icon = Path.Combine(ContentFolder.Find(), "Icon", "Swingvale256.png");
 if (options.Reminds)
 {

@@ -29,7 +29,7 @@ public static class PatchCuts
         var lists = Enumerable.Range(0, Versions).Select(version => Publish(Path.Combine(folder, $"{version}"), version)).ToArray();
         using var servers = new LocalServers(
             new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
-        var patches = servers.GateAddress.Replace(Gate.Path, Gate.PatchPath);
+        var patches = servers.PatchAddress;
         Install(0);
         var watch = Stopwatch.StartNew();
         Patch(patches, installed, null);

@@ -4,8 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>The first to be asked: tells whether the game is open, and where its servers are.</summary>
-/// <param name="address">Where all of them listen, with a slash at the end.</param>
-sealed class Gate(Func<string> address)
+sealed class Gate(WebServer web)
 {
     public const string Path = "Gate";
     public const string LobbyPath = "Lobby";
@@ -28,7 +27,7 @@ sealed class Gate(Func<string> address)
 
     MaintenanceCheckRes Direct(string? language) => Maintenance is { } work
         ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message.In(language) }
-        : new() { ServerUrl = address() + LobbyPath, PatchUrl = address() + PatchPath };
+        : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = web.Address + PatchPath };
 }
 
 /// <summary>Work on the servers.</summary>

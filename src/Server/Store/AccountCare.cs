@@ -8,16 +8,17 @@ sealed class AccountCare : IDisposable
     static readonly TimeSpan round = TimeSpan.FromMinutes(1);
 
     readonly LobbyHall hall;
+    readonly SteadyClock clock;
     readonly ServerTexts texts;
     readonly ILogger log;
     readonly ITimer rounds;
     int failures;
 
-    public AccountCare(LobbyHall hall, ServerTexts texts, ILogger log)
+    public AccountCare(LobbyHall hall, SteadyClock clock, ServerTexts texts, ILogger log)
     {
-        (this.hall, this.texts, this.log) = (hall, texts, log);
+        (this.hall, this.clock, this.texts, this.log) = (hall, clock, texts, log);
         TellOfMended();
-        rounds = hall.Clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
+        rounds = clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
     }
 
     /// <summary>Something went wrong with an account. Perhaps the file is to blame.</summary>
@@ -29,16 +30,20 @@ sealed class AccountCare : IDisposable
             Tell(texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
     }
 
-    public void Dispose() => rounds.Dispose();
+    public void Dispose()
+    {
+        rounds.Dispose();
+        GoRound();
+    }
 
     void GoRound()
     {
         try
         {
-            hall.Store.Copy(hall.Clock.GetUtcNow());
+            hall.Store.Save(clock.State);
+            hall.Store.Copy(clock.GetUtcNow());
             if (failures == 0)
                 return;
-            hall.Store.TryWriting();
             failures = 0;
             hall.Announcement = null;
         }

@@ -149,11 +149,20 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Throws what every change would throw now.</summary>
-    public void TryWriting()
+    /// <summary>The date that these accounts have lived to.</summary>
+    public ClockState? FindClock()
     {
         lock (gate)
-            database.Run("UPDATE account SET version = version WHERE suid = (SELECT min(suid) FROM account)");
+        {
+            return database.Row("SELECT own, computer FROM clock") is [long own, long computer]
+                ? new(new(own, TimeSpan.Zero), new(computer, TimeSpan.Zero)) : null;
+        }
+    }
+
+    public void Save(ClockState clock)
+    {
+        lock (gate)
+            database.Run("INSERT OR REPLACE INTO clock VALUES (1, $1, $2)", clock.Own.UtcTicks, clock.Computer.UtcTicks);
     }
 
     /// <summary>Makes the day's copy, unless it is there.</summary>

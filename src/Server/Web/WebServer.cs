@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Net;
+using System.Security.Cryptography;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -25,6 +26,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly List<WebFiles> files = [];
     readonly WebAnswer refuseLong;
     readonly TimeProvider clock;
+    readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) + "/";
     int held;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
@@ -41,10 +43,15 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Where it listens, with a slash at the end; known once it has started.</summary>
     public string Address => server.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
 
+    /// <summary>
+    /// Where requests are answered. Only who started the servers knows it: no page in a browser and no other program can ask.
+    /// </summary>
+    public string SecretAddress => Address + secret;
+
     /// <summary>So many replies wait for the clock.</summary>
     public int HeldReplies => held;
 
-    public void Serve(string path, WebAnswer answer) => answers.Add("/" + path, answer);
+    public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}{path}", answer);
 
     /// <param name="path">Before the files' names, with a slash at the end.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));

@@ -14,7 +14,7 @@ sealed class PatchGround : IDisposable
         servers = new(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
         App = new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
         App.SetService(GameFiles.Settings);
-        Patcher = new(servers.GateAddress.Replace("Gate", "Patch/"));
+        Patcher = new(servers.PatchAddress);
     }
 
     public App App { get; }

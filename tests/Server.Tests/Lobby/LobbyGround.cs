@@ -4,12 +4,14 @@ using Server;
 /// <summary>All servers with their players, whose time is stepped by hand.</summary>
 sealed class LobbyGround : IDisposable
 {
+    readonly WrongClock computer;
+
     public LobbyGround(int seed = 1, string accounts = ":memory:") => Servers = new(new()
     {
         ContentFolder = GameFiles.Folder,
         Settings = GameFiles.Settings,
         AccountsFile = accounts,
-        Clock = Clock,
+        Clock = computer = new(Clock),
         Seed = seed,
         Log = Faults,
     });
@@ -17,6 +19,12 @@ sealed class LobbyGround : IDisposable
     public static TableManager Tables => GameFiles.Tables;
 
     public FakeTimeProvider Clock { get; } = new();
+
+    /// <summary>By how much somebody has set the computer's date wrong.</summary>
+    public TimeSpan DateError
+    {
+        set => computer.Error = value;
+    }
 
     public LocalServers Servers { get; }
 
@@ -36,5 +44,19 @@ sealed class LobbyGround : IDisposable
         Servers.Store.Check();
         Servers.Dispose();
         Assert.Empty(Faults);
+    }
+
+    sealed class WrongClock(TimeProvider right) : TimeProvider
+    {
+        public TimeSpan Error { get; set; }
+
+        public override long TimestampFrequency => right.TimestampFrequency;
+
+        public override DateTimeOffset GetUtcNow() => right.GetUtcNow() + Error;
+
+        public override long GetTimestamp() => right.GetTimestamp();
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            right.CreateTimer(callback, state, dueTime, period);
     }
 }

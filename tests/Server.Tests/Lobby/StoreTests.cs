@@ -66,7 +66,7 @@ public sealed class StoreTests
             return;
         }
         var start = (int)(bytes.Length * place);
-        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(1000, bytes.Length - start)));
+        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(10_000, bytes.Length - start)));
         File.WriteAllBytes(file, bytes);
     }
 

@@ -1,0 +1,70 @@
+namespace Server;
+
+/// <summary>
+/// The date as the servers see it: it only goes forwards. When somebody sets the computer's back, time goes on from where it
+/// was, until the computer's date has caught up: so waits end after their own length, and no day comes twice.
+/// </summary>
+sealed class SteadyClock : TimeProvider
+{
+    /// <summary>Between two runs only the computer's date tells how much time has passed. It is trusted so far.</summary>
+    static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
+
+    readonly Lock gate = new();
+    readonly TimeProvider computer;
+    DateTimeOffset now;
+    long stamp;
+
+    /// <param name="last">How it was in the last run.</param>
+    public SteadyClock(TimeProvider computer, ClockState? last)
+    {
+        this.computer = computer;
+        stamp = computer.GetTimestamp();
+        now = computer.GetUtcNow();
+        if (last is null)
+            return;
+        var gap = now - last.Computer;
+        var own = last.Own + (gap < TimeSpan.Zero ? TimeSpan.Zero : gap < longestGap ? gap : longestGap);
+        now = own > now ? own : now;
+    }
+
+    public ClockState State => new(GetUtcNow(), computer.GetUtcNow());
+
+    public override long TimestampFrequency => computer.TimestampFrequency;
+
+    public override DateTimeOffset GetUtcNow()
+    {
+        lock (gate)
+        {
+            var before = stamp;
+            stamp = computer.GetTimestamp();
+            now += computer.GetElapsedTime(before, stamp);
+            var told = computer.GetUtcNow();
+            return now = told > now ? told : now;
+        }
+    }
+
+    public override long GetTimestamp() => computer.GetTimestamp();
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        computer.CreateTimer(callback, state, dueTime, period);
+}
+
+/// <param name="Own">The servers' date.</param>
+/// <param name="Computer">The computer's at the same moment.</param>
+sealed record ClockState(DateTimeOffset Own, DateTimeOffset Computer);
+
+/// <summary>For matches: no change of the computer's date moves it at all.</summary>
+sealed class RunningClock(TimeProvider computer) : TimeProvider
+{
+    readonly DateTimeOffset start = computer.GetUtcNow();
+    readonly long stamp = computer.GetTimestamp();
+
+    public override long TimestampFrequency => computer.TimestampFrequency;
+
+    public override DateTimeOffset GetUtcNow() => start + computer.GetElapsedTime(stamp);
+
+    public override long GetTimestamp() => computer.GetTimestamp();
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        computer.CreateTimer(callback, state, dueTime, period);
+}

@@ -1,0 +1,56 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Somebody plays with the computer's date.</summary>
+public sealed class ClockTests : IDisposable
+{
+    readonly string accounts = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+    LobbyGround ground;
+
+    public ClockTests() => ground = new(accounts: accounts);
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task ADayPaysOnceHoweverOftenItComes()
+    {
+        using var player = await ground.Enter();
+        var paid = 0;
+        for (var change = 0; change < 10; change++)
+        {
+            ground.DateError = TimeSpan.FromDays(change % 2);
+            var answer = await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq()));
+            paid += answer!.Result == Result.OK ? 1 : 0;
+        }
+        Assert.Equal(2, paid);
+    }
+
+    /// <summary>The wait lasts its own length, not until the year in which it began by mistake.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AWrongYearThatIsSetRightCostsNoYears(bool startsAnew)
+    {
+        var player = await ground.Enter();
+        await player.FinishTutorial(ground);
+        ground.PlayDuel(player);
+        ground.DateError = TimeSpan.FromDays(3650);
+        var box = (await player.Load()).Player!.RewardBoxes!.Last().RewardBoxSeq;
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = box });
+
+        if (startsAnew)
+        {
+            ground.Dispose();
+            ground = new(accounts: accounts);
+            player = await ground.Enter(player.Pass);
+        }
+        else
+        {
+            ground.DateError = TimeSpan.Zero;
+        }
+        await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = box });
+        ground.Clock.Advance(TimeSpan.FromHours(24));
+        await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
+    }
+}
