@@ -124,6 +124,28 @@ public sealed class ShopTests : IDisposable
         Assert.Contains(typeof(ShopProductBuyReq), lost);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsSentToTheTitleInTheMiddleOfAPurchaseFindsNothingOfItThere(bool hasPaid)
+    {
+        Enter(ShopItemType.Gem);
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Play(() => Find<TillPopupUI>() is not null);
+        Settle();
+        if (hasPaid)
+        {
+            player.Click(Popup<TillPopupUI>().Pay);
+            player.Play(() => Find<DefaultPopupUI>() is not null);
+        }
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(() => ControllerManager.Instance.Controller is TitleController);
+        Settle(0.1f);
+        Assert.Null(Find<DefaultPopupUI>());
+        Assert.Equal(StartGems + (hasPaid ? GemsForADollar : 0), Load().Jewel);
+    }
+
     [Fact]
     public void CardsAreSoldUntilNoneAreLeft()
     {

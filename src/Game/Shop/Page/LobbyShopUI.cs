@@ -163,7 +163,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         var notices = UserData.Instance.ShopNotice;
         ShopItemType[] order =
             [ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem, ShopItemType.Gold];
-        return Array.Find(order, notices.GetNotice) is var part && notices.GetNotice(part) ? part : ShopItemType.End;
+        return order.Where(notices.GetNotice).DefaultIfEmpty(ShopItemType.End).First();
     }
 
     void OnChangeToggle(int tab)

@@ -137,6 +137,16 @@ public static class ShopPurchase
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
-    static void Tell(string text, Action? read = null) =>
-        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: read);
+    /// <summary>A player who has left the lobby meanwhile sees it in his purse when he comes back.</summary>
+    /// <param name="read">Runs when the message has gone.</param>
+    static void Tell(string text, Action? read = null)
+    {
+        if (LobbyController.Current is null)
+            return;
+        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+        {
+            if (LobbyController.Current is not null)
+                read?.Invoke();
+        });
+    }
 }
