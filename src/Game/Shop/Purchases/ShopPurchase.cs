@@ -25,9 +25,11 @@ public static class ShopPurchase
         if (info.PriceType == PriceType.Cash)
             BuyForMoney(ShopProductType.Product, info.ProductId, product.Iap, Finish);
         else if (CanPay(info.PriceType, (decimal)info.PriceValue))
+        {
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
                 answer => Finish((ShopProductBuyRes)answer));
+        }
 
         void Finish(IGrant answer)
         {
@@ -55,8 +57,10 @@ public static class ShopPurchase
         if (info.PriceType == PriceType.Cash)
             BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish());
         else if (CanPay(info.PriceType, info.PriceValue))
+        {
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue }, _ => Finish());
+        }
 
         void Finish()
         {

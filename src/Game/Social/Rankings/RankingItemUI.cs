@@ -105,8 +105,10 @@ public sealed class RankingItemUI : Component
         if (line.Kind == RankDividerKind.Gap)
             look.Words.Text = $"{line.Gap:n0}";
         else
+        {
             look.Words.Text = TableManager.Instance.SysMessageTable.GetText(
                 line.Kind == RankDividerKind.Promotion ? SysMessageType.Ranking_PromotionLine : SysMessageType.Ranking_DemotionLine);
+        }
     }
 }
 
