@@ -31,6 +31,9 @@ public interface IPlatform
     /// <summary>Figures and balls throw shadows on the ground.</summary>
     bool HasShadows { get; set; }
 
+    /// <summary>Else the processor draws.</summary>
+    bool HasGraphicsCard => false;
+
     string Clipboard { get; set; }
     bool IsFullScreen { get; set; }
     void Vibrate();

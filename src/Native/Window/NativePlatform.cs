@@ -52,6 +52,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         set => renderer.WorldScale = Math.Clamp(value, 0.25f, 1);
     }
 
+    public bool HasGraphicsCard => !Gl.IsSoftware;
+
     public bool HasShadows
     {
         get => renderer.HasShadows;

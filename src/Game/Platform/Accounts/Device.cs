@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 using G.Util;
 using Swingvale;
 
@@ -17,7 +18,8 @@ public static class Device
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    public static string Model => RuntimeInformation.OSArchitecture.ToString();
+    /// <summary>What kind of machine it is, as far as it matters for the picture.</summary>
+    public static string Model => $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.CardMark : "")}";
 
     public static string OsVersion => RuntimeInformation.OSDescription;
 

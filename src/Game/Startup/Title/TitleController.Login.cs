@@ -34,6 +34,7 @@ public sealed partial class TitleController
 
     void Login()
     {
+        State.RequestKeyCount3("LoadingEnd");
         var kind = Account.GameServiceAccountType;
         var isNew = Account.GetAccountId() == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)

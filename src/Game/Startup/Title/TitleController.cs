@@ -179,6 +179,7 @@ public sealed partial class TitleController : ControllerBase, IWebStart
     {
         titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
         titleUI.SetProgress(0.7f);
+        State.RequestKeyCount3("LoadingStart");
         if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
             Patch();
         else

@@ -38,9 +38,9 @@ static class News
         UpdateTime = noticeWritten,
     };
 
-    /// <summary>What the player chose last; at first the middle.</summary>
+    /// <summary>What the player chose last; at first what suits his machine.</summary>
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request) =>
-        new GraphicsOptionGetRes { Level = visit.Account.Profile.Graphics ?? (int)GraphicsOption.Medium };
+        new GraphicsOptionGetRes { Level = visit.Account.Profile.Graphics ?? (int)GraphicsRules.Suggest(request.DeviceModel ?? "") };
 
     static ProtocolRes RememberGraphics(Visit visit, GraphicsSettingReq request)
     {
