@@ -117,6 +117,9 @@ public sealed class LocalServers : IDisposable
         set => reception.Release = value;
     }
 
+    /// <summary>Announcements with pictures: a path of the game's own pictures, or an address.</summary>
+    public List<EventItem> Events => hall.Events;
+
     /// <summary>Keeps a player out, and sends him home if he is in.</summary>
     /// <param name="time">None for good.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);

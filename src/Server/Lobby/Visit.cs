@@ -10,6 +10,9 @@ sealed record LobbyHall(
 
     public required Pages Pages { get; init; }
 
+    /// <summary>What is announced to everybody.</summary>
+    public List<SwingvaleGame.EventItem> Events { get; } = [];
+
     /// <summary>Whose flag new players carry; empty for none.</summary>
     public string Country { get; init; } = "";
 

@@ -32,6 +32,8 @@ static class StartScenes
             Notification.ScheduleUserNotification("1", "Swingvale", "Content 3", 90, static (_, id) => Notification.CancelUserNotification(id));
             Notification.ScheduleUserNotification("2", "Swingvale", "Content 2", 60, (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");
         });
+        bench.Add("Promotions", static answer => PromoEvents.CheckPromoEvents(
+            SwingvaleDialogController.Instance.OpenPromoEventWindow, () => answer.Text = $"Until {PromoEvents.GetDoNotShowUntil():d}"));
         bench.Add("Patch", Patch);
         bench.Add("Link", static answer =>
         {

@@ -11,7 +11,7 @@ static class News
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) => visit.Hall.Announcement is { } word ? Tell(visit, word, request.Language) : new AliveRes());
-        routes.On<EventListReq>((_, _) => new EventListRes { Events = [] });
+        routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Hall.Events] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
         routes.On<GraphicsSettingReq>(RememberGraphics);

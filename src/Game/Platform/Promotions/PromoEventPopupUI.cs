@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>One announcement: a picture that leads somewhere, and a switch for those who don't want another today.</summary>
+public sealed class PromoEventPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/PromoEventPopupUI";
+
+    public required Button EventImage { get; init; }
+    public required Image Picture { get; init; }
+    public required Toggle Today { get; init; }
+
+    /// <param name="imageUrl">A picture of the game by its path, or one of the web.</param>
+    public void Setting(string imageUrl, string destUrl, Action<bool> onClose)
+    {
+        if (App.Assets.FindPicture(imageUrl) is { } own)
+            Picture.Picture = own;
+        else
+            _ = Load(imageUrl);
+        EventImage.Clicked = () => App.Platform.OpenAddress(destUrl);
+        Owner.Get<PopupBase>()!.SetDestroyCallback(() => onClose(Today.IsOn));
+    }
+
+    async Task Load(string url)
+    {
+        var app = App;
+        var loaded = await app.Service<WebPictures>().Load(url).ConfigureAwait(false);
+        app.Post(() =>
+        {
+            if (!IsDestroyed)
+                Picture.Picture = loaded;
+        });
+    }
+}
+
+static class PromoEventPopupLayout
+{
+    const float Width = 900, Height = 640, PictureWidth = 800, PictureHeight = 460;
+
+    [Template(PromoEventPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PromoEventPopupUI", Width, Height, SysMessageType.Common_Notice);
+        var box = frame.Box;
+        var button = box.TileButton("EventImage", 0, 24, PictureWidth + 16, PictureHeight + 16, "tile_cream");
+        box.Label("Words", 90, -258, 500, Style.Label, TextManager.GetString(StringTag.DoNotShowToday), TextAlign.Right);
+        frame.Root.Attach(new PromoEventPopupUI
+        {
+            EventImage = button,
+            Picture = button.Content.Sprite("Picture", "", 0, 2, PictureWidth, PictureHeight),
+            Today = box.Switch("Today", 164, -258),
+        });
+        return frame.Root;
+    }
+}
