@@ -53,10 +53,14 @@ public sealed class DuelInTheWindowTests : IDisposable
         player.Play(() => account is not null, 10, "the account");
         UserData.Instance.SetUserData(account!);
         Assert.Equal(UserData.Instance.Trophy, trophies);
-        player.Play(() => Number(screen.Read("Amount")!) == UserData.Instance.Gold, 5, "the gold of the account");
+        player.Watch = CloseNews;
+        player.Play(() => Number(screen.Read("Amount")!) == UserData.Instance.Gold, 20, "the gold of the account");
         Assert.Empty(book.Faults);
         Assert.Empty(errors);
     }
+
+    /// <summary>The lobby tells of a better rank and of gifts before the gold flies in.</summary>
+    static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 

@@ -29,6 +29,7 @@ static class LobbyHomeLayout
         left.HomePlace("Quests", TileX, FirstTile, Folder + "QuestLobbyBtn");
         left.HomePlace("Attendance", TileX, FirstTile - TileStep, Folder + "AttendanceBtn");
         var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
+        friends.Picture.Color = Palette.Rival;
         friends.Owner.Attach(new FriendTile { Tile = friends });
         left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, Folder + "HomeAdBtn");
         MissionTicket.Build(left, 642, -96);
