@@ -46,6 +46,7 @@ public partial class LobbyController
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
         fadeInCallbackFlag = true;
+        CodeAhead.Prepare();
         CheckGetAni();
     }
 

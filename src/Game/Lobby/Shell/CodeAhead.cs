@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// Gets the game's code ready on another thread while the player looks at the first page: otherwise each page, window and
+/// match would hold the picture when it is opened for the first time. Code that was built ready costs nothing here.
+/// </summary>
+static class CodeAhead
+{
+    static readonly Lazy<Thread> once = new(static () =>
+    {
+        var thread = new Thread(PrepareAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = nameof(CodeAhead) };
+        thread.Start();
+        return thread;
+    });
+
+    public static void Prepare() => _ = once.Value;
+
+    static void PrepareAll()
+    {
+        const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var type in typeof(CodeAhead).Assembly.GetTypes())
+        {
+            if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))
+                continue;
+            foreach (var member in type.GetMembers(own))
+            {
+                if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method)
+                    Prepare(method);
+            }
+        }
+    }
+
+    static void Prepare(MethodBase method)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (PlatformNotSupportedException)
+        {
+            // Not every member has code of its own: this one is made when it is needed.
+        }
+    }
+}
