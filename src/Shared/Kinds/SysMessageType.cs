@@ -326,6 +326,7 @@ public enum SysMessageType
     CardManage_Improved = 6025,
     CardManage_ClickToGoOn = 6026,
     CardManage_SeeLevel = 6027,
+    CardManage_WhichPlace = 6028,
     CardManage_OperationRatio = 6036,
     CardManage_PHRPointUp = 6037,
     CardManage_BatterCard = 6038,

@@ -62,6 +62,47 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
+    public void ASkillMovesToThePlaceThatIsChosenForIt()
+    {
+        Enter();
+        var skill = User.SkillCards.First(static card => !card.Lock);
+        Open(skill);
+        visitor.Game.Click(Details!.Chosen.BtnUsing);
+        visitor.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
+
+        var other = (skill.Place + 1) % WornCardsUI.OpenSkills;
+        var choice = UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!;
+        choice.Setting(skill);
+        visitor.Run(0.5f);
+        visitor.Game.Click(choice.Places[other].Button);
+        visitor.Play(() => choice.IsDestroyed);
+        Assert.Equal([(skill.Place, false), (other, true)], [(skill.Place, Page.Worn.Skills[skill.Place].Data == skill), (other, Page.Worn.Skills[other].Data == skill)]);
+    }
+
+    [Fact]
+    public void BallsThatAreBoughtCountUpAndAreThereToPlayWith()
+    {
+        Enter();
+        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        var (ball, gold) = (User.BallItems.Find(offer.BasicId)!, User.Gold);
+        BallItemBasicPopupUI.Open(ball);
+        visitor.Run(0.5f);
+        var window = UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!;
+        Assert.False(window.BtnSelect.ActiveSelf);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        visitor.Run(0.5f);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        visitor.Play(() => ball.TotalCount == offer.ProductValue);
+        Assert.Equal(gold - offer.PriceValue, User.Gold);
+        visitor.Run(offer.ProductValue * 0.04f + 0.1f);
+        Assert.Equal("10/10", window.Count!.Progress.Figures!.Text);
+
+        visitor.Game.Click(window.BtnSelect);
+        visitor.Play(() => User.CurrentBallItemId == ball.Id);
+        Assert.Equal(ball.Id, visitor.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
+    }
+
+    [Fact]
     public void WhatWasLookedAtIsNewNoMore()
     {
         Enter();

@@ -60,6 +60,10 @@ static class CardSamples
         Batter();
     }
 
+    [Sample("Card/place for a skill")]
+    static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
+        .Setting((UserSkillCard)Find(User.SkillCards));
+
     [Sample("LevelUp/batter")]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
