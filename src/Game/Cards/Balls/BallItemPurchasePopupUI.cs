@@ -38,7 +38,7 @@ public sealed class BallItemPurchasePopupUI : Component
         var sale = Global.Instance.ShopData.NationalSaleRemainTime;
         while (!sale.IsOver)
         {
-            RemainTime.Text = Common.GetRemindTimeStr(sale.Time);
+            RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(sale.Time));
             yield return Wait.Seconds(1);
         }
         SwingvaleWebClient.Instance.Request(new ShopProductListGetReq { Language = LanguageSettings.Current }, answer =>

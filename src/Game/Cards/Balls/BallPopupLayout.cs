@@ -35,10 +35,9 @@ static class BallPopupLayout
         {
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
-            RemainTime = sale.Timer("Time", 206, 0),
+            RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.RivalShade), "", TextAlign.Left),
             Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 2 - i * 116))],
         });
-        sale.Label("Words", -222, 0, 300, Style.Heavy(21, Palette.RivalShade), SysMessageType.Shop_NationSale, TextAlign.Left);
         return frame.Root;
     }
 
