@@ -10,7 +10,7 @@ from pieces import piece, plate, star, turned
 BALL = ('ball',)
 
 
-def sphere(colour, centre=(0, 0, 0), radius=1., sides=14, rings=8, panels=None, bands=None):
+def sphere(colour, centre=(0, 0, 0), radius=1., sides=24, rings=14, panels=None, bands=None):
     """bands: colours from the lower to the upper pole"""
     angles = np.linspace(-math.pi / 2, math.pi / 2, rings + 1)
     tint = lambda i: bands[min(len(bands) - 1, i * len(bands) // rings)] if bands else colour
@@ -87,7 +87,7 @@ def bubble():
 
 def melon():
     stalk = turned((0, 0, .95), (.2, 0, 1), [(0, .10, 'wood dark'), (.25, .07, 'wood dark'), (.27, 0, 'wood dark')], BALL, 6)
-    return [sphere('leaf', panels=('2E8060', 1), sides=14), stalk]
+    return [sphere('leaf', panels=('2E8060', 1), sides=22), stalk]
 
 
 def drum():
@@ -107,14 +107,14 @@ def cloud():
 
 
 def rocket():
-    fin = [(0, -.55), (.42, -.62), (.48, -.10), (0, .34)]
-    made = [sphere('white', bands=['white', 'white', 'white', 'white', 'white', 'coral', 'coral', 'coral']), disc((0, -1, .15), .36, 'ink'),
-            disc((0, -1, .15), .27, 'sky', 1.03)]
-    for k in range(3):
-        a = k * 2 * math.pi / 3 + math.pi / 6
-        out = vec(math.cos(a), math.sin(a), 0)
-        made += plate(fin, out * .86 - vec(0, 0, .35), np.cross(out, (0, 0, 1)), .10, 'coral', 'C2284F', BALL)
-    return made + [turned((0, 0, -1.02), (0, 0, -1), [(0, .36, 'sun'), (.25, .30, 'tangerine'), (.62, 0, 'tangerine')], BALL, 8)]
+    hull, fin = [(-.15, -.30), (.15, -.30), (.19, .10), (0, .48), (-.19, .10)], [(.17, -.06), (.34, -.30), (.32, -.42), (.15, -.28)]
+    made = leather('rival', 'sun')
+    for way in FRONTS:
+        for shape, colour, lift in ((fin, 'coral', 1.02), ([(-x, y) for x, y in fin[::-1]], 'coral', 1.02), (hull, 'white', 1.025),
+                                    ([(-.10, -.32), (0, -.54), (.10, -.32)], 'tangerine', 1.02)):
+            made.append(on_ball(shape, way, colour, lift))
+        made.append(disc(way, .09, 'sky', 1.04))
+    return made
 
 
 def on_ball(outline, way, colour, lift=1.02):
@@ -127,7 +127,7 @@ def on_ball(outline, way, colour, lift=1.02):
 
 
 def starry():
-    return [sphere('sun')] + [on_ball(star(.50), way, 'white') for way in FRONTS]
+    return leather('coral', 'cream') + [on_ball(star(.50), way, 'sun') for way in FRONTS]
 
 
 def moon():
