@@ -88,4 +88,15 @@ public sealed class LobbyEntryTests
     [InlineData(25, 3, null)]
     public void GuestsAreAskedToTieTheirAccountThreeTimesAtMost(int games, int asked, int? next) =>
         Assert.Equal(next, EntryPrompts.NextLink(games, asked));
+
+    [Theory]
+    [InlineData("gold", 150_000, 2, 70)]
+    [InlineData("gold", 2_000, 2, 10)]
+    [InlineData("gold", 7, 1, 7)]
+    [InlineData("gold", 50, 1, 10)]
+    [InlineData("gems", 5_001, 2, 80)]
+    [InlineData("gems", 80, 2, 20)]
+    [InlineData("gems", 70, 2, 10)]
+    public void LargeGainsFlyInMorePieces(string what, int amount, int burst, int pieces) =>
+        Assert.Equal(pieces, TopGains.PiecesOf(amount, burst, isGold: what == "gold"));
 }

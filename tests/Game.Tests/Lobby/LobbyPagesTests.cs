@@ -35,6 +35,22 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());
     }
 
+    [Fact]
+    public void BadgesAndPurseFollowTheirCausesOnTheOpenPage()
+    {
+        visitor.Settle();
+        visitor.Run(2);
+        var (user, bar, top) = (UserData.Instance, LobbyVisitor.Lobby.BottomUI, LobbyVisitor.Lobby.TopUI);
+        var waiting = int.TryParse(bar.Places[0].Notice.Text, out var count) ? count : 0;
+        user.WinBoxStarCount = Global.WinboxStarMax;
+        user.IsMaxTrophyReward = true;
+        user.SetGold(user.Gold + 700, 0);
+        visitor.Run(3);
+        Assert.Equal($"{waiting + 1}", bar.Places[0].Notice.Text);
+        Assert.True(LobbyVisitor.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
+        Assert.Equal($"{user.Gold:n0}", top.Gold.Text);
+    }
+
     [Theory]
     [InlineData("drag", 1)]
     [InlineData("fling", 4)]

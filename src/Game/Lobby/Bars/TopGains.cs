@@ -25,6 +25,18 @@ public sealed class TopGains : Component
 
     static UserData User => UserData.Instance;
 
+    protected override void OnShown() => User.WalletChanged += OnWalletChanged;
+
+    protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
+
+    /// <summary>Whoever has changed the purse may have more to show first, such as a reward.</summary>
+    static void OnWalletChanged()
+    {
+        const float patience = 0.3f;
+        if (User.GoldAni.Set || User.JewelAni.Set)
+            LobbyController.Current?.CheckGetAni(patience);
+    }
+
     /// <summary>How many coins or gems stand for an amount.</summary>
     /// <param name="burst">As <see cref="GetAni.BombType"/> says.</param>
     public static int PiecesOf(long amount, int burst, bool isGold) => burst == LargeBurst

@@ -30,9 +30,9 @@ static class LobbyHomeLayout
         left.HomePlace("Attendance", TileX, FirstTile - TileStep, Folder + "AttendanceBtn");
         var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
         friends.Picture.Color = Palette.Rival;
-        friends.Owner.Attach(new FriendTile { Tile = friends });
+        var friendTile = friends.Owner.Attach(new FriendTile { Tile = friends });
         left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, Folder + "HomeAdBtn");
-        MissionTicket.Build(left, 642, -96);
+        var missions = MissionTicket.Build(left, 642, -96);
         var ball = BallInUse.Build(left, 646, -268);
         right.HomePlace("WinBox", -124, 108, Folder + "WinBoxUI");
         var boxes = right.Group("Boxes", -790, -222);
@@ -40,7 +40,14 @@ static class LobbyHomeLayout
             boxes.HomePlace($"{slot}", slot * 160, 0, Folder + "RewardBoxUI");
 
         ScrollBanner.Build(right, -124, -204);
-        screen.Attach(new LobbyHomeUI { Batter = batter, Ball = ball, Card = PlayCardLayout.Build(right, -550, 108) });
+        screen.Attach(new LobbyHomeUI
+        {
+            Batter = batter,
+            Ball = ball,
+            Friends = friendTile,
+            Missions = missions,
+            Card = PlayCardLayout.Build(right, -550, 108),
+        });
         return screen;
     }
 }

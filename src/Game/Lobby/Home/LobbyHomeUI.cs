@@ -3,11 +3,15 @@ using Engine;
 /// <summary>The lobby's first page: the own batter, what waits to be taken, and the way into a duel.</summary>
 public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 {
+    const float WatchPeriod = 1;
+
     IHomePart[] parts = [];
 
     public required BatterView Batter { get; init; }
     public required PlayCard Card { get; init; }
     public required BallInUse Ball { get; init; }
+    public required FriendTile Friends { get; init; }
+    public required MissionTicket Missions { get; init; }
 
     /// <summary>Shows everything as it is now.</summary>
     public void Setting()
@@ -31,5 +35,19 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
         parts = [.. Owner.AllBelow<IHomePart>()];
         Batter.Show(UserData.Instance.GetCurrentBatterCard());
         Setting();
+        StartRoutine(Watch());
+    }
+
+    /// <summary>What answers may have changed meanwhile shows without leaving the page.</summary>
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(WatchPeriod);
+            Ball.Setting();
+            Friends.Setting();
+            Missions.Setting();
+            Card.SetRewardAble();
+        }
     }
 }
