@@ -14,6 +14,14 @@ static class ServerFigures
     [Figure("clients-errors", "answers")]
     static double Errors() => crowd.Value.Errors;
 
+    /// <summary>What match servers can answer at once, they answer within this time, with 200 matches running.</summary>
+    [Figure("matches-p99", "ms")]
+    static double MatchTime()
+    {
+        var report = MatchCrowd.Gather(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+        return report.Faults.Count == 0 ? report.P99 : throw new InvalidOperationException(report.ToString());
+    }
+
     /// <summary>Until all servers listen, in a program that has done nothing yet, its own start included.</summary>
     [Figure("servers-start", "ms")]
     static double Start()

@@ -1,0 +1,112 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using G.Network;
+using G.Util;
+using Server;
+using Swingvale;
+
+/// <summary>Bats in a match without a game behind it, and takes the time of each answer.</summary>
+sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
+{
+    static readonly Vocabulary words = Vocabulary.Of<TProtocol>();
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+
+    readonly ConcurrentDictionary<Predicate<TProtocol>, TaskCompletionSource> awaited = [];
+    readonly TaskCompletionSource connected = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly List<double> times = [];
+    readonly Invitation invitation;
+    long playerId;
+
+    public MatchPlayer(Invitation invitation)
+    {
+        this.invitation = invitation;
+        KeyChain.Set(KeyIndex.Common, invitation.Key);
+    }
+
+    /// <param name="isFound">Knows the message that a match begins with.</param>
+    /// <returns>Milliseconds until each answer.</returns>
+    public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
+    {
+        Connect(invitation.Host, invitation.Port);
+        await connected.Task.WaitAsync(patience);
+        using var alive = new Timer(_ => Send(words.New<IAliveQ>()), null, 2_000, 2_000);
+        await Ask(login, isFound);
+        await Ask(words.New<ILoadingEndQ>(), static message => message is ILoadingEndAll);
+        await Ask(words.New<IGameStartQ>(), static message => message is IGameStartAll);
+        var ball = 0;
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < time;)
+            await PlayTurn(ball++);
+        Disconnect();
+        return times;
+    }
+
+    protected override void OnConnect(int error)
+    {
+        if (error == 0)
+            connected.TrySetResult();
+        else
+            connected.TrySetException(new IOException("The match server lets nobody in."));
+    }
+
+    protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
+    {
+        var message = Wire.Read<TProtocol?>(body)!;
+        if (message.GetType().GetProperty("RemoteKey")?.GetValue(message) is string remote)
+        {
+            KeyChain.Set(KeyIndex.Remote, remote);
+            playerId = (long)message.GetType().GetProperty("PlayerId")!.GetValue(message)!;
+        }
+        foreach (var (isIt, waiting) in awaited)
+        {
+            if (isIt(message) && awaited.TryRemove(isIt, out _))
+                waiting.SetResult();
+        }
+        return true;
+    }
+
+    async Task PlayTurn(int ball)
+    {
+        await Measure(words.New<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
+        await Task.Delay(Random.Shared.Next(800, 1_200));
+        var pitch = words.New<IPitchingStartQ>();
+        (pitch.BallType, pitch.BallSpeed) = (1, 85);
+        Send(pitch);
+        await Task.Delay(900);
+        Send(words.New<IHittingStartQ>());
+        var hit = words.New<IHittingBallDataQ>();
+        (hit.X, hit.Y, hit.V) = (90, 30, 40);
+        Send(hit);
+        await Task.Delay(Random.Shared.Next(1_500, 2_500));
+        var score = words.New<IScoreResultQ>();
+        (score.Id, score.SecureScore) = (ball, ScoreResult.Seal(0, 0, 0, ball));
+        await Measure(score, message => message is IScoreResultA answer && answer.PlayerId == playerId);
+        await Measure(words.New<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
+    }
+
+    async Task Measure(object question, Predicate<TProtocol> isAnswer)
+    {
+        var start = Stopwatch.GetTimestamp();
+        await Ask(question, isAnswer);
+        times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+    }
+
+    async Task Ask(object question, Predicate<TProtocol> isAnswer)
+    {
+        var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        awaited[isAnswer] = answer;
+        Send(question);
+        await answer.Task.WaitAsync(patience);
+    }
+
+    void Send(object message)
+    {
+        var key = message switch
+        {
+            IAliveQ => KeyIndex.None,
+            ILogin => KeyIndex.Common,
+            _ => KeyIndex.Remote,
+        };
+        var bytes = Wire.Write((TProtocol)message);
+        Send(bytes, 0, bytes.Length, key);
+    }
+}
