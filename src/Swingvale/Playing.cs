@@ -17,7 +17,7 @@ static class Playing
             crashes.Listen();
             var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
             var book = new PlayerBook(Path.Combine(files, "players.txt"));
-            using var servers = new ServerStart(new() // they start while the window opens
+            using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
             {
                 ContentFolder = ContentFolder.Find(),
                 Settings = settings,
@@ -45,7 +45,7 @@ static class Playing
             var hasFailed = false; // a picture of a game in trouble is no success
             Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
             app.SetService(settings);
-            app.SetService(new OwnServers { Open = servers.Open });
+            app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
             app.SetService(BookSignIn.MakeServices(book));
             app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
             app.Scenes.Load(SceneOBBCheckController.FirstScene);

@@ -1,16 +1,17 @@
 using Desktop;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
-// picture and ends, --after SECONDS or --scene NAME says when.
+// picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives him
+// files of his own, and --gate ADDRESS lets him play on the first game's servers, which tells its address when it starts.
 
 var options = StartOptions.Read(args);
 if (options is null)
 {
-    Console.Error.WriteLine("Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME]");
+    Console.Error.WriteLine("Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME] [--files FOLDER] [--gate ADDRESS]");
     return 2;
 }
 
-var files = Path.Combine(
+var files = options.Files ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
 Directory.CreateDirectory(files);
 if (!OperatingSystem.IsWindows())

@@ -26,5 +26,10 @@ sealed class ServerStart : IDisposable
             starting.Result.Dispose();
     }
 
-    Task<LocalServers> Start() => Task.Run(() => new LocalServers(options));
+    Task<LocalServers> Start() => Task.Run(() =>
+    {
+        var servers = new LocalServers(options);
+        Engine.Log.Info($"The servers' gate is {servers.GateAddress}");
+        return servers;
+    });
 }

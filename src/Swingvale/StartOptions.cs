@@ -11,6 +11,12 @@ sealed record StartOptions
     /// <summary>The scene that the picture shall show; it is taken as soon as that can be played.</summary>
     public string? Scene { get; private init; }
 
+    /// <summary>The servers of another game: this one then starts none.</summary>
+    public string? Gate { get; private init; }
+
+    /// <summary>Where this game keeps its files; two at a time need a folder each.</summary>
+    public string? Files { get; private init; }
+
     /// <summary>The link that has started the game; empty without one.</summary>
     public string Address { get; private init; } = "";
 
@@ -33,6 +39,10 @@ sealed record StartOptions
                 options = options with { After = seconds };
             else if (words[0] == "--scene")
                 options = options with { Scene = words[1] };
+            else if (words[0] == "--gate")
+                options = options with { Gate = words[1] };
+            else if (words[0] == "--files")
+                options = options with { Files = words[1] };
             else
                 return null;
         }

@@ -1,6 +1,7 @@
 // Puts the servers under stress and says how they bear it.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
 //        Storm matches [number, 200] [seconds, 30] duels and battle royales, all at once
+//        Storm two-games                           meet in one battle royale, in two processes
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
 //        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
 //        Storm patches [number, 200]                ends games at random moments while they patch themselves
@@ -12,6 +13,11 @@ switch (args)
         return 0;
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchCrowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
+        return 0;
+    case ["two-games"]:
+        return TwoGames.Play();
+    case [TwoGames.Command, var gate, var start]:
+        TwoGames.BeGuest(gate, start);
         return 0;
     case ["kills", .. var rest]:
         Console.WriteLine(await Kills.Commit(Number(rest, 0, 200)));
@@ -29,7 +35,7 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | matches [number] [seconds] | kills [number] | power-cuts [number] | patches [number]");
+        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | matches [number] [seconds] | two-games | kills [number] | power-cuts [number] | patches [number]");
         return 2;
 }
 

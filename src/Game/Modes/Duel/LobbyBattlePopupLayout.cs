@@ -43,6 +43,9 @@ static class LobbyBattlePopupLayout
             Search = Search(right),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = Emoticons(left),
+            TrophyMax = (Widget)left.Tag("TrophyMax", 346, PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
+            RewardBoxNone = (Widget)left.Framed(
+                "RewardBoxNone", 660, PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight, SysMessageType.Match_BoxesFull).Parent!,
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;

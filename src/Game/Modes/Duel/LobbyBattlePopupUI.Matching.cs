@@ -64,6 +64,7 @@ public partial class LobbyBattlePopupUI
     {
         isMatching = true;
         BtnBack.Hide();
+        RewardBoxNone.Hide();
         Vibrate();
         Search.ShowFound();
         AudioManager.Instance.PlayBGMNotLoop("Sound/BGM/BGM_GameMatching");

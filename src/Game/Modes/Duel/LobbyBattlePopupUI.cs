@@ -10,6 +10,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
+    const int BoxPlaces = 4;
+
     GameResultA? resultProtocol;
 
     /// <summary>The opponent is here.</summary>
@@ -31,6 +33,12 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
     public required EmoticonBtn EmoticonBtn { get; init; }
     public required CoinFlight Coins { get; init; }
 
+    /// <summary>A victory here brings no more trophies.</summary>
+    public required Widget TrophyMax { get; init; }
+
+    /// <summary>There is no place for another box.</summary>
+    public required Widget RewardBoxNone { get; init; }
+
     static InGameManager Match => InGameManager.Instance;
 
     static BattleClient Client => Global.Instance.BattleClient;
@@ -49,6 +57,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
         StadiumTexture.Show(Park);
         Result.Clear();
         Opp.Clear();
+        TrophyMax.SetActive(User.IsMaxTrophy(Park.StadiumId));
+        RewardBoxNone.SetActive(result is null && User.RewardBoxes.Count >= BoxPlaces);
         if (result is null)
             OpenMatching();
         else

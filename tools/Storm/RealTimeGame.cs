@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Engine;
+
+/// <summary>A game without a window that runs at real speed and plays on servers elsewhere.</summary>
+sealed class RealTimeGame : TestGame
+{
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    double played;
+
+    public RealTimeGame(string gate) : base(
+        new Surroundings
+        {
+            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Assets = GameFiles.Assets,
+            Preferences = new MemoryPreferences(),
+            HasWorkers = false,
+        },
+        tables: null)
+    {
+        GameConfig.SetGate(gate);
+        TableManager.Instance.LoadGameFiles();
+    }
+
+    public static BattleRoyaleResultPopupUI? Result => UIManager.Instance.GetPopupComponent<BattleRoyaleResultPopupUI>();
+
+    public InGameController? InGame => App.Scenes.Get<InGameController>();
+
+    public void ComeIn(string name)
+    {
+        App.Scenes.Load("Title");
+        Play(
+            () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
+            atMost: 60, () => Newcomer.Act(App, name));
+    }
+
+    public void EnterRoyale()
+    {
+        LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
+        Play(() => App.Scenes.Get<BattleRoyaleSelectUI>() is { Owner.ActiveInTree: true });
+        Run(seconds: 0.5f);
+        Click(App.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay);
+        Play(() => InGame is { Playing: true }, atMost: 90);
+    }
+
+    protected override void Step()
+    {
+        played += Frame;
+        if (played > watch.Elapsed.TotalSeconds)
+            Thread.Sleep(TimeSpan.FromSeconds(played - watch.Elapsed.TotalSeconds));
+        App.Step(Frame);
+    }
+}

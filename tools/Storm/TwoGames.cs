@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using System.Globalization;
+using Server;
+
+/// <summary>
+/// Two games in two processes meet in one battle royale, at real speed. The first has the servers; the second is only given its
+/// gate, loses the connection in the middle, and comes back.
+/// </summary>
+static class TwoGames
+{
+    public const string Command = "guest";
+
+    /// <summary>Until both have come to the choice of a class.</summary>
+    static readonly TimeSpan meeting = TimeSpan.FromSeconds(25);
+
+    public static int Play()
+    {
+        var faults = new FaultList();
+        using var servers = new LocalServers(new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            SkipsLessons = true,
+            Log = faults,
+        });
+        var start = DateTime.UtcNow + meeting;
+        using var guest = Process.Start(Environment.ProcessPath!, [Command, servers.GateAddress, start.Ticks.ToString(CultureInfo.InvariantCulture)]);
+        Be("Host", servers.GateAddress, start, isCut: false);
+        guest.WaitForExit();
+        Console.WriteLine($"The second game ended with {guest.ExitCode}; the servers complained {faults.Count} times.");
+        return guest.ExitCode + faults.Count;
+    }
+
+    /// <summary>The second process.</summary>
+    public static void BeGuest(string gate, string start) =>
+        Be("Guest", gate, new DateTime(long.Parse(start, CultureInfo.InvariantCulture), DateTimeKind.Utc), isCut: true);
+
+    static void Be(string name, string gate, DateTime start, bool isCut)
+    {
+        using var game = new RealTimeGame(gate);
+        game.ComeIn(name);
+        game.Play(() => DateTime.UtcNow >= start, atMost: 60);
+        game.EnterRoyale();
+        var batter = new ScriptedBatter(game.InGame!);
+        Say($"plays against {string.Join(", ", InGameManager.Instance.UserInfos.Select(user => user.NickName))}");
+        if (isCut)
+        {
+            game.Play(() => game.InGame!.ScoreCount > 2, atMost: 90, batter.Act);
+            var client = Global.Instance.BattleRoyaleClient;
+            client.Connection!.Close();
+            game.Play(() => game.InGame!.State == IngameState.Disconnect, atMost: 10);
+            Say("has lost the connection");
+            game.Play(() => game.InGame!.State == IngameState.HitterView, atMost: 30);
+            Say($"is back with {InGameManager.Instance.MyInfo.Score} points");
+        }
+        game.Play(() => RealTimeGame.Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+        Say($"has swung {batter.Swings} times and sees "
+            + string.Join(", ", InGameManager.Instance.UserInfos.Append(InGameManager.Instance.MyInfo).OrderBy(user => user.Rank).Select(user => $"{user.NickName} {user.Score}")));
+
+        void Say(string words) => Console.WriteLine($"{name} {words}.");
+    }
+}
