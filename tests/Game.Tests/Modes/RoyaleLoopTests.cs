@@ -90,9 +90,10 @@ public sealed class RoyaleLoopTests : IDisposable
             player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         }
         var purse = UserData.Instance.Gold;
-        LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
+        if (Get<BattleRoyaleSelectUI>() is not { Owner.ActiveInTree: true })
+            LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
         player.Play(() => Get<BattleRoyaleSelectUI>() is { Owner.ActiveInTree: true });
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 1);
         player.Click(Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay);
         player.Play(() => Room is not null);
         return purse;

@@ -134,7 +134,8 @@ static class TopGaugeLayouts
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
         const float bar = -48, width = 142;
-        var place = panel.Sprite(name, "plate_night", 0, -48, 208, 62);
+        var place = panel.Group(name, 0, -48);
+        place.Sprite("Plate", "plate_night", 0, 0, 208, 62);
         place.Sprite("Back", "gauge_back_M", bar + width / 2, -11, width, 22);
         var photo = place.Photo("Photo", -86, 0, 74, "stone");
         return place.Attach(new UserGauge
