@@ -6,7 +6,8 @@ public enum GameState { None = -1, Title = 0, Lobby = 1, InGame = 2 }
 /// <summary>Knows which scene runs and changes it.</summary>
 public sealed class ControllerManager : BaseSingleton<ControllerManager>
 {
-    const float FadeTime = 0.5f;
+    /// <summary>Seconds in which the screen darkens before another scene, and lights up after it.</summary>
+    public const float FadeTime = 0.5f;
 
     /// <summary>The scene that runs.</summary>
     public GameState CurrentState { get; private set; } = GameState.Title;

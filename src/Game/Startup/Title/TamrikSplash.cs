@@ -8,11 +8,17 @@ public sealed class TamrikSplash : Component
     public const string Path = "Splash/TamrikSplash";
     const float Time = 2.5f, FadeTime = 0.3f;
 
+    double end;
+
     public required Widget Sign { get; init; }
+
+    /// <summary>The next scene may darken the screen now: it comes when the sign's time is over.</summary>
+    public bool IsNearlyOver(float seconds) => App.Time.RealNow >= end - seconds;
 
     /// <param name="closed">Runs when the title can be seen again.</param>
     public void Setting(Action closed)
     {
+        end = App.Time.RealNow + Time;
         var screen = (Widget)Owner;
         Sign.Alpha = 0;
         Sign.FadeTo(1, FadeTime).RealTime();

@@ -47,7 +47,7 @@ public sealed partial class TitleController
         }
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
-        yield return Wait.Until(() => !splash.Alive());
+        yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
     }
 
