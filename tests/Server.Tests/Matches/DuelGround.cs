@@ -8,7 +8,7 @@ sealed class DuelGround : MatchGround<Protocol>
 {
     public DuelGround(int seed = 1) => Server = new DuelServer(Content(seed), Ledger);
 
-    public override PlayServer<Protocol> Server { get; }
+    public override MatchServer<Protocol> Server { get; }
 
     public static TableManager Tables => GameFiles.Tables;
 

@@ -10,14 +10,14 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
 
     readonly List<MatchPlayer<TProtocol>> players = [];
 
-    public FakeTimeProvider Clock { get; } = new();
+    public virtual FakeTimeProvider Clock { get; } = new();
 
     public TestLedger Ledger { get; } = new();
 
     /// <summary>Everything that went wrong.</summary>
     public FaultList Faults { get; } = [];
 
-    public abstract PlayServer<TProtocol> Server { get; }
+    public abstract MatchServer<TProtocol> Server { get; }
 
     /// <summary>Lets time go on until the condition holds. Messages never wait for time, only time for messages.</summary>
     public void Pass(Func<bool> until, double atMost = 20)
@@ -54,7 +54,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 10_000);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         players.ForEach(static player => player.Disconnect());
         Server.Dispose();

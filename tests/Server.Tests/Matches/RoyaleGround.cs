@@ -8,7 +8,7 @@ sealed class RoyaleGround : MatchGround<Protocol>
 {
     public RoyaleGround(int seed = 1) => Server = new RoyaleServer(Content(seed), Ledger);
 
-    public override PlayServer<Protocol> Server { get; }
+    public override MatchServer<Protocol> Server { get; }
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 

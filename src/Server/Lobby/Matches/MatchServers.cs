@@ -19,6 +19,9 @@ sealed class MatchServers : IDisposable
         RoyaleAccounts = new(hall, Entrances);
         duels = new(content(), DuelAccounts);
         royales = new(content(), RoyaleAccounts);
+        var rules = hall.Prizes.Rules;
+        Challenge = new(
+            content(), new ChallengeAccounts(hall), new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
 
     public OpenEntrances Entrances { get; }
@@ -27,7 +30,9 @@ sealed class MatchServers : IDisposable
 
     public RoyaleAccounts RoyaleAccounts { get; }
 
-    IMatchServer[] All => [duels, royales];
+    public ChallengeServer Challenge { get; }
+
+    IMatchServer[] All => [duels, royales, Challenge];
 
     public void Register(Routes routes)
     {
@@ -42,7 +47,13 @@ sealed class MatchServers : IDisposable
             var (host, port, key) = royales.Invite(visit.Account.Suid);
             return new BattleRoyaleConnectRes { BattleRoyaleHost = host, BattleRoyalePort = port, BattleRoyaleKey = key };
         });
-        routes.On<ChallengeConnectReq>((_, _) => new ChallengeConnectRes { Result = Result.ChallengeConnectFailed });
+        routes.On<ChallengeConnectReq>((visit, request) =>
+        {
+            if (Challenges.MayEnter(visit, request) is not Result.OK and var reason)
+                return Routes.Refuse(reason);
+            var (host, port, key) = Challenge.Invite(visit.Account.Suid);
+            return new ChallengeConnectRes { ChallengeHost = host, ChallengePort = port, ChallengeKey = key };
+        });
     }
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>

@@ -35,13 +35,85 @@ static class Challenges
         return [.. all.Take(Batters).Order()];
     }
 
+    /// <summary>Why a player can't run now.</summary>
+    public static Result MayEnter(Visit visit, ChallengeConnectReq request)
+    {
+        var price = PriceOf(Renew(visit), visit, request.EntryType);
+        var batter = visit.Account.Collection.Find(CardType.Batter, request.SelectBatterId);
+        return !ParkRules.IsChallengeOpen(visit) || request.ChallengeDate.Date != visit.Today ? Result.ChallengeNeedToRefresh
+            : visit.Now.UtcDateTime - visit.Today < settling ? Result.ChallengeRankCalculating
+            : batter is null || !BattersOf(visit).Contains(request.SelectBatterId) ? Result.ChallengeWrongBatter
+            : price is null ? Result.ChallengeEnded
+            : request.EntryType == PriceType.Gold && visit.Wallet.AllGold < price ? Result.ChallengeInsufficientGold
+            : request.EntryType == PriceType.Jewel && visit.Wallet.AllCash < price ? Result.ChallengeInsufficientJewel
+            : Result.OK;
+    }
+
+    /// <summary>Pays for a run.</summary>
+    public static ChallengeEntry? Enter(Visit visit, PriceType way)
+    {
+        var own = Renew(visit);
+        if (PriceOf(own, visit, way) is not { } price
+            || !visit.Wallet.Pay(Reason.Challenge, gold: way == PriceType.Gold ? price : 0, cash: way == PriceType.Jewel ? price : 0))
+        {
+            return null;
+        }
+        if (way == PriceType.AD)
+            own.VideoRuns++;
+        else
+            own.Runs++;
+        var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
+        return new(own.Date, way, price, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
+    }
+
+    public static void GiveBack(Visit visit, ChallengeEntry entry)
+    {
+        visit.Wallet.Earn(
+            Reason.Challenge, gold: entry.Way == PriceType.Gold ? entry.Price : 0, cash: entry.Way == PriceType.Jewel ? entry.Price : 0);
+        var own = Renew(visit);
+        if (own.Date != entry.Day)
+            return;
+        if (entry.Way == PriceType.AD)
+            own.VideoRuns--;
+        else
+            own.Runs--;
+    }
+
+    /// <summary>A run counts for the day on which it began, also when that has ended meanwhile.</summary>
+    public static void Book(Visit visit, ChallengeReport report)
+    {
+        var own = Renew(visit);
+        if (own.Date == report.Day)
+        {
+            own.BestPoint = Math.Max(own.BestPoint, report.Score);
+            own.Gold += report.Gold;
+        }
+        else if (report.Score > (own.Finished?.Point ?? 0))
+        {
+            var rank = RankOf(report.Day, report.Score);
+            own.Finished = new(report.Day, rank, report.Score, BoxFor(visit, rank));
+        }
+    }
+
+    static int? PriceOf(ChallengeDay own, Visit visit, PriceType way) => Tickets(visit, own)?.Find(ticket => ticket.Type == way)?.Count;
+
     static ProtocolRes ShowModes(Visit visit, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
     {
-        BatterIds = BattersOf(visit.Tables, visit.Today),
+        BatterIds = BattersOf(visit),
         ChallengeDate = visit.Today,
         RankCalcStart = visit.Today,
         RankCalcEnd = visit.Today + settling,
     };
+
+    /// <summary>One of the player's own is always among them: else a beginner could not run.</summary>
+    static List<int> BattersOf(Visit visit)
+    {
+        var batters = BattersOf(visit.Tables, visit.Today);
+        var own = visit.Account.Collection;
+        if (!batters.Exists(batter => own.Find(CardType.Batter, batter) is not null) && own.Batter > 0)
+            batters[0] = own.Batter;
+        return batters;
+    }
 
     static ProtocolRes Show(Visit visit, ChallengeInfoGetReq request)
     {
@@ -79,8 +151,12 @@ static class Challenges
     /// <summary>What the next run costs; null when the player has had all runs of the day.</summary>
     static List<EnterTicketInfo>? Tickets(Visit visit, ChallengeDay own) =>
         visit.Prizes.ChallengeModes.Item(own.Runs + 1) is { } entry
-            ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }]
+            ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
+
+    /// <summary>One more run a day for who watches a video, as soon as runs cost something.</summary>
+    static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
+        own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
     static ChallengeDay Renew(Visit visit)
     {
@@ -92,7 +168,7 @@ static class Challenges
             var rank = RankOf(own.Date, own.BestPoint);
             own.Finished = new(own.Date, rank, own.BestPoint, BoxFor(visit, rank));
         }
-        (own.Date, own.Runs, own.BestPoint, own.Gold) = (visit.Today, 0, 0, 0);
+        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold) = (visit.Today, 0, 0, 0, 0);
         return own;
     }
 

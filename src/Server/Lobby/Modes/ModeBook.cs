@@ -24,6 +24,9 @@ sealed class ChallengeDay
     /// <summary>Runs that were begun.</summary>
     public int Runs { get; set; }
 
+    /// <summary>Runs that a video has paid for.</summary>
+    public int VideoRuns { get; set; }
+
     public long BestPoint { get; set; }
 
     public long Gold { get; set; }

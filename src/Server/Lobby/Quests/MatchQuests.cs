@@ -62,6 +62,15 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
+    public static void Count(Visit visit, ChallengeReport report)
+    {
+        Quests.Count(visit, QuestType.ChallengeModePlay);
+        if (report.Statistics is not { } statistics)
+            return;
+        Quests.Reach(visit, QuestType.ChallengeBestCombo, statistics.Combo);
+        CountHomeruns(visit, statistics.QuestCounts);
+    }
+
     /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
     static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
     {

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleChallenge;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ);
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
 
 [MessagePackObject]
 public class AliveA() : Protocol(ProtocolId.AliveA);
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ)
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -25,7 +25,7 @@ public class AuthA() : Protocol(ProtocolId.AuthA)
 }
 
 [MessagePackObject]
-public class Error() : Protocol(ProtocolId.Error)
+public class Error() : Protocol(ProtocolId.Error), IError
 {
     [Key(1)] public Result Result { get; set; }
 }
@@ -43,7 +43,7 @@ public class EchoA() : Protocol(ProtocolId.EchoA)
 }
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ);
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
 
 [MessagePackObject]
 public class GameStartA() : Protocol(ProtocolId.GameStartA)

@@ -70,6 +70,12 @@ public class LobbyRules
     [Key(25)] public bool HasRoyale { get; set; }
     [Key(26)] public bool HasChallenge { get; set; }
 
+    /// <summary>Gold that a hundred points of the challenge bring, before the bonus.</summary>
+    [Key(28)] public int ChallengeGoldPercent { get; set; }
+
+    /// <summary>Gold in an object of the challenge, at least and at most.</summary>
+    [Key(29)] public int[] ChallengeObjectGold { get; set; } = [];
+
     /// <summary>A video pays nothing before.</summary>
     [Key(27)] public int VideoSeconds { get; set; }
 }

@@ -1,0 +1,31 @@
+using Swingvale;
+using SwingvaleChallenge;
+
+namespace Server;
+
+/// <summary>Books the runs of the challenge on the accounts.</summary>
+sealed class ChallengeAccounts(LobbyHall hall) : IChallengeAccounts
+{
+    public ChallengeEntry? Enter(string accountPass, long suid, PriceType way) =>
+        hall.Store.FindByPass(accountPass) != suid ? null : hall.Store.Change<ChallengeEntry?>(suid, account =>
+        {
+            var visit = new Visit(hall, account);
+            return ParkRules.IsChallengeOpen(visit) ? Challenges.Enter(visit, way) : null;
+        });
+
+    public void GiveBack(long suid, ChallengeEntry entry) => hall.Store.Change(suid, account =>
+    {
+        Challenges.GiveBack(new(hall, account), entry);
+        return true;
+    });
+
+    public GameResultA Settle(long suid, ChallengeReport report) => hall.Store.Change(suid, account =>
+    {
+        var visit = new Visit(hall, account);
+        Challenges.Book(visit, report);
+        visit.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
+        account.Profile.EarnedGold += report.Gold;
+        MatchQuests.Count(visit, report);
+        return visit.Balanced(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
+    });
+}

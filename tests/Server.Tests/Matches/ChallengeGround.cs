@@ -1,0 +1,47 @@
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleChallenge;
+using SwingvaleGame;
+using Protocol = SwingvaleChallenge.Protocol;
+
+/// <summary>The server of the challenge with the accounts of the lobby.</summary>
+sealed class ChallengeGround : MatchGround<Protocol>
+{
+    readonly LobbyGround lobby = new();
+
+    public override FakeTimeProvider Clock => lobby.Clock;
+
+    public override MatchServer<Protocol> Server => lobby.Servers.Matches.Challenge;
+
+    /// <summary>A player with duels enough for the challenge.</summary>
+    public async Task<Caller> Enter()
+    {
+        var caller = await lobby.Enter();
+        while ((await caller.Send(new ProtocolReq(caller.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
+            lobby.PlayDuel(caller);
+        return caller;
+    }
+
+    /// <summary>Starts a run with one of the day's batters.</summary>
+    public async Task<MatchPlayer<Protocol>> Run(Caller caller, PriceType way = PriceType.None)
+    {
+        var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());
+        await caller.Ask<ChallengeConnectRes>(new ChallengeConnectReq
+        {
+            ChallengeDate = modes.ChallengeDate,
+            EntryType = way,
+            SelectBatterId = (await caller.Load()).Player!.CurrentBatter,
+        });
+        var player = Join(caller.Suid, new AuthQ { AccountPass = caller.Pass, Suid = caller.Suid, EntryType = way });
+        Await<AuthA>(player);
+        player.Send(new GameStartQ());
+        return player;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        lobby.Dispose();
+    }
+}

@@ -1,0 +1,126 @@
+using Server;
+using Swingvale;
+using SwingvaleChallenge;
+using SwingvaleGame;
+using GameResultQ = SwingvaleChallenge.GameResultQ;
+
+public sealed class ChallengeTests : IDisposable
+{
+    readonly ChallengeGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task ADayOfRunsEndsWithAPlaceAndItsBox()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var purse = (await caller.Load()).Player!;
+        var player = await ground.Run(caller);
+        var things = ground.Await<GameStartA>(player).ChallengeObjects!;
+        var gold = 0L;
+        for (var id = 0; id < 30; id++)
+        {
+            player.Send(Ball(id, 900));
+            gold += ground.Await<ScoreResultA>(player).Gold;
+        }
+        var clock = things.Single(thing => thing.ObjectType == ChallengeObjectType.Clock);
+        Assert.InRange(Strike(player, ChallengeObjectType.Clock).RewardCount, clock.RewardMin, clock.RewardMax);
+        ground.Pass(1);
+        var zone = Strike(player, ChallengeObjectType.GoldZone);
+        Assert.Equal(RewardType.Gold, zone.RewardType);
+        gold += zone.RewardCount;
+
+        player.Send(new GameResultQ());
+        var result = ground.Await<GameResultA>(player);
+        Assert.Equal((zone.TotalScore, gold), (result.TotalScore, result.PlayGold));
+        Assert.Equal((purse.TotalFreeGold + gold, purse.TotalFreeCash + result.PlayCash), (result.TotalFreeGold, result.TotalFreeCash));
+        player.Send(new GameResultQ()); // the answer was lost
+        Assert.Equal(gold, ground.Await<GameResultA>(player).PlayGold);
+        Assert.Equal(purse.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
+
+        var today = await Show(caller);
+        Assert.Equal((gold, result.TotalScore, false), (today.CurrentGold, today.CurrentMyRank!.Point, today.IsUpdated));
+        Assert.Equal(PriceType.Gold, today.EnterTickets![0].Type);
+        await caller.Refuse(Result.ChallengeEnded, new ChallengeConnectReq
+        {
+            ChallengeDate = (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).ChallengeDate,
+            SelectBatterId = purse.CurrentBatter,
+        }); // only the first one is free
+
+        ground.Clock.Advance(today.RemainTime + TimeSpan.FromMinutes(2));
+        var tomorrow = await Show(caller);
+        Assert.Equal((true, 0L, 0L), (tomorrow.IsUpdated, tomorrow.CurrentGold, tomorrow.CurrentMyRank!.Point));
+        Assert.Equal(today.CurrentMyRank.Rank, tomorrow.BeforeMyRank!.Rank);
+        Assert.NotEqual(today.CurrentRank![0].Suid, tomorrow.CurrentRank![0].Suid);
+        Assert.Equal(PriceType.None, tomorrow.EnterTickets![0].Type);
+        Assert.True((await caller.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
+        Assert.False((await Show(caller)).IsUpdated);
+    }
+
+    [Fact]
+    public async Task OnlyWhatStandsThereAndWasHitPays()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
+        ground.Pass(1);
+        var score = 0;
+        foreach (var absent in (ChallengeObjectType[])[ChallengeObjectType.RandomBox, (ChallengeObjectType)77])
+        {
+            var answer = Strike(player, absent);
+            Assert.Equal((RewardType.None, 0), (answer.RewardType, answer.RewardCount));
+            score = answer.TotalScore;
+        }
+        player.Send(Ball(id: 1, 500));
+        score += 500;
+        Assert.Equal(score, ground.Await<ScoreResultA>(player).TotalScore);
+        var forged = Ball(id: 2, 500);
+        forged.AddScore *= 10;
+        foreach (var worthless in (ScoreResultQ[])[Ball(id: 1, 500), forged])
+        {
+            player.Send(worthless);
+            var answer = ground.Await<ScoreResultA>(player);
+            Assert.Equal((score, 0), (answer.TotalScore, answer.Gold));
+        }
+        Assert.Equal(ChallengeObjectType.RandomBox, ground.Await<ObjectMake>(player).NewObject!.ObjectType);
+        Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
+    }
+
+    [Fact]
+    public async Task ALostConnectionKeepsWhatWasEarned()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var before = (await caller.Load()).Player!.TotalFreeGold;
+        var player = await ground.Run(caller);
+        player.Send(Ball(id: 0, 9000));
+        var gold = ground.Await<ScoreResultA>(player).Gold;
+        ground.Cut(player);
+        Assert.True(gold > 0);
+        Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
+        var day = await Show(caller);
+        Assert.Equal((9000L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
+    }
+
+    static ScoreResultQ Ball(int id, int points) => new()
+    {
+        Id = id,
+        AddScore = points,
+        HitSpot = 2,
+        SecureScore = ScoreResult.Seal(points, 0, 2, id),
+    };
+
+    static async Task<ChallengeInfoGetRes> Show(Caller caller) => await caller.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+
+    ObjectCrashA Strike(MatchPlayer<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)
+    {
+        player.Send(new ObjectCrashQ { ObjectType = type });
+        return ground.Await<ObjectCrashA>(player);
+    }
+
+    /// <summary>Ranks are settled in the day's first minute.</summary>
+    void Wake() => ground.Clock.Advance(TimeSpan.FromMinutes(2));
+}
