@@ -23,7 +23,7 @@ public sealed class SeasonTests : IDisposable
         ground.PlayDuel(player, DuelOutcome.Lost); // counts for the new season already
         var before = (await player.Load()).Player!.TotalFreeGold;
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
-        Assert.Equal(1, end.BeforeLeagueInfo!.Rank);
+        Assert.InRange(end.BeforeLeagueInfo!.Rank, 1, 10);
         Assert.Equal(LeagueGrade.Single1, end.CurrentLeagueInfo!.Grade);
         Assert.NotEqual(end.BeforeLeagueInfo.LeagueDate, end.CurrentLeagueInfo.LeagueDate);
         Assert.NotEmpty(end.Rewards!.Items!);

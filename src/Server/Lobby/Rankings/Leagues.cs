@@ -165,13 +165,11 @@ static class Leagues
     static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
     {
         var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);
-        var parks = visit.DuelParks;
-        var park = parks[Math.Min(parks.Count - 1, ((int)own.Grade - 1) / 3)];
         return new()
         {
             Suid = suid,
             Nickname = visit.Neighbours.NameOf(suid),
-            Gold = (long)won * park.WinGold,
+            Gold = (long)won * visit.Neighbours.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,
             LoseCount = played - won,
             Country = Neighbours.CountryOf(suid),

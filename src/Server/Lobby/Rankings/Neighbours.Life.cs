@@ -68,7 +68,7 @@ sealed partial class Neighbours
             BattleWinCount = won,
             BattleLoseCount = duels - won,
             BattleContinueWinCount = (int)(seed % 9) + 2,
-            EarnedGold = (long)won * park.WinGold,
+            EarnedGold = (long)won * ParkOf(suid, grade).WinGold,
             BestHitDistance = 380 + (trophies / 25f) + (seed % 900 / 10f),
             BestCombo = (int)(seed / 7 % 12) + 2 + (trophies / 900),
             BestContinueCritical = (int)(seed / 11 % 6) + 1,
@@ -111,6 +111,14 @@ sealed partial class Neighbours
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
         };
+    }
+
+    /// <summary>Where somebody plays for his league's gold. In each league are a few who are on their way to better ones.</summary>
+    public BaseballStadium ParkOf(long suid, LeagueGrade grade)
+    {
+        var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var ahead = (Mix(suid + 8) % 16) switch { 0 => 2, < 5 => 1, _ => 0 };
+        return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
     }
 
     BaseballStadium ParkFor(int trophies) =>

@@ -5,6 +5,8 @@ sealed class WorldDay
 {
     const int TeamSize = 20;
 
+    const double Leaders = 5;
+
     /// <summary>Of the best; few have many.</summary>
     const int MostTrophies = 11_000;
 
@@ -56,9 +58,12 @@ sealed class WorldDay
     /// <summary>The best of a country.</summary>
     public IReadOnlyList<int> TeamOf(string country) => teams.GetValueOrDefault(country, []);
 
-    /// <summary>The trophies round which somebody moves: lower numbers are better players.</summary>
+    /// <summary>
+    /// The trophies round which somebody moves: lower numbers are better players. The very best are so close that they overtake
+    /// one another.
+    /// </summary>
     public static double StrengthOf(int number) =>
-        MostTrophies * Math.Pow(1 - (Math.Log(number + 1) / Math.Log(Neighbours.Population + 1)), 1.3);
+        MostTrophies * Math.Pow(1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>Everybody climbs and sinks a little round his own strength, at a pace of his own.</summary>
     static int TrophiesOf(int number, DateTime date)

@@ -1,0 +1,44 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What happens round the player: leagues and seasons end, parks open, sales come and go.</summary>
+public sealed partial class Life
+{
+    readonly HashSet<int> parks = [];
+    readonly HashSet<string> sales = [];
+    LeagueGrade league;
+
+    async Task LookAround()
+    {
+        var ranks = await Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        if (ranks.BeforeLeagueInfo is { } ended)
+            Write(DiaryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: {ranks.RewardBoxType}");
+        if (ranks.CurrentLeagueInfo is { } now && now.Grade != league)
+        {
+            Write(now.Grade > league ? DiaryKind.League : DiaryKind.News, $"Now in the league {now.Grade}");
+            league = now.Grade;
+        }
+        var world = await Line.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        if (world.IsEnded)
+            Write(DiaryKind.News, $"The world's season ends: place {world.PreviousGlobalRank:n0}");
+        foreach (var park in (await Load()).Stadiums!.Where(park => parks.Add(park.StadiumId)))
+            Write(DiaryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
+    }
+
+    /// <summary>Rooms of the other modes stand in the duels' parks, and have names of their own.</summary>
+    static string NameOf(SwingvaleTable.BaseballStadium park) =>
+        Text(park.StadiumType == (int)StadiumType.Pvp ? park.StadiumNameId : park.ChannelNameId);
+
+    void NoteSales(ShopProductListGetRes shop)
+    {
+        var running = shop.PackageInfos!.Where(package => package.IsLimitTime).Select(package => package.ProductName!)
+            .Concat(shop.ProductInfos!.Where(product => product is { PriceDiscountRatio: > 0, PreviousNationalRank: 0 }).Select(product => $"{product.ProductName} for less"))
+            .Concat(shop.NationalSaleRemainTime > TimeSpan.Zero ? ["everything for players of the best countries"] : Array.Empty<string>()).ToHashSet();
+        foreach (var sale in running.Except(sales))
+            Write(DiaryKind.News, $"On sale: {sale}");
+        foreach (var sale in sales.Except(running))
+            Write(DiaryKind.News, $"No longer on sale: {sale}");
+        sales.Clear();
+        sales.UnionWith(running);
+    }
+}

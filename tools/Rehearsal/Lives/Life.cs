@@ -1,0 +1,219 @@
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>
+/// A player who lives by his habits, day after day, with the real servers and in their time: he duels, opens boxes, raises cards,
+/// takes what is due to him, and keeps a diary. The same habit always lives the same life.
+/// </summary>
+public sealed partial class Life : IDisposable
+{
+    /// <summary>Kept back for duels when cards are raised.</summary>
+    const int FeesKept = 10;
+
+    readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
+    readonly LocalServers servers;
+    readonly Random luck = new(7);
+    readonly List<DiaryLine> diary = [];
+
+    Life(Habit habit)
+    {
+        Habit = habit;
+        servers = new(new()
+        {
+            ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Clock = clock, Seed = 1, SkipsLessons = true, Country = "ES",
+        });
+    }
+
+    public Habit Habit { get; }
+
+    public Caller Line { get; private set; } = null!;
+
+    public int Day { get; private set; }
+
+    public IReadOnlyList<DiaryLine> Diary => diary;
+
+    /// <summary>A day in a few sentences.</summary>
+    public string Tell(int day)
+    {
+        var lines = diary.FindAll(line => line.Day == day);
+        var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
+        var words = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
+        if (cards.Count > 0)
+            words.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
+        if (goals.Count > 0)
+            words.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
+        return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
+    }
+
+    /// <summary>Duels that he would have played, had he had the gold.</summary>
+    public int Missed { get; private set; }
+
+    public int Played { get; private set; }
+
+    static TableManager Tables => GameFiles.Tables;
+
+    public static async Task<Life> Begin(Habit habit)
+    {
+        var life = new Life(habit);
+        life.Line = await Caller.Connect(GameFiles.Settings, life.servers.GateAddress);
+        await life.Line.LogIn();
+        await life.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
+        return life;
+    }
+
+    /// <param name="seen">Looks about at the end of each visit.</param>
+    public async Task LiveADay(Func<Task>? seen = null)
+    {
+        Day++;
+        for (var visit = 0; visit < Habit.Visits; visit++)
+        {
+            await LookAround();
+            for (var duel = 0; duel < Habit.Duels; duel++)
+                await Duel();
+            await TakeWhatIsDue();
+            await Shop();
+            await RaiseCards();
+            if (seen is not null)
+                await seen();
+            clock.Advance(TimeSpan.FromHours(24.0 / Habit.Visits));
+        }
+    }
+
+    public async Task<PlayerInfo> Load() => (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+
+    public void Dispose()
+    {
+        Line.Dispose();
+        servers.Dispose();
+    }
+
+    /// <summary>In the farthest park that the purse can bear for some time.</summary>
+    async Task Duel()
+    {
+        var player = await Load();
+        var gold = player.TotalGold + player.TotalFreeGold;
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(
+            park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
+        var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
+        if (gold < park.EntranceFee && !await FindGold())
+        {
+            Missed++;
+            return;
+        }
+        var accounts = servers.Matches.DuelAccounts;
+        if (accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+        {
+            Missed++;
+            return;
+        }
+        Played++;
+        var isWon = luck.Next(100) < Habit.Wins;
+        accounts.Settle(Line.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Entrance = entrance,
+            Outcome = isWon ? DuelOutcome.Won : DuelOutcome.Lost,
+            Score = isWon ? park.Star2Score : park.Star1Score / 2,
+            OpponentScore = park.Star1Score,
+            Trophies = isWon ? park.WinTrophy : -park.DefeatTrophy,
+            Statistics = new SwingvaleBattle.GameResultQ
+            {
+                HitDistance = 380 + luck.Next(60),
+                Combo = luck.Next(2, 6),
+                AchievementCounts = Enum.GetValues<AchievementType>().Where(type => type is not (AchievementType.None or AchievementType.End))
+                    .ToDictionary(type => type, _ => luck.Next(6) / 5),
+                QuestCounts = Enum.GetValues<QuestType>().Distinct().ToDictionary(type => type, _ => luck.Next(3)),
+            },
+        });
+    }
+
+    /// <summary>What a player without gold can do: watch a film, take the offer, change gems.</summary>
+    async Task<bool> FindGold()
+    {
+        if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
+            return true;
+        var gems = (await Load()) is var player ? player.TotalCash + player.TotalFreeCash : 0;
+        var handful = Tables.ShopBasicTable.Container.Find(product => product.ProductType == (int)ProductType.Gold)!;
+        return gems >= handful.PriceValue && await Try<ShopProductBuyRes>(
+            new ShopProductBuyReq { ProductId = handful.ProductId, Price = (int)handful.PriceValue }) is not null;
+    }
+
+    async Task TakeWhatIsDue()
+    {
+        await Try<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+        await Try<DailyRewardGetRes>(new DailyRewardGetReq());
+        await Try<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());
+        foreach (var quest in (await Line.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Where(IsDone))
+            await Try<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = quest.Index });
+        await Try<QuestBoxGetRes>(new QuestBoxGetReq());
+        await Try<WinBoxOpenRes>(new WinBoxOpenReq());
+        foreach (var box in (await Load()).RewardBoxes!.Where(box => !box.IsLocked && box.RemainTime <= TimeSpan.Zero))
+            await Try<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+        if ((await Load()).RewardBoxes!.Find(box => box.IsLocked) is { } next)
+            await Try<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = next.RewardBoxSeq });
+        await Line.Ask<AccessRewardRes>(new AccessRewardReq());
+        foreach (var mail in (await Line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
+            await Try<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
+        await ClaimGoals();
+
+        static bool IsDone(QuestInfo quest) => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue;
+    }
+
+    async Task ClaimGoals()
+    {
+        var own = (await Line.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
+        foreach (var goal in own.Where(goal => !goal.IsRewarded))
+        {
+            var level = Tables.AchievementTable.Container.Values.FirstOrDefault(row => row.AchievementBasicId == goal.Id && row.AchievementLevel == goal.Level);
+            if (level is not null && goal.Count >= level.AchievementCondition
+                && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
+            {
+                Write(DiaryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
+            }
+        }
+    }
+
+    /// <summary>Gems are saved for a gold box.</summary>
+    async Task Shop()
+    {
+        var shop = await Line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+        NoteSales(shop);
+        var player = await Load();
+        var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
+        if (player.TotalCash + player.TotalFreeCash >= box.PriceValue + FeesKept)
+            await Line.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
+    }
+
+    async Task RaiseCards()
+    {
+        var player = await Load();
+        var fee = Tables.BaseballStadiumTable.Get(player.Stadiums![^1].StadiumId)?.EntranceFee ?? 0;
+        var gold = player.TotalGold + player.TotalFreeGold - (fee * FeesKept);
+        var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
+            .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
+            .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))
+            .OrderByDescending(card => CardFace.Of(Tables, card.Item1, card.Item2).Grade);
+        foreach (var (type, id, had, held) in cards)
+        {
+            var (level, count) = (had, held);
+            while (CardLevels.CostOf(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
+            {
+                if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
+                    break;
+                (level, count, gold) = (risen.CardLevel, risen.CardCount, gold - cost.Gold);
+                Write(DiaryKind.Card, $"{Text(CardFace.Of(Tables, type, id).NameId)} rises to level {level}");
+            }
+        }
+    }
+
+    static string Text(int number) => Tables.SysMessageTable.GetText(number);
+
+    async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
+        await Line.Send(new ProtocolReq(Line.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
+
+    void Write(DiaryKind kind, string text) => diary.Add(new(Day, kind, text));
+}
