@@ -158,7 +158,7 @@ static class WinBoxLayout
         var place = new Widget("WinBoxUI");
         var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
-        face.Label("Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.05f }, SysMessageType.Box_WinBox, lines: 2);
+        face.Label("Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f }, SysMessageType.Box_WinBox, lines: 2);
         var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)

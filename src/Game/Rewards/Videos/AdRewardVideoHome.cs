@@ -16,8 +16,8 @@ public sealed class AdRewardVideoHome : Component, IHomePart
         Tile.Button.SetOff(!isOpen);
         Tile.Gauge.Owner.SetActive(isOpen);
         Tile.Gauge.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
-        Time.Parent!.SetActive(!isOpen);
         Time.Text = isOpen ? "" : Common.GetRemindTimeStr(User.HomeAdRemainTime.Time);
+        Time.Parent!.SetActive(Time.Text.Length > 0);
     }
 
     protected override void OnCreated() => Tile.Button.Clicked = () => RewardedVideo.Instance.Watch(ADShowType.Home, Tile.Button);
@@ -80,7 +80,7 @@ public sealed class AdRewardVideoShop : Component
     {
         var isOpen = RewardedVideo.IsOpen(ADShowType.Shop);
         BtnAd.SetActive(isOpen);
-        RemainTime.Parent!.SetActive(!isOpen);
+        RemainTime.Parent!.SetActive(!isOpen && !User.HomeAdRemainTime.IsOver);
         if (!isOpen)
             RemainTime.Text = Common.GetRemindTimeStr(User.ShopAdRemainTime.Time);
     }
