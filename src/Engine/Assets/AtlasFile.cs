@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Engine;
 
@@ -19,7 +20,7 @@ public static class AtlasFile
         var sprites = new Dictionary<string, SpriteImage>(StringComparer.OrdinalIgnoreCase);
         foreach (var file in store.Source.Names.Where(IsIndex).Order())
         {
-            var index = JsonSerializer.Deserialize<Index>(store.FindBytes(file)!)!;
+            var index = JsonSerializer.Deserialize(store.FindBytes(file)!, AtlasJson.Default.Index)!;
             if (store.DescribePicture(file[..^".json".Length]) is not { } picture)
                 continue;
             picture.IsKept = true;
@@ -44,3 +45,7 @@ public static class AtlasFile
     static Vector4 Sides(int[]? sides) =>
         sides is [var left, var bottom, var right, var top] ? new Vector4(left, bottom, right, top) : Vector4.Zero;
 }
+
+/// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
+[JsonSerializable(typeof(AtlasFile.Index))]
+sealed partial class AtlasJson : JsonSerializerContext;

@@ -8,6 +8,9 @@ namespace Native;
 /// <summary>Takes what the window library reports into our own log.</summary>
 static unsafe class LibraryLog
 {
+    /// <summary>No display, no OpenGL, or one that is too old.</summary>
+    static readonly string[] fatal = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543"];
+
     public static void Listen()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -18,7 +21,7 @@ static unsafe class LibraryLog
     static void Write(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+        if (Array.Exists(fatal, message.StartsWith))
         {
             // The library would go on without a window and crash: nothing above it can catch that.
             Console.Error.WriteLine("The display went away, or has no OpenGL 3.3. Start the game from a desktop.");

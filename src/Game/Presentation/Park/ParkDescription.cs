@@ -1,12 +1,11 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Engine;
 
 /// <summary>What stands beside a park's model: its fence, light, places and moving parts.</summary>
 public sealed record ParkDescription
 {
-    static readonly JsonSerializerOptions readable = new(JsonSerializerDefaults.Web);
-
     /// <summary>Nodes of the fence from left to right: x, height of the top, z.</summary>
     public required float[][] Fence { get; init; }
 
@@ -22,12 +21,12 @@ public sealed record ParkDescription
         var path = $"Model/Park/{park}.json";
         var bytes = assets.FindBytes(path)
             ?? throw new KeyNotFoundException($"The park \"{park}\" has no description; {path} is missing.");
-        return JsonSerializer.Deserialize<ParkDescription>(bytes, readable)!;
+        return JsonSerializer.Deserialize(bytes, ParkJson.Default.ParkDescription)!;
     }
 
     public Vector3[] FenceNodes() => [.. Fence.Select(ToVector)];
 
-    public Vector3 Place(string anchor) => ToVector(Anchors[anchor].Deserialize<float[]>()!);
+    public Vector3 Place(string anchor) => ToVector([.. Anchors[anchor].EnumerateArray().Select(number => number.GetSingle())]);
 
     public float Number(string anchor) => Anchors[anchor].GetSingle();
 
@@ -58,3 +57,8 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 
 /// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
 public sealed record ParkMovement(string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
+
+/// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
+[JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
+[JsonSerializable(typeof(ParkDescription))]
+sealed partial class ParkJson : JsonSerializerContext;
