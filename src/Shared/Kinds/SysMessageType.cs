@@ -642,6 +642,7 @@ public enum SysMessageType
     LocalPush_TimeGift_4_Des = 34109,
     LocalPush_WorldSeason_Des = 34110,
 
+    OpeningMission_Clear = 35013,
     OpeningMission_Quit = 35015,
 
     Service_Eulaagreeinfo = 36001,

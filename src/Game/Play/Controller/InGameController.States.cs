@@ -58,6 +58,8 @@ public partial class InGameController
         {
             if (Match.Rules.IsOnline)
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
+            else if (Match.Rules.Counting == BallCounting.Mission)
+                MissionEnd.Report();
             else if (Match.GameMode == GameMode.Single)
                 ControllerManager.Instance.ChangeState(GameState.Lobby); // practice has nothing to settle
         });

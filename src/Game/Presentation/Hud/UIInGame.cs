@@ -168,7 +168,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
-        Calls.Call(SysMessageType.Ingame_MatchOver);
+        Calls.Call(Rules.Counting == BallCounting.Mission ? SysMessageType.OpeningMission_Clear : SysMessageType.Ingame_MatchOver);
         Stage.PlayFXSound(SoundType.Effect_MatchOver);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;

@@ -10,9 +10,6 @@ public sealed class TopGaugeOpening : TopGaugeBase
     public required Gauge Count { get; init; }
     public required Button Back { get; init; }
 
-    /// <summary>Gives the mission up: back to the lobby.</summary>
-    public Action? Leaving { get; set; }
-
     public override void Init()
     {
         base.Init();
@@ -44,7 +41,7 @@ public sealed class TopGaugeOpening : TopGaugeBase
         App.Time.Scale = 0;
         var popup = UIManager.Instance.CreateDefaultPopup(
             "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit), DefaultPopupUI.ButtonType.YesNo,
-            () => Leaving?.Invoke(), null, () => App.Time.Scale = 1);
+            MissionEnd.GoToMissions, null, () => App.Time.Scale = 1);
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }
 }

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+using MissionState = LobbyOpeningMissionUI.MissionState;
+
+/// <summary>One mission, or the box at the end: what to do, what it brings, and the one button that is due.</summary>
+public sealed class LobbyOpeningMissionItemUI : Component
+{
+    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560);
+
+    Openingmission mission = null!;
+
+    public required Image Back { get; init; }
+    public required Widget Seam { get; init; }
+    public required Widget Number { get; init; }
+    public required Image Picture { get; init; }
+    public required Label TitleLbl { get; init; }
+    public required Label Info { get; init; }
+    public required Widget Reward { get; init; }
+    public required Image RewardType { get; init; }
+    public required Label RewardCount { get; init; }
+    public required Button StartBtn { get; init; }
+    public required Button ClearBtn { get; init; }
+    public required Widget ClearMark { get; init; }
+    public required Widget Padlock { get; init; }
+
+    /// <summary>A ball for each mission that has paid; only the box has them.</summary>
+    public required Image[] GaugeItems { get; init; }
+    public required Label GaugeCount { get; init; }
+
+    /// <summary>Told when a reward was taken and seen.</summary>
+    public Action Claimed { get; set; } = static () => { };
+
+    public MissionState State { get; private set; }
+
+    public Vector2 FullSize => IsBox ? boxSize : IsLarge ? present : usual;
+
+    bool IsBox => GaugeItems.Length > 0;
+
+    bool IsLarge => State is MissionState.Ing or MissionState.Cleared;
+
+    /// <param name="rewarded">Missions that have paid, for the box.</param>
+    public void Setting(Openingmission row, MissionState state, int rewarded, bool isAnimated)
+    {
+        var isNew = State != state;
+        (mission, State) = (row, state);
+        TitleLbl.Show((SysMessageType)row.NameId);
+        Info.Show((SysMessageType)row.InfoId);
+        Info.SetActive(IsBox || IsLarge);
+        Reward.SetActive(!IsBox && state != MissionState.Rewarded);
+        RewardType.SpriteName = row.RewardItemType == (int)Swingvale.ItemType.Cash ? "ico_dia" : "ico_gold";
+        RewardCount.Show(row.RewardItemCount);
+        StartBtn.SetActive(!IsBox && state == MissionState.Ing);
+        ClearBtn.SetActive(state == MissionState.Cleared);
+        ClearBtn.SetOff(false);
+        ClearMark.SetActive(state == MissionState.Rewarded);
+        Padlock.SetActive(state == MissionState.Locked);
+        Picture.Color = state == MissionState.Locked ? Palette.Stone : Color.White;
+        ShowBalls(rewarded, isShown: IsBox && state == MissionState.Ing);
+        Dress();
+        if (isAnimated && isNew && state == MissionState.Rewarded)
+            ClearMark.Pop();
+    }
+
+    public void MoveTo(float x, float time) => Owner.MoveTo(x, Owner.LocalPosition.Y, time).With(Ease.QuadOut);
+
+    protected override void OnCreated()
+    {
+        StartBtn.Clicked = GoIngame;
+        ClearBtn.Clicked = OnClickReward;
+    }
+
+    /// <summary>The frame in the colours and the size of the state; what stands on it keeps its distance from the edges.</summary>
+    void Dress()
+    {
+        Back.SpriteName = IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
+        Back.Size = FullSize;
+        Seam.SetActive(IsBox || IsLarge);
+        var top = FullSize.Y / 2;
+        Number.LocalPosition = new Vector3(0, top, 0);
+        Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
+        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 118 : 104), 0);
+        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : 200), 0);
+        TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : 28);
+        Info.LocalPosition = new Vector3(0, top - (IsBox ? 344 : 272), 0);
+        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 356 : top - 272, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 76 - top, 0);
+        ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 84 - top, 0);
+    }
+
+    void ShowBalls(int rewarded, bool isShown)
+    {
+        for (var i = 0; i < GaugeItems.Length; i++)
+        {
+            GaugeItems[i].SetActive(isShown);
+            GaugeItems[i].Color = i < rewarded ? Color.White : Palette.RivalShade;
+        }
+        GaugeCount.SetActive(isShown);
+        GaugeCount.Text = $"{rewarded}/{GaugeItems.Length}";
+    }
+
+    void GoIngame() => SwingvaleWebClient.Instance.Request(
+        new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType }, OpeningMissionGameStart);
+
+    void OpeningMissionGameStart(OpeningMissionGameStartRes answer)
+    {
+        var match = InGameManager.Instance;
+        match.SelectOpeningmission = mission;
+        match.GameMode = GameMode.Opening;
+        match.MyInfo.UserSlimData = new(UserData.Instance);
+        match.SetSelectPitcherId(answer.PitcherId);
+        match.PitcherDifficulty = answer.PitcherDifficulty;
+        match.PitchingBalls = answer.PitchingBalls ?? [];
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+    }
+
+    void OnClickReward()
+    {
+        ClearBtn.SetOff(true); // one press takes it
+        SwingvaleWebClient.Instance.Request(
+            new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward, failed: () => ClearBtn.SetOff(false));
+    }
+
+    void OpeningMissionReward(OpeningMissionRewardRes answer)
+    {
+        var reward = answer.Rewards ?? new();
+        if (reward.Gold > 0)
+            UserData.Instance.GoldAni.Burst(1, Owner.Position);
+        if (reward.Cash > 0)
+            UserData.Instance.JewelAni.Burst(1, Owner.Position);
+        UserData.Instance.RewardOpeningMission(mission.OpmissionType);
+        RewardShow.Open(reward, RewardWrap.Box(mission.BoxId), next: () =>
+        {
+            LobbyController.Current?.TopUI.GoldGemAni();
+            Claimed();
+        });
+    }
+}

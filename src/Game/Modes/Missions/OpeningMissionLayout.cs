@@ -1,0 +1,72 @@
+using Engine;
+
+static class OpeningMissionLayout
+{
+    const int Missions = 5;
+    const float MiddleY = 42, ArrowY = 110;
+
+    static readonly string[] pictures = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
+
+    [Template(LobbyOpeningMissionUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("LobbyOpeningMissionUI");
+        var row = screen.Group("Row");
+        LobbyOpeningMissionItemUI[] items = [.. Enumerable.Range(0, Missions + 1).Select(i => Item(row, i))];
+        screen.Attach(new LobbyOpeningMissionUI
+        {
+            MissionUI = items,
+            Arrows = [.. Enumerable.Range(0, Missions).Select(i => Arrow(row, i))],
+        });
+        return screen;
+    }
+
+    static Image Arrow(Widget row, int number)
+    {
+        var arrow = row.Sprite($"Arrow{number}", "round_stone", 0, ArrowY, 50, 50);
+        arrow.Sprite("Sign", "sign_next", 0, 0, 24, 24);
+        return arrow;
+    }
+
+    static LobbyOpeningMissionItemUI Item(Widget row, int place)
+    {
+        var isBox = place == Missions;
+        var item = row.Group(isBox ? "Box" : $"Mission{place + 1}", 0, MiddleY);
+        var back = item.Sprite("Back", "tile_cream", 0, 0, 204, 420);
+        var seam = back.AddChild(new Seam(isBox ? Palette.Rival : Palette.Tangerine));
+        var number = item.Sprite("Number", "round_coral", 0, 0, 84, 84);
+        number.Label("Digit", 0, 0, 60, Style.Lined(40), $"{place + 1}");
+        if (isBox)
+            number.Hide();
+        var reward = item.Group("Reward", 0, 0, 180, 50);
+        reward.Attach(new LineUp { Gap = 8 });
+        var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 96, 96);
+        mark.Sprite("Tick", "sign_tick", 0, 0, 52, 52);
+        return item.Attach(new LobbyOpeningMissionItemUI
+        {
+            Back = back,
+            Seam = seam,
+            Number = number,
+            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", pictures[place], 0, 0, 100, 100),
+            TitleLbl = item.Label("Title", 0, 0, 180, isBox ? Style.Lined(26) : Style.Heavy(22, Palette.Ink), "", lines: 3),
+            Info = item.Label("Info", 0, 0, 220, isBox ? Style.TextLight : Style.Text, "", lines: 5),
+            Reward = reward,
+            RewardType = reward.Sprite("Type", "ico_gold", 0, 0, 46, 46),
+            RewardCount = reward.Label("Count", 0, 0, 0, Style.Lined(28)),
+            StartBtn = item.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 214),
+            ClearBtn = item.Button("Collect", 0, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 214),
+            ClearMark = mark,
+            Padlock = item.Sprite("Padlock", "padlock", 0, 0),
+            GaugeItems = isBox ? [.. Enumerable.Range(0, Missions).Select(i => item.Sprite($"Ball{i}", "knob_ball", (i - 2) * 50, -160, 44, 44))] : [],
+            GaugeCount = item.Label("Gauge", 0, -214, 120, Style.Heavy(28, Palette.Sun)),
+        });
+    }
+
+    static Image BoxPicture(Widget item)
+    {
+        var row = TableManager.Instance.OpeningmissionTable.Get(0);
+        var picture = item.Sprite("Picture", "", 0, 0, 240, 240);
+        picture.SetPicture("Texture/Box/Thu_" + TableManager.Instance.RewardBasicTable.Item(row?.BoxId ?? 0)?.BoxResource);
+        return picture;
+    }
+}

@@ -1,0 +1,111 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using MissionState = LobbyOpeningMissionUI.MissionState;
+
+/// <summary>A newcomer's first missions, from the lobby into their parks and back, to the box at their end.</summary>
+public sealed class OpeningMissionTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void EachMissionOpensTheNextAndTheLastOneTheBox()
+    {
+        GoToMissions();
+        Assert.Equal([MissionState.Ing, .. Enumerable.Repeat(MissionState.Locked, 4), MissionState.Ing], States());
+        for (var i = 0; i < 5; i++)
+        {
+            Win(Page.MissionUI[i]);
+            Assert.Equal(MissionState.Cleared, Page.MissionUI[i].State);
+            player.Click(Page.MissionUI[i].ClearBtn);
+            player.Play(() => Page.MissionUI[i].State == MissionState.Rewarded);
+            Assert.NotEqual(MissionState.Locked, Page.MissionUI[i + 1].State);
+        }
+        player.Run(seconds: 1);
+        player.Click(Page.MissionUI[5].ClearBtn);
+        player.Play(() => player.App.Scenes.Get<BoxOpenEffectUI>() is not null);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0, atMost: 60, () => player.App.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen());
+        Assert.All(States(), state => Assert.Equal(MissionState.Rewarded, state));
+        var account = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+        Assert.Equal((UserData.Instance.Gold, UserData.Instance.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
+    }
+
+    [Fact]
+    public void WhoGivesUpIsBackAndMayTryAgain()
+    {
+        GoToMissions();
+        Start(Page.MissionUI[0]);
+        var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
+        player.Play(() => gauge.Back.ActiveInTree);
+        player.Click(gauge.Back);
+        player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
+        AwaitPage();
+        Assert.Equal((MissionState.Ing, 1f), (Page.MissionUI[0].State, player.App.Time.Scale));
+    }
+
+    [Fact]
+    public void ALostReportMayBeSentAgain()
+    {
+        GoToMissions();
+        player.Servers.Mishaps = static request => request is OpeningMissionClearReq ? new Server.Mishap.Refused(Result.UnknownError) : null;
+        Start(Page.MissionUI[0]);
+        Bat(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { BtnType: DefaultPopupUI.ButtonType.YesNo });
+        player.Servers.Mishaps = null;
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
+        AwaitPage();
+        Assert.Equal(MissionState.Cleared, Page.MissionUI[0].State);
+    }
+
+    static LobbyOpeningMissionUI Page => LobbyController.Current!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!;
+
+    static IEnumerable<MissionState> States() => Page.MissionUI.Select(item => item.State);
+
+    void GoToMissions()
+    {
+        player.ComeIn();
+        LobbyController.Current!.ChangePage(LobbyPage.OpeningMission);
+        AwaitPage();
+    }
+
+    /// <summary>Coming back from play, the lobby asks some things of its own first.</summary>
+    void AwaitPage()
+    {
+        player.Play(
+            () => LobbyController.Current is { CurrentPage: LobbyPage.OpeningMission }
+                && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !OnlinePlayer.Web.IsIndicator(),
+            atMost: 30);
+        player.Run(seconds: 1);
+    }
+
+    void Win(LobbyOpeningMissionItemUI mission)
+    {
+        Start(mission);
+        Bat(() => LobbyController.Current is not null);
+        AwaitPage();
+    }
+
+    void Start(LobbyOpeningMissionItemUI mission)
+    {
+        player.Click(mission.StartBtn);
+        UIOpeningMission? task = null;
+        player.Play(() => (task = player.App.Scenes.Get<UIOpeningMission>()) is { OkBtn: { ActiveInTree: true, Clicked: not null } }, atMost: 60);
+        task!.OkBtn.Touch.Clicked!();
+    }
+
+    static InGameController? Match => App.Current.Scenes.Get<InGameController>();
+
+    void Bat(Func<bool> until)
+    {
+        // Early swings go to one side, late ones to the other: some missions want both.
+        var ways = new[] { 2f, 2.6f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
+        player.Play(until, atMost: 600, () =>
+        {
+            if (Match is not null)
+                ways[ways.Sum(way => way.Swings) % ways.Length].Act();
+        });
+        player.App.Input.Report(1, TouchPhase.Ended, default); // the last pitch may have left him holding on
+    }
+}

@@ -1,0 +1,29 @@
+using Swingvale;
+
+/// <summary>A newcomer's missions: at their beginning, in the middle with a prize to take, and before the box.</summary>
+static class MissionSamples
+{
+    [Sample("Missions/new")]
+    static void New() => Show(0);
+
+    [Sample("Missions/two paid")]
+    static void Middle() => Show(2);
+
+    [Sample("Missions/prize to take")]
+    static void Prize()
+    {
+        UserData.Instance.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
+        Show(2);
+    }
+
+    [Sample("Missions/box to take")]
+    static void Box() => Show(5);
+
+    static void Show(int paid)
+    {
+        for (var i = 1; i <= paid; i++)
+            UserData.Instance.OpeningMissions.Add(new() { MissionId = i, State = OpeningMissionState.Rewarded });
+        UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
+        UIManager.Instance.Create(UIPanelName.Default, LobbyOpeningMissionUI.Path);
+    }
+}
