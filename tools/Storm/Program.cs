@@ -1,9 +1,10 @@
 // Puts the servers under stress and says how they bear it.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
-//        Storm matches [number, 200] [seconds, 30] duels and battle royales, all at once
-//        Storm two-games                           meet in one battle royale, in two processes
+//        Storm matches [number, 200] [seconds, 30]  duels and battle royales, all at once
+//        Storm two-games                            meet in one battle royale, in two processes
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
 //        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
+//        Storm hours [minutes, 60]                  plays matches while another program attacks the servers
 //        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
@@ -25,6 +26,12 @@ switch (args)
     case ["power-cuts", .. var rest]:
         Console.WriteLine(PowerCuts.Commit(Number(rest, 0, 10_000)));
         return 0;
+    case ["hours", .. var rest]:
+        Console.WriteLine(Siege.Bear(TimeSpan.FromMinutes(Number(rest, 0, 60))));
+        return 0;
+    case [Attacker.Command, var gate, .. var ports]:
+        await Attacker.Live(gate, Array.ConvertAll(ports, int.Parse));
+        return 0;
     case ["patches", .. var rest]:
         Console.WriteLine(PatchCuts.Commit(Number(rest, 0, 200)));
         return 0;
@@ -35,7 +42,7 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd [clients] [seconds] | matches [number] [seconds] | two-games | kills [number] | power-cuts [number] | patches [number]");
+        Console.Error.WriteLine("Usage: Storm crowd | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
         return 2;
 }
 

@@ -5,8 +5,8 @@ static class PopupBackLayout
 {
     const float FadeTime = 0.12f, Darkness = 0.62f, DarknessOnPopup = 0.30f;
 
-    /// <summary>Wide enough for any window.</summary>
-    const float Width = 4000, Height = 1000;
+    /// <summary>Enough for any window.</summary>
+    const float Width = 4000, Height = 2000;
 
     [Template("UI/Prefabs/PopupBack")]
     static SceneObject Build() => Cover(isSeen: true);

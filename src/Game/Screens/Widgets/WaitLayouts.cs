@@ -8,7 +8,7 @@ static class WaitLayouts
     static SceneObject BuildIndicator()
     {
         var panel = new Panel("Indicator", depth: 19000);
-        panel.AddChild(new Image("Cover", "white", 0, 0, 4000, 1000) { Alpha = 0.01f }).Attach(new Touchable());
+        panel.AddChild(new Image("Cover", "white", 0, 0, 4000, 2000) { Alpha = 0.01f }).Attach(new Touchable());
         var wheel = panel.Sprite("Wheel", "round_night", 0, 0, 104, 104);
         wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
         return panel;

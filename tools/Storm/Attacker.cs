@@ -1,0 +1,100 @@
+using System.Net.Sockets;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A program on the same computer that wants to end the game: it sends nonsense, says half of things, and takes places.</summary>
+public static class Attacker
+{
+    public const string Command = "attack";
+
+    /// <summary>More than a server has room for.</summary>
+    const int SilentLines = 400;
+
+    /// <param name="gate">Nobody should know it, but this one does.</param>
+    public static async Task Live(string gate, int[] matchPorts)
+    {
+        var web = new Uri(gate);
+        List<Task> all = [Change(gate)];
+        foreach (var address in new[] { gate, gate.Replace("Gate", "Lobby"), web.GetLeftPart(UriPartial.Authority) })
+            all.Add(Forever(chance => Post(address, chance)));
+        all.Add(Forever(chance => Babble(web.Port, chance)));
+        foreach (var port in matchPorts)
+        {
+            all.Add(Forever(chance => Babble(port, chance)));
+            all.Add(Forever(_ => KeepSilent(port)));
+        }
+        await Task.WhenAll(all);
+    }
+
+    static async Task Forever(Func<Random, Task> deed)
+    {
+        var chance = new Random();
+        while (true)
+        {
+            try
+            {
+                await deed(chance);
+            }
+            catch (Exception e) when (e is IOException or SocketException or HttpRequestException or OperationCanceledException)
+            {
+                // thrown out, as it should be
+            }
+        }
+    }
+
+    static async Task Post(string address, Random chance)
+    {
+        using var http = new HttpClient();
+        for (var i = 0; i < 1000; i++)
+        {
+            using var noise = new ByteArrayContent(Noise(chance));
+            using var _ = await http.PostAsync(address, noise);
+        }
+    }
+
+    /// <summary>Says something, and hangs up in the middle of it.</summary>
+    static async Task Babble(int port, Random chance)
+    {
+        using var line = new TcpClient();
+        await line.ConnectAsync("127.0.0.1", port);
+        for (var i = chance.Next(5); i >= 0; i--)
+            await line.GetStream().WriteAsync(Noise(chance));
+    }
+
+    static async Task KeepSilent(int port)
+    {
+        var lines = new List<TcpClient>();
+        try
+        {
+            for (var i = 0; i < SilentLines; i++)
+            {
+                lines.Add(new());
+                await lines[^1].ConnectAsync("127.0.0.1", port);
+            }
+            await Task.Delay(TimeSpan.FromSeconds(8));
+        }
+        finally
+        {
+            lines.ForEach(line => line.Dispose());
+        }
+    }
+
+    /// <summary>A player like others, who asks and changes without a pause.</summary>
+    static async Task Change(string gate)
+    {
+        using var player = await Caller.Connect(GameFiles.Settings, gate);
+        await player.LogIn();
+        for (var i = 0; ; i++)
+        {
+            await player.Send(new ProtocolReq(player.Suid, new GraphicsSettingReq { Level = i % 3 }));
+            await player.Send(new ProtocolReq(player.Suid, new BattleConnectReq()));
+        }
+    }
+
+    static byte[] Noise(Random chance)
+    {
+        var noise = new byte[chance.Next(1, 3000)];
+        chance.NextBytes(noise);
+        return noise;
+    }
+}

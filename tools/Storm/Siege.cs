@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using SwingvaleGame;
+
+/// <param name="Matches">Duels and royales that were played to their end.</param>
+/// <param name="P99">Milliseconds that 99 of 100 frames took at most, servers included.</param>
+/// <param name="Worst">The longest frame.</param>
+/// <param name="Growth">Megabytes that were added after the first match.</param>
+/// <param name="Handles">Files and lines that were added after the first match.</param>
+public sealed record SiegeReport(int Matches, double P99, double Worst, double Growth, int Handles)
+{
+    public override string ToString() =>
+        $"{Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, {Handles:+0;-0} handles";
+}
+
+/// <summary>Somebody plays duels and royales while another program attacks the servers as hard as it can.</summary>
+public static class Siege
+{
+    const float LongestMatch = 300;
+
+    static InGameController? Match => Engine.App.Current.Scenes.Get<InGameController>();
+
+    static UIManager Screens => UIManager.Instance;
+
+    /// <exception cref="TimeoutException">A match stood still.</exception>
+    /// <exception cref="InvalidDataException">The purse is wrong.</exception>
+    public static SiegeReport Bear(TimeSpan time)
+    {
+        using var player = new OnlinePlayer(new() { Accounts = Path.Combine(Directory.CreateTempSubdirectory("siege").FullName, "accounts.db") });
+        player.ComeIn();
+        var ports = new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
+        var program = Path.ChangeExtension(typeof(Siege).Assembly.Location, null);
+        using var attacker = Process.Start(program, [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
+        try
+        {
+            var frames = new List<double>();
+            var (matches, memory, handles) = (0, 0.0, 0);
+            for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
+            {
+                PlayMatch(player, isRoyale: matches % 2 == 1, frames);
+                if (matches == 0)
+                    (memory, handles) = Use();
+            }
+            var (lastMemory, lastHandles) = Use();
+            frames.Sort();
+            return new(matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
+        }
+        finally
+        {
+            attacker.Kill();
+        }
+    }
+
+    static void PlayMatch(OnlinePlayer player, bool isRoyale, List<double> frames)
+    {
+        GoHome(player);
+        LobbyController.Current!.ChangePage(isRoyale ? LobbyPage.BattleRoyaleSelect : LobbyPage.Home);
+        player.Run(seconds: 2);
+        player.Click(isRoyale
+            ? Engine.App.Current.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay
+            : Engine.App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(() => Match is { Playing: true }, atMost: 90);
+        var batter = new ScriptedBatter(Match!);
+        var last = Stopwatch.GetTimestamp();
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.InGame && Match is { State: IngameState.GameResult }, LongestMatch, () =>
+        {
+            frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1]))); // as fast as a person plays
+            last = Stopwatch.GetTimestamp();
+            batter.Act();
+        });
+        GoHome(player);
+        var known = UserData.Instance.Gold;
+        var booked = player.Ask(new UserDataLoadReq()).Player!;
+        if (known != booked.TotalGold + booked.TotalFreeGold)
+            throw new InvalidDataException($"The game knows {known} gold, the servers {booked.TotalGold + booked.TotalFreeGold}.");
+    }
+
+    /// <summary>Closes whatever can be closed until only the lobby is left.</summary>
+    static void GoHome(OnlinePlayer player) => player.Play(
+        () => LobbyController.Current is not null && Screens.GetPopupCount() == 0 && ScreenFadeManager.Instance.IsFadeEnd && !Screens.WaitSign.IsWaiting,
+        atMost: 120, () => Leave(player));
+
+    static void Leave(OnlinePlayer player)
+    {
+        if (player.App.Time.Frame % 30 != 0 || Screens.GetCurrentPopup() is not { } popup)
+            return;
+        var exit = popup.AllBelow<Engine.Button>().FirstOrDefault(button => button is { ActiveInTree: true, Name: "Exit" or "BtnExit" or "Close" or "Ok" });
+        if (exit is not null)
+            player.Click(exit);
+        else
+            popup.Get<PopupBase>()!.GoBack();
+    }
+
+    static (double MegaBytes, int Handles) Use()
+    {
+        var handles = Directory.Exists("/proc/self/fd") ? Directory.GetFiles("/proc/self/fd").Length : Process.GetCurrentProcess().HandleCount;
+        return (GC.GetTotalMemory(forceFullCollection: true) / 1e6, handles);
+    }
+}
