@@ -48,6 +48,7 @@ public sealed class RankingList : Component
     /// <summary>Names the country whose players follow, with the way back; an empty code takes it away.</summary>
     public void SetHead(string country, Action? back = null)
     {
+        Tooltip.Hide();
         var height = Head.SetCountry(country, back) ? ((Widget)Owner).Height - RankingHead.Height : ((Widget)Owner).Height - RankingListLayout.Edges;
         var list = Rows.List;
         list.Height = list.Frame.Height = height;

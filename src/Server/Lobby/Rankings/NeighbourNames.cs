@@ -47,6 +47,9 @@ sealed class NeighbourNames
     static readonly string[] hanGiven =
         [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
 
+    /// <summary>So often somebody looks for a plain name.</summary>
+    const int MostTries = 4;
+
     readonly string[] names;
     readonly HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
 
@@ -56,11 +59,11 @@ sealed class NeighbourNames
         names = new string[population];
         for (var i = 0; i < population; i++)
         {
-            var step = i * 1000L;
-            var name = Draw(countryOf(i), ref step);
-            while (!taken.Add(name))
-                name = $"{Draw(countryOf(i), ref step)}{10 + (Neighbours.Mix(step++) % 90)}";
-            names[i] = name;
+            // Some like numbers, and some have to take one: the plain names are gone.
+            var (step, tries) = (i * 1000L, Neighbours.Mix(i) % 8 == 0 ? MostTries : 0);
+            do
+                names[i] = Draw(countryOf(i), ref step) + (tries++ >= MostTries ? $"{10 + (Neighbours.Mix(step++) % 90)}" : "");
+            while (!ProfileRules.HasNameLength(names[i]) || !taken.Add(names[i]));
         }
     }
 
@@ -74,13 +77,14 @@ sealed class NeighbourNames
         return country switch
         {
             "KR" => Pick(hangul, ref step) + Pick(hangulGiven, ref step) + Pick(hangulGiven, ref step),
-            "JP" => Pick(kana, ref step) + Pick(kanaEnd, ref step),
+            "JP" => Pick(kana, ref step) + Pick(kanaEnd, ref step) + (Neighbours.Mix(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
             "TW" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
             _ => (Neighbours.Mix(step++) % 40) switch
             {
                 0 => Pick(manners, ref step) + Pick(things, ref step),
                 <= 2 => Pick(beginnings, ref step) + Pick(endings, ref step),
                 <= 4 => $"{Pick(firstNames, ref step)}{(char)('A' + (Neighbours.Mix(step++) % 26))}",
+                <= 18 => Pick(beginnings, ref step) + Pick(middles, ref step) + Pick(middles, ref step) + Pick(endings, ref step),
                 _ => Pick(beginnings, ref step) + Pick(middles, ref step) + Pick(endings, ref step),
             },
         };
