@@ -35,6 +35,7 @@ public sealed class RankingTests : IDisposable
         {
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
+            player.App.Run(seconds: 0.5f); // they come in one after another
             Assert.False(List.Words.ActiveSelf);
             Assert.Contains(Rows(), row => row.ActiveSelf && row.AllBelow<Image>().Any(image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
             Assert.NotEqual("", Page.RankingTab[tab].Place.Text);

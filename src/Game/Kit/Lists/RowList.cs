@@ -7,7 +7,10 @@ using Engine;
 /// </summary>
 public sealed class RowList<TRow> : Component where TRow : Component
 {
-    const float EnterGap = 0.03f, EnterTime = 0.12f, EnterWay = 40;
+    const float EnterTime = 0.12f, EnterWay = 40;
+
+    /// <summary>Rows that enter in one frame: building them all at once would be seen.</summary>
+    const int EnterAtOnce = 1;
 
     readonly List<(Widget Widget, TRow Row)> rows = [];
 
@@ -19,6 +22,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
 
     Action<TRow, int> fill = static (_, _) => { };
     int count;
+    bool isEntering;
 
     public required ScrollList List { get; init; }
 
@@ -36,10 +40,12 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>Room above the first line.</summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>Shows other items, from the beginning.</summary>
+    /// <summary>Shows other items.</summary>
     /// <param name="fillRow">Writes an item on a row, which may have shown another one before.</param>
     /// <param name="heightOf">For items that take more or less room than <see cref="Step"/>.</param>
-    public void Show(int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null)
+    /// <param name="centre">The item to begin with, in the middle; none begins at the list's beginning.</param>
+    /// <param name="enters">The rows come in from the right, one after another.</param>
+    public void Show(int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null, int centre = -1, bool enters = false)
     {
         (count, fill) = (itemCount, fillRow);
         edges.Clear();
@@ -47,7 +53,8 @@ public sealed class RowList<TRow> : Component where TRow : Component
         for (var first = 0; first < count; first += Columns)
             edges.Add(edges[^1] + (heightOf?.Invoke(first) ?? Step));
         List.ContentLength = edges[^1];
-        List.Reset();
+        List.Offset = OffsetOf(centre);
+        isEntering = enters;
         Refill();
     }
 
@@ -62,15 +69,14 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>Brings an item into the middle; at both ends of the list as near to it as it goes.</summary>
     public void ScrollTo(int item, bool atOnce = false)
     {
-        var offset = item < 0 || item >= count ? 0 : MiddleOf(item) - (List.Height / 2);
         if (atOnce)
         {
-            List.Offset = Math.Clamp(offset, 0, List.MostOffset);
+            List.Offset = OffsetOf(item);
             Follow();
         }
         else
         {
-            List.ScrollTo(offset);
+            List.ScrollTo(OffsetOf(item));
         }
     }
 
@@ -79,26 +85,6 @@ public sealed class RowList<TRow> : Component where TRow : Component
     {
         var row = items.IndexOf(item);
         return row < 0 ? null : rows[row].Row;
-    }
-
-    /// <summary>Lets the rows in view come in from the right, one after another.</summary>
-    public void Enter()
-    {
-        var order = items.Where(item => item >= 0).Order().ToList();
-        for (var i = 0; i < rows.Count; i++)
-        {
-            if (items[i] < 0)
-                continue;
-            var row = rows[i].Widget;
-            var place = row.LocalPosition;
-            App.Tweens.StopAllOf(row);
-            row.Alpha = 0;
-            row.Animate(EnterTime, share =>
-            {
-                row.Alpha = share;
-                row.LocalPosition = row.LocalPosition with { X = place.X + (EnterWay * (1 - share)) };
-            }).With(Ease.QuadOut).AfterDelay(order.IndexOf(items[i]) * EnterGap).RealTime();
-        }
     }
 
     protected override void OnLateFrame() => Follow();
@@ -115,11 +101,16 @@ public sealed class RowList<TRow> : Component where TRow : Component
             if (items[i] >= 0 && (items[i] < first || items[i] >= end))
                 Free(i);
         }
+        var entered = 0;
         for (var item = first; item < end; item++)
         {
-            if (!items.Contains(item))
-                Put(item);
+            if (items.Contains(item))
+                continue;
+            if (isEntering && entered++ == EnterAtOnce)
+                return;
+            Put(item);
         }
+        isEntering = false;
     }
 
     void Put(int item)
@@ -139,6 +130,19 @@ public sealed class RowList<TRow> : Component where TRow : Component
         row.LocalPosition = new Vector3(((item % Columns) - ((Columns - 1) / 2f)) * ColumnWidth, -MiddleOf(item), 0);
         row.Show();
         fill(rows[free].Row, item);
+        if (isEntering)
+            Enter(row);
+    }
+
+    static void Enter(Widget row)
+    {
+        var x = row.LocalPosition.X;
+        row.Alpha = 0;
+        row.Animate(EnterTime, share =>
+        {
+            row.Alpha = share;
+            row.LocalPosition = row.LocalPosition with { X = x + (EnterWay * (1 - share)) };
+        }).With(Ease.QuadOut).RealTime();
     }
 
     void Free(int row)
@@ -146,6 +150,9 @@ public sealed class RowList<TRow> : Component where TRow : Component
         items[row] = -1;
         rows[row].Widget.Hide();
     }
+
+    float OffsetOf(int item) =>
+        item < 0 || item >= count ? 0 : Math.Clamp(MiddleOf(item) - (List.Height / 2), 0, List.MostOffset);
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 

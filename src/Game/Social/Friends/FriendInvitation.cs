@@ -1,10 +1,11 @@
 using Engine;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.</summary>
 public sealed class FriendInvitation : Component
 {
-    const float AskDelay = 0.2f, CopiedTime = 2;
+    const float AskDelay = 0.2f;
 
     public required FriendInviteRewardItemUI[] Steps { get; init; }
     public required Gauge Gauge { get; init; }
@@ -13,8 +14,7 @@ public sealed class FriendInvitation : Component
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>Says for a moment that the link can be pasted now.</summary>
-    public required Label Copied { get; init; }
+    /// <summary>For who got an invitation himself.</summary>
     public required Button BtnAccept { get; init; }
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
@@ -42,7 +42,6 @@ public sealed class FriendInvitation : Component
 
     protected override void OnShown()
     {
-        Copied.Parent!.Hide();
         SetInviteRewardInfo();
         After(AskDelay, AskForNews);
     }
@@ -61,13 +60,11 @@ public sealed class FriendInvitation : Component
     void OnClickInvite() =>
         Web.Request(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite, screen: this);
 
-    /// <summary>There is nothing here to share with: the words wait to be pasted wherever friends are.</summary>
-    void FriendInvite(FriendInviteRes answer)
+    static void FriendInvite(FriendInviteRes answer)
     {
-        App.Platform.Clipboard = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url;
-        var mark = (Widget)Copied.Parent!;
-        mark.Appear();
-        After(CopiedTime, () => mark.Vanish());
+        var texts = TableManager.Instance.SysMessageTable;
+        Share.OpenShareDialog(
+            texts.GetText(SysMessageType.Ranking_InfoInviteFriends), texts.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);
     }
 }
 
@@ -108,7 +105,6 @@ static class FriendInvitationLayout
                 Gauge = gauge,
                 FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Lined(24)),
                 BtnInvite = invite,
-                Copied = box.Framed("Copied", 170, -62, 60, 36, "tag_mint", 220, 30, Style.Heavy(19, Color.White), SysMessageType.Settings_Copied),
                 BtnAccept = box.RoundButton("Accept", -48, -116, "cream", "sign_mail", 66),
             });
         }

@@ -60,13 +60,9 @@ public sealed class RankingList : Component
     {
         Clear(null);
         items = ranking;
-        Rows.Show(items.Count, (row, i) => row.Setting(items[i]), i => items[i].Height);
         var own = items.Index().FirstOrDefault(entry => entry.Item.IsOwn, (-1, null!)).Index;
-        Rows.ScrollTo(own, atOnce: true);
-        if (!isNew)
-            return;
-        Rows.Enter();
-        if (own >= 0)
+        Rows.Show(items.Count, (row, i) => row.Setting(items[i]), i => items[i].Height, own, enters: isNew);
+        if (isNew && own >= 0)
             After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(1.06f));
     }
 
