@@ -15,23 +15,31 @@ public static class MissionObjects
     /// <summary>Heights of the arc for each ten metres from the plate.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
-    /// <summary>Bats come most often, helmets least.</summary>
-    static readonly string[] kinds = ["Helmet", "Glove", "Glove", "Bat", "Bat", "Bat"];
+    /// <summary>How near a ball has to come: a good hit strikes some of them on its way.</summary>
+    const float Reach = 1.5f;
+
+    static readonly (string Name, HittingColliderType Type) bat = ("Bat", HittingColliderType.ScoreObj500);
+    static readonly (string Name, HittingColliderType Type) glove = ("Glove", HittingColliderType.ScoreObj800);
+    static readonly (string Name, HittingColliderType Type) helmet = ("Helmet", HittingColliderType.ScoreObj1000);
+
+    /// <summary>What pays least comes most often.</summary>
+    static readonly (string Name, HittingColliderType Type)[] kinds = [helmet, glove, glove, bat, bat, bat];
 
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
         foreach (var place in Places(random))
         {
-            var model = FigureModels.Find("Model/Mission/Mission_" + kinds[random.Next(kinds.Length)]);
+            var kind = kinds[random.Next(kinds.Length)];
+            var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
             foreach (var mesh in model.Meshes)
                 thing.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked }); // equal meshes are drawn together
             thing.Attach(new HittingCollider
             {
-                Trigger = thing.Attach(new Trigger { Extent = new Vector3(Size * 0.6f) }),
-                Type = HittingColliderType.Mission,
+                Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
+                Type = kind.Type,
             });
         }
         return root;
