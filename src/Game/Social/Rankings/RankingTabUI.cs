@@ -17,6 +17,7 @@ public abstract class RankingTabUI : Component
     SysMessageType? words;
     Routine? clock;
     float patience = FirstPatience;
+    bool isAsking;
 
     public required RankingBoard Board { get; init; }
     public required RankTab Tab { get; init; }
@@ -52,9 +53,20 @@ public abstract class RankingTabUI : Component
         StartRoutine(Ask(AskDelay));
     }
 
-    /// <summary>Asks, keeps nobody waiting, and comes back from a refusal.</summary>
-    protected void Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes =>
-        Web.Request(request, answered, failed: Fail, showIndicator: false, screen: this);
+    /// <summary>Asks, keeps nobody waiting, and comes back from a refusal. One question at a time is enough.</summary>
+    protected void Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    {
+        if (isAsking)
+            return;
+        isAsking = true;
+        Web.Request(
+            request, answer =>
+            {
+                isAsking = false;
+                answered(answer);
+            },
+            failed: Fail, showIndicator: false, screen: this);
+    }
 
     /// <summary>What the servers told. It shows if the tab is still open.</summary>
     protected void SetItems(List<RankItem> ranking)
@@ -93,8 +105,12 @@ public abstract class RankingTabUI : Component
 
     void Fail()
     {
-        if (IsShown && items is null && words is null)
+        isAsking = false;
+        if (!IsShown)
+            return;
+        if (items is null && words is null)
             Board.List.ShowFailure(Retry);
+        StartClock(); // at a season's end it asks again by itself
     }
 
     void Retry()
