@@ -25,6 +25,24 @@ public class OperationTests
     }
 
     [Fact]
+    public void TheCircleFollowsAMouseAndAClickSwingsWhereItPoints()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
+        var ball = zone + new Vector2(-60, 40);
+        match.App.Input.ReportPointer(ball);
+        Move(match, new(1, 0));
+        var aim = match.Controller.HitCursor.Position;
+        Assert.InRange(aim.X, -0.16f, -0.1f);
+
+        Touch(match, 1, TouchPhase.Began, ball);
+        Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
+        Touch(match, 1, TouchPhase.Ended, ball);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+        Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
+    }
+
+    [Fact]
     public void OneSideAimsAndTheOtherSwings()
     {
         using var match = Start(OperationType.VirtualStick);

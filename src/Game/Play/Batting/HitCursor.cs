@@ -73,6 +73,13 @@ public sealed class HitCursor : InGameMember
         MoveBatCursor();
     }
 
+    /// <summary>Goes under the mouse. A drag that begins there goes on from there.</summary>
+    public void PointAt(Vector2 at)
+    {
+        dragStart = BattingView.ToScreen(Home) / ScreenSpace.WorldScale;
+        DragTo(at);
+    }
+
     /// <summary>Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short.</summary>
     public void DragBy(Vector2 way)
     {

@@ -3,11 +3,15 @@ using Engine;
 
 /// <summary>
 /// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
-/// a swing button, or free movement with a tap. The space bar always swings.
+/// a swing button, or free movement with a tap. The space bar always swings. With a mouse, the circle follows the pointer also
+/// before the button goes down: who points and clicks hits, too.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
+
+    /// <summary>There is a mouse, and it has shown where it aims.</summary>
+    bool isPointing;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
     public required Widget TouchDrag { get; init; }
@@ -30,6 +34,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
     public void ChangeOperation()
     {
+        isPointing = false;
         Operation = SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
@@ -47,6 +52,8 @@ public sealed class InGameOperation : InGameMember
             if (IsAiming(touch))
                 BeginDrag(touch);
         }
+        if (isPointing && !isDrag)
+            InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
     protected override void OnFrame()
@@ -58,6 +65,8 @@ public sealed class InGameOperation : InGameMember
         App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && UIManager.Instance.GetPopupCount() == 0;
         if (App.Input.HoldsPointer)
             MoveFreely();
+        else if (Operation == OperationType.TouchDrag)
+            FollowMouse();
         if (App.Input.WentDown(Key.Space))
             HitterSwing();
     }
@@ -87,20 +96,33 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
+    bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
+
     bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
 
     void BeginDrag(Touch touch)
     {
-        InGame.HitCursor.BeginDrag(touch.Position);
+        if (isPointing)
+            InGame.HitCursor.PointAt(touch.Position);
+        else
+            InGame.HitCursor.BeginDrag(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
-        Press.Show();
+        Press.SetActive(!isPointing); // the circle itself is there
         isDrag = true;
+    }
+
+    void FollowMouse()
+    {
+        if (isDrag || !CanAim || App.Input.PointerMoved == Vector2.Zero || App.Pointers.UnderMouse(App) != TouchDrag)
+            return;
+        isPointing = true;
+        InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
     /// <summary>Movement of the mouse alone aims, as tilting a device does.</summary>
     void MoveFreely()
     {
-        if (App.Input.PointerMoved != Vector2.Zero && InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready)
+        if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
     }
 
