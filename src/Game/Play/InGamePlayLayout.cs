@@ -57,9 +57,16 @@ public static class InGamePlayLayout
         var zone = root.AddChild(new SceneObject("StrikeZone"));
         return zone.Attach(new StrikeZone
         {
-            GlueMark = zone.AddChild(new SceneObject("Glue")),
-            IceMark = zone.AddChild(new SceneObject("Ice")),
+            GlueMark = Mark("Glue", "glue_drop"),
+            IceMark = Mark("Ice", "ice_piece"),
         });
+
+        SceneObject Mark(string name, string piece)
+        {
+            var mark = zone.AddChild(new SceneObject(name));
+            mark.Attach(new ParticleVisual { Settings = EffectLayouts.Dripping(piece, Color.White) });
+            return mark;
+        }
     }
 
     static HittingBall HittingBall(SceneObject root)

@@ -113,15 +113,15 @@ public sealed partial class Hitter : InGameMember, IClipEvents
             ShowSkillEffect(effect);
 
         var turn = Skills.Turn;
-        InGame.StrikeZone.Glue = turn.Glue < 1;
-        InGame.StrikeZone.Ice = turn.Ice < 1;
+        InGame.StrikeZone.Glue = turn.HasGlue;
+        InGame.StrikeZone.Ice = turn.HasIce;
         if (turn.BatterHeckle > 0)
             Stage.PlayFXSound(SoundType.Voice_Skill_OBJ_BatterHeckle);
         if (turn.GreatStrain > 0)
             Stage.PlayFXSound(SoundType.Voice_Skill_OBJ_GreatStrain);
-        if (turn.Glue < 1)
+        if (turn.HasGlue)
             Stage.PlayFXSound(SoundType.Effect_OBJ_Sbatter_de_Glue, delay: 0.5f);
-        if (turn.Ice < 1)
+        if (turn.HasIce)
             Stage.PlayFXSound(SoundType.Effect_OBJ_Sbatter_de_Ice, delay: 0.5f);
     }
 

@@ -8,6 +8,8 @@ public sealed class InGameCamera : Component
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
+    const float JoltTime = 0.22f, JoltTurns = 4;
+
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Routine? change;
@@ -18,6 +20,8 @@ public sealed class InGameCamera : Component
     Quaternion glideFromTurn;
     float glideFromView;
     float glideLeft;
+    float joltReach;
+    double joltStart;
 
     public required Camera Camera { get; init; }
 
@@ -59,6 +63,13 @@ public sealed class InGameCamera : Component
         glideLeft = 0;
         Take(InGameViews.All[(int)angle], null);
         Show();
+    }
+
+    /// <summary>A blow is felt: the picture jumps and comes to rest.</summary>
+    public void Shake(float reach)
+    {
+        if (reach > 0)
+            (joltReach, joltStart) = (reach, App.Time.Now);
     }
 
     /// <summary>Keeps looking where it looks now.</summary>
@@ -104,8 +115,17 @@ public sealed class InGameCamera : Component
     {
         var turn = Angles.LookAlong(direction, Vector3.UnitY);
         var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
-        Owner.Position = Vector3.Lerp(glideFrom, place, share);
+        Owner.Position = Vector3.Lerp(glideFrom, place, share) + Jolt();
         Owner.Rotation = Quaternion.Slerp(glideFromTurn, turn, share);
         Camera.FieldOfView = float.Lerp(glideFromView, view, share);
+    }
+
+    Vector3 Jolt()
+    {
+        var passed = (float)(App.Time.Now - joltStart) / JoltTime;
+        if (joltReach <= 0 || passed >= 1)
+            return Vector3.Zero;
+        var (sin, cos) = MathF.SinCos(passed * JoltTurns * MathF.Tau);
+        return new Vector3(cos * 0.6f, sin, 0) * (joltReach * (1 - passed) * (1 - passed));
     }
 }

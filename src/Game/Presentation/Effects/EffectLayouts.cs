@@ -109,6 +109,41 @@ static class EffectLayouts
     [Template("Effect/Eff_Ball_Spark")]
     static SceneObject BallSpark() => Build(0, Trailing("spark", Palette.Sky));
 
+    /// <summary>Hides the strike zone, but for the mark of the ball.</summary>
+    [Template("Effect/Eff_Ink")]
+    static SceneObject Ink() => Build(0,
+        new ParticleSettings
+        {
+            Sprites = ["smoke1", "smoke2", "smoke3"],
+            Most = 16,
+            Burst = 16,
+            Duration = 0.05f,
+            Life = new(600, 600),
+            Speed = Vector2.Zero,
+            Room = new(StrikeZoneArea.Standard.Width * 0.45f, StrikeZoneArea.Standard.Height * 0.42f, 0),
+            Size = new(0.22f, 0.36f),
+            Colors = [Palette.Ink],
+        },
+        Dripping("ink_drop", Color.White));
+
+    /// <summary>A skill has made the hit stronger.</summary>
+    [Template("Effect/Eff_PullingHit")]
+    static SceneObject StrongHit() => Build(0.9f, Flash("burst_outer", 1.3f), Sparks(26, 7, Palette.Tangerine), Stars(12, 4));
+
+    /// <summary>What runs down over the strike zone as long as a prank works.</summary>
+    internal static ParticleSettings Dripping(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 24,
+        PerSecond = 12,
+        Life = new(0.9f, 1.5f),
+        Speed = new(0, 0.05f),
+        Room = new(StrikeZoneArea.Standard.Width * 0.5f, StrikeZoneArea.Standard.Height * 0.4f, 0),
+        Size = new(0.05f, 0.1f),
+        Gravity = 0.25f,
+        Colors = [color],
+    };
+
     /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)

@@ -7,11 +7,9 @@ public sealed class InGameStage : Component, IInGameStage
 {
     const float PitchEffectPause = 0.4f;
 
-    readonly List<VFXObject> turnEffects = [];
-    readonly List<VFXObject> matchEffects = [];
+    SkillShow? skills;
     readonly List<(SceneObject Carrier, VFXObject Effect)> pitchEffects = [];
     VFXObject? predictedHomerun;
-    bool matchStarts = true;
 
     public required InGameCamera InGameCamera { get; init; }
     public required InGameEffects Effects { get; init; }
@@ -42,8 +40,11 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void ShowEffect(StageEffect effect, Vector3 position, int layer)
     {
-        if (effect != StageEffect.None)
-            Effects.Show(EffectLayouts.NameOf(effect), position, layer);
+        if (effect == StageEffect.None)
+            return;
+        Effects.Show(EffectLayouts.NameOf(effect), position, layer);
+        if (layer == LayerNumber.Default)
+            InGameCamera.Shake(JoltOf(effect));
     }
 
     public void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball)
@@ -71,19 +72,11 @@ public sealed class InGameStage : Component, IInGameStage
         }
     }
 
-    public void ShowSkillEffect(int effectId, Hitter batter)
-    {
-        if (Effects.Show(EffectLayouts.NameOfSkill(effectId), batter.Owner.Position, batter.Owner.Layer) is { } effect)
-            (matchStarts ? matchEffects : turnEffects).Add(effect);
-    }
+    SkillShow Skills => skills ??= new(Effects, Sounds);
 
-    public void ClearSkillEffects(Hitter batter, bool wholeMatch)
-    {
-        Return(turnEffects);
-        if (wholeMatch)
-            Return(matchEffects);
-        matchStarts = wholeMatch;
-    }
+    public void ShowSkillEffect(int effectId, Hitter batter) => Skills.Show((SkillGraphicEffect)effectId, batter);
+
+    public void ClearSkillEffects(Hitter batter, bool wholeMatch) => Skills.Clear(batter, wholeMatch);
 
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
@@ -129,10 +122,12 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void Vibrate() => App.Platform.Vibrate();
 
-    static void Return(List<VFXObject> effects)
+    /// <summary>How far the picture jumps when the own bat meets the ball, in metres.</summary>
+    static float JoltOf(StageEffect effect) => effect switch
     {
-        foreach (var effect in effects)
-            effect.ReturnToPool();
-        effects.Clear();
-    }
+        StageEffect.HitGreat => 0.05f,
+        StageEffect.HitGood => 0.022f,
+        StageEffect.HitBad => 0.01f,
+        _ => 0,
+    };
 }

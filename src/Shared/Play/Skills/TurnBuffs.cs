@@ -23,6 +23,10 @@ public sealed class TurnBuffs
     public float Glue { get; private set; } = 1;
     public float Ice { get; private set; } = 1;
 
+    /// <summary>They work, whatever their factors are.</summary>
+    public bool HasGlue { get; private set; }
+    public bool HasIce { get; private set; }
+
     public bool Ink { get; private set; }
 
     /// <summary>A miss doesn't end the combo.</summary>
@@ -40,7 +44,7 @@ public sealed class TurnBuffs
         killerBalls.Clear();
         BigBatBuff = MonsterBat = BatterHeckle = GreatStrain = Exhaustion = 0;
         Glue = Ice = BerserkerPointUP = 1;
-        Ink = ComboBlock = false;
+        Ink = HasGlue = HasIce = ComboBlock = false;
         PHRPointAdd = 0;
     }
 
@@ -56,8 +60,8 @@ public sealed class TurnBuffs
             case SkillEFBatterType.SEbatter_de_BatterHeckle: BatterHeckle += effect.Value; break;
             case SkillEFBatterType.SEbatter_de_GreatStrain: GreatStrain += effect.Value; break;
             case SkillEFBatterType.SEbatter_de_Ink: Ink = true; break;
-            case SkillEFBatterType.SEbatter_de_Glue: Glue = effect.Value; break;
-            case SkillEFBatterType.SEbatter_de_Ice: Ice = effect.Value; break;
+            case SkillEFBatterType.SEbatter_de_Glue: (Glue, HasGlue) = (effect.Value, true); break;
+            case SkillEFBatterType.SEbatter_de_Ice: (Ice, HasIce) = (effect.Value, true); break;
             case SkillEFBatterType.SEbatter_bf_KillerBall:
                 killerBalls.Add(((PitchingBallType)effect.SeparationId, effect.Value));
                 break;

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Shows what skills do: on the one whom they help or bother, and for as long as they work.</summary>
+public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
+{
+    readonly record struct Shown(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
+    {
+        /// <summary>All others are over with the turn.</summary>
+        public bool IsForMatch => Skill == SkillGraphicEffect.Eff_FriendlyPitcher;
+    }
+
+    const float GrownBat = 1.35f, InkDelay = 2;
+
+    readonly List<Shown> shown = [];
+
+    static CharacterManager Characters => CharacterManager.Instance;
+
+    /// <summary>Each skill shows once in a turn; only the flash of a strong hit comes again and again.</summary>
+    public void Show(SkillGraphicEffect skill, Hitter batter)
+    {
+        var isOwn = batter == Characters.MyHitter;
+        if ((skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn) || shown.Exists(other => other.Batter == batter && other.Skill == skill))
+            return;
+        var place = skill is SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit
+            ? StrikeZoneArea.Standard.Center
+            : batter.Owner.Position;
+        if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer) is not { } effect)
+            return;
+        if (isOwn && SoundOf(skill) is { } sound)
+            sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
+        if (skill == SkillGraphicEffect.Eff_PullingHit)
+            return;
+        if (CarrierOf(skill, batter) is { } carrier)
+        {
+            effect.Owner.SetParent(carrier, keepWorldPlace: false);
+            effect.Owner.LocalPosition = Vector3.Zero;
+        }
+        if (skill is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
+            batter.Bat?.LocalScale = new Vector3(GrownBat);
+        shown.Add(new(batter, skill, effect));
+    }
+
+    public void Clear(Hitter batter, bool wholeMatch)
+    {
+        batter.Bat?.LocalScale = Vector3.One;
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            if (shown[i].Batter != batter || (shown[i].IsForMatch && !wholeMatch))
+                continue;
+            shown[i].Effect.ReturnToPool();
+            shown.RemoveAt(i);
+        }
+    }
+
+    static SceneObject? CarrierOf(SkillGraphicEffect skill, Hitter batter) => skill switch
+    {
+        SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => batter.Bat,
+        SkillGraphicEffect.Eff_FriendlyPitcher => PitcherOf(batter)?.Owner,
+        _ => null,
+    };
+
+    static Pitcher? PitcherOf(Hitter batter)
+    {
+        for (var seat = 0; seat < Characters.UserHitters.Count; seat++)
+        {
+            if (Characters.UserHitters[seat] == batter)
+                return Characters.UserPitchers[seat];
+        }
+        return Characters.MyPitcher;
+    }
+
+    static SoundType? SoundOf(SkillGraphicEffect skill) => skill switch
+    {
+        SkillGraphicEffect.Eff_BigBat => SoundType.Effect_Skill_Sbatter_bf_BigBat,
+        SkillGraphicEffect.Eff_MonsterBat => SoundType.Effect_Skill_Sbatter_bf_MonsterBat,
+        SkillGraphicEffect.Eff_SbatterDe => SoundType.Effect_OBJ_Sbatter_de_JeerTension,
+        SkillGraphicEffect.Eff_Ink => SoundType.Effect_OBJ_Sbatter_de_Ink,
+        SkillGraphicEffect.Eff_Berserk => SoundType.Effect_Skill_Sbatter_bf_Berserk,
+        _ => null,
+    };
+}
