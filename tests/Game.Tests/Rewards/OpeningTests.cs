@@ -43,6 +43,32 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyEndsNothingEarlyAndThePlatesCountToWhatThePurseHolds()
+    {
+        player.GoToLobby();
+        var (gold, gems) = (UserData.Instance.Gold, UserData.Instance.Jewel);
+        var wentOn = false;
+        RewardShow.Open(
+            new GoldCashItems { Gold = 30, Cash = 20, Items = [new() { ItemType = Swingvale.ItemType.Gold, Count = 30 }, new() { ItemType = Swingvale.ItemType.Cash, Count = 20 }] },
+            RewardWrap.CardPack, () => wentOn = true);
+        PressBackAndWait();
+        Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
+        PressBackAndWait();
+        Assert.Equal($"{gems + 20:n0}", Screen!.CashInfo.Total.Text);
+        Assert.False(wentOn);
+        PressBackAndWait();
+        Assert.True(wentOn);
+        Assert.Null(Screen);
+
+        void PressBackAndWait()
+        {
+            player.App.Run(seconds: 1);
+            UIManager.Instance.GetCurrentPopup()!.Get<PopupBase>()!.GoBack();
+            player.App.Run(seconds: 4);
+        }
+    }
+
+    [Fact]
     public void NothingToSeeGoesOnAtOnce()
     {
         var wentOn = false;

@@ -69,12 +69,12 @@ static class LobbyAchievementLayout
         batter.MoveTo(168, -218, 0.62f);
         var plate = left.Frame("Stars", 168, -276, 274, 104, "night", hasSeam: false);
         plate.Sprite("Star", "star_sun_L", -88, 4, 78, 78);
-        var frame = screen.Frame("Frame", 140, 2, 1276, 650, hasSeam: false);
+        var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
             Stars = plate.Label("Count", 32, 2, 170, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
-            List = frame.AddChild(new ScrollList("List", 0, 0, 1252, 620, depth: 2)),
+            List = frame.AddChild(new ScrollList("List", 0, 0, 1252, 592, depth: 2)),
         });
         return screen;
     }

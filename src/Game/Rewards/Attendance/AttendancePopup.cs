@@ -76,6 +76,7 @@ public sealed class AttendancePopup : Component
             answer =>
             {
                 User.AttendanceReward = false;
+                ShowButtons(canCollect: false);
                 GainShow.Open(answer, gift, AttendanceItems[User.AttendanceCount - firstDay].ItemIcon, Stamp);
             },
             failed: () =>

@@ -109,6 +109,8 @@ public sealed class RewardBoxInfoPopupUI : Component
             if (i < grades.Count)
                 GradeTiles[i].Set(grades[i], promise.Cards[(int)grades[i] - 1], promise.Bonus[(int)grades[i] - 1]);
         }
+        var first = (Widget)GradeTiles[0].Owner;
+        first.LocalPosition = first.LocalPosition with { X = grades.Count == 1 ? 0 : -109 };
         Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh));
     }
 

@@ -104,7 +104,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     protected override void OnCreated()
     {
-        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
         Box.Landed = GetReady;
         Box.MoveTo(0, -250, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
@@ -116,6 +115,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_RewardOpen");
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
     }
+
+    /// <summary>The back key goes on like a click: nothing ends before everything was seen.</summary>
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, OnTabToOpen);
 
     protected override void OnFrame()
     {
@@ -139,6 +141,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         items = obj;
         currentGold = User.Gold - User.GoldAni.Num;
+        currentCash = User.Jewel - User.JewelAni.Num;
         Screen.Alpha = 0;
         Screen.FadeTo(1, FadeTime);
     }
@@ -180,6 +183,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         ShowBonus(item);
         tabCount++;
         CardTotalCount.Show(items.Count - tabCount);
+        CountHolder.SetActive(tabCount < items.Count);
         joinsIn = face.Grade == GradeType.Allstar ? AllstarJoinTime : JoinTime;
     }
 
