@@ -24,7 +24,8 @@ static class DuelScene
         SetPlayer(match.OpponentInfo, 2, "Rocco", 2412, streak: 0);
         (match.Win, match.Draw, match.OpponentExist) = (state == "won", state == "draw", true);
         match.SetStadiumData();
-        match.OpponentInfo.Score = match.SelectBaseballStadium!.Star2Score;
+        var (most, start) = (match.SelectBaseballStadium!.Star2Score, match.SelectBaseballStadium.GoalScore);
+        (match.MyInfo.Score, match.OpponentInfo.Score) = match.Win ? (most, 2 * start - most) : (2 * start - most, most);
         SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
         var root = new SceneObject("Duel");
         root.Attach(new DuelRehearsal { State = state });

@@ -6,6 +6,9 @@ public sealed class DuelResultPanel : Component
     public required ResultStars Stars { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
+
+    /// <summary>The own score and the other's, on the panel's edge.</summary>
+    public required Label Score { get; init; }
     public required PrizeTile[] Prizes { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Button BtnRematch { get; init; }

@@ -125,7 +125,7 @@ static class LobbyBattlePopupLayout
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
         var stars = box.Group("Stars", 0, 342);
-        var title = box.Label("Title", 0, 214, 640, Style.Cheer);
+        var title = box.Label("Title", 0, 226, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
         var tiles = Enumerable.Range(0, 3).Select(i => Prize(panel, $"{i}", (i - 1) * 190, 70)).ToArray();
         var rematch = panel.Button("Rematch", 0, -120, ButtonLook.Main, SysMessageType.Match_Rematch, ButtonSize.L, 550);
@@ -139,6 +139,7 @@ static class LobbyBattlePopupLayout
             Confetti = confetti,
             Title = title,
             Panel = panel,
+            Score = panel.Framed("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Prizes = tiles,
             BtnRematch = rematch,
             RematchPrice = price,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleBattle;
@@ -6,7 +7,11 @@ using SwingvaleBattle;
 public partial class LobbyBattlePopupUI
 {
     const float OpenTime = 0.7f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.3f, CountTime = 0.8f;
+    const float RivalStarsSize = 0.42f;
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
+
+    /// <summary>A rival's stars stand over his plate: nobody takes them for his own.</summary>
+    static readonly Vector2 rivalStars = new(520, -268), ownStars = new(0, 342);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
@@ -46,8 +51,12 @@ public partial class LobbyBattlePopupUI
         ShowWinner();
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
+        Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
+        {
+            Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? 1 : RivalStarsSize);
             Result.Stars.Play(earnedStarCount);
+        }
         if (Match.Win)
             Result.Confetti.Play();
         yield return Wait.Seconds(TitleTime);
