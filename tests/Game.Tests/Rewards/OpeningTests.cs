@@ -68,6 +68,21 @@ public sealed class OpeningTests : IDisposable
         }
     }
 
+    /// <summary>It takes its time; nothing may give it away or end before its face was seen.</summary>
+    [Fact]
+    public void ALegendStaysSecretUntilItsCardTurns()
+    {
+        player.GoToLobby();
+        var legend = UserData.Instance.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
+        RewardShow.Open(
+            UserData.Instance.OpenRewardBox([new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
+            RewardWrap.CardPack);
+        player.App.Run(seconds: 2);
+        Screen!.OnTabToOpen();
+        player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () => Assert.Empty(Screen.GetCards.List.Content.Children));
+        player.Play(() => Screen.GetCards.List.Content.Children.Count == 1);
+    }
+
     [Fact]
     public void NothingToSeeGoesOnAtOnce()
     {

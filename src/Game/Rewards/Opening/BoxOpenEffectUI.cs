@@ -12,7 +12,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
-    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, AllstarJoinTime = 7;
+    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
@@ -22,6 +22,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     GradeType currentGrade;
     int tabCount;
     long currentGold, currentCash;
+    bool isInStrip;
     float joinsIn;
 
     public required RewardGround Ground { get; init; }
@@ -169,7 +170,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         step = Step.Revealing;
         var item = items[tabCount];
         var face = RewardFace.Of(item);
-        (currentItem, currentGrade) = (item, face.Grade);
+        (currentItem, currentGrade, isInStrip) = (item, face.Grade, false);
         var isRare = GradeLight.IsRare(face.Grade);
         Box.Open(isFirst: tabCount == 0, trembles: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
@@ -184,7 +185,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         tabCount++;
         CardTotalCount.Show(items.Count - tabCount);
         CountHolder.SetActive(tabCount < items.Count);
-        joinsIn = face.Grade == GradeType.Allstar ? AllstarJoinTime : JoinTime;
     }
 
     /// <summary>The box steps aside for what comes out of it.</summary>
@@ -204,7 +204,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         step = Step.Revealed;
         Box.FinishOpening();
         Motion.Finish();
-        joinsIn = MathF.Min(joinsIn, 0.001f);
+        JoinStrip();
     }
 
     /// <summary>The card shows its face.</summary>
@@ -212,6 +212,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         if (currentItem is not { } item)
             return;
+        joinsIn = JoinTime;
         if (currentGrade is >= GradeType.Normal and <= GradeType.Legend)
             AudioManager.Instance.PlaySFX($"Sound/FX/Effect_RewardCard{currentGrade}");
         NewItem.SetActive(IsNew(item));
@@ -274,9 +275,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void JoinStrip()
     {
         joinsIn = 0;
-        if (currentItem is { } item)
+        if (currentItem is { } item && !isInStrip)
             GetCards.Add(item);
-        currentItem = null;
+        isInStrip = true;
     }
 
     /// <summary>Rewards can finish quests. Whatever the answer is, the screen goes.</summary>
