@@ -8,8 +8,11 @@ sealed unsafe class PictureBank : IDisposable
 {
     const long FramesKept = 3600;
 
-    /// <summary>Smaller ones take no time that anybody sees.</summary>
-    const int LeastPixelsToPrepare = 300_000;
+    /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
+    const int LeastPixelsToPrepare = 10_000;
+
+    /// <summary>From here on even the memory for a picture is worth preparing.</summary>
+    const int LeastPixelsToMakeRoomFor = 300_000;
 
     /// <summary>What a frame takes in of the pictures that are being prepared.</summary>
     const int PixelsPerFrame = 500_000;
@@ -30,7 +33,10 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>One white pixel, for plain colours.</summary>
     public uint White { get; } = UploadWhole(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
 
-    /// <summary>Gets a large picture ready during the next frames, before it is first drawn. Works on any thread.</summary>
+    /// <summary>
+    /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
+    /// same time. Works on any thread.
+    /// </summary>
     public void Prepare(Picture picture)
     {
         if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare)
@@ -105,27 +111,29 @@ sealed unsafe class PictureBank : IDisposable
 
     void TakeIn()
     {
-        if (!coming.TryPeek(out var picture))
-            return;
-        if (picture.Native is Task<DecodedPicture> decoding)
+        var left = PixelsPerFrame;
+        while (left > 0 && coming.TryPeek(out var picture))
         {
-            if (!decoding.IsCompleted || !HasRoomFor(picture))
-                return;
-            picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
+            if (picture.Native is Task<DecodedPicture> decoding)
+            {
+                if (!decoding.IsCompleted || !HasRoomFor(picture))
+                    return;
+                picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
+            }
+            if (picture.Native is PictureUpload upload)
+            {
+                left -= upload.GoOn(left);
+                if (!upload.IsDone)
+                    return;
+                Load(picture);
+            }
+            coming.TryDequeue(out _);
         }
-        if (picture.Native is PictureUpload upload)
-        {
-            upload.GoOn(PixelsPerFrame);
-            if (!upload.IsDone)
-                return;
-            Load(picture);
-        }
-        coming.TryDequeue(out _);
     }
 
     bool HasRoomFor(Picture picture)
     {
-        if (!Gl.IsSoftware)
+        if (!Gl.IsSoftware || picture.Width * picture.Height < LeastPixelsToMakeRoomFor)
             return true;
         room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2); // with its smaller copies
         if (!room.IsReady)

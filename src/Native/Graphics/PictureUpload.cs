@@ -26,8 +26,10 @@ sealed unsafe class PictureUpload
     public bool IsDone => size == picture.Sizes.Length;
 
     /// <summary>Hands over about so many pixels more.</summary>
-    public void GoOn(int pixels = int.MaxValue)
+    /// <returns>How many it were.</returns>
+    public int GoOn(int pixels = int.MaxValue)
     {
+        var most = pixels;
         Gl.BindTexture(Gl.Texture2D, Texture);
         while (pixels > 0 && !IsDone)
         {
@@ -40,5 +42,6 @@ sealed unsafe class PictureUpload
             if (row == height)
                 (size, row) = (size + 1, 0);
         }
+        return most - pixels;
     }
 }

@@ -15,8 +15,13 @@ sealed unsafe class Renderer : IDisposable
     readonly QuadPainter quads;
     RenderTarget? picture;
     RenderTarget? worldPicture;
+    WarmUp? warmUp;
 
-    public Renderer(GlyphAtlas glyphs) => quads = new QuadPainter(pictures, glyphs);
+    public Renderer(GlyphAtlas glyphs)
+    {
+        quads = new QuadPainter(pictures, glyphs);
+        warmUp = new WarmUp(meshes, quads, pictures);
+    }
 
     /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Costly without a graphics card.</summary>
     public int Samples
@@ -43,6 +48,9 @@ sealed unsafe class Renderer : IDisposable
         meshes.NextFrame();
         var main = Fit(ref picture, width, height, samples: 0, isFlat: true);
         var world = Fit(ref worldPicture, Scale(width), Scale(height), Samples);
+        warmUp?.GoOn(world, main);
+        if (warmUp is { IsDone: true })
+            warmUp = null;
         RenderTarget? last = null;
         foreach (var view in frame.Views)
         {
@@ -109,7 +117,7 @@ sealed unsafe class Renderer : IDisposable
         quads.DrawWorld(view.Quads, lens);
     }
 
-    static void Clear(bool colourToo)
+    internal static void Clear(bool colourToo)
     {
         Gl.DepthMask(1);
         Gl.ClearColour(0, 0, 0, 0);

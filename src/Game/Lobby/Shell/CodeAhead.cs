@@ -18,12 +18,13 @@ static class CodeAhead
 
     static void PrepareAll()
     {
-        const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var type in typeof(CodeAhead).Assembly.GetTypes())
+        const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        Assembly[] own = [typeof(CodeAhead).Assembly, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
+        foreach (var type in own.SelectMany(assembly => assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))
                 continue;
-            foreach (var member in type.GetMembers(own))
+            foreach (var member in type.GetMembers(all))
             {
                 if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method)
                     Prepare(method);

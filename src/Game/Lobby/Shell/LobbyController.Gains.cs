@@ -47,6 +47,8 @@ public partial class LobbyController
         yield return Wait.Seconds(FirstWait);
         fadeInCallbackFlag = true;
         CodeAhead.Prepare();
+        var fonts = App.Platform.Fonts;
+        App.DoAside(() => fonts.Advance(FontStyle.Title, '∞')); // play's display shows it first, from a large font that takes long to read
         CheckGetAni();
     }
 
