@@ -62,10 +62,7 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
     /// <summary>To all ways to play. Who has no batter in use is sent to the cards first.</summary>
     public void OpenModes() => SwingvaleWebClient.Instance.Request(new GameModeSelectInfoReq(), answer =>
     {
-        var match = InGameManager.Instance;
-        match.BatterIds = answer.BatterIds ?? [];
-        match.ChallengeDate = answer.ChallengeDate;
-        (match.RankTimeStart, match.RankTimeEnd) = (answer.RankCalcStart, answer.RankCalcEnd);
+        InGameManager.Instance.SetModes(answer);
         if (UserData.Instance.GetCurrentBatterCard() is not null)
         {
             ChangePage(LobbyPage.GameModeSelect);

@@ -52,6 +52,8 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
             ? ReasonOf(client.Refusal)
             : (SysMessageType.Network_FailGameLobby, GameState.Lobby);
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
+        if (InGameManager.Instance is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
+            text = string.Format(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
         Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
         {
             Global.Instance.LobbyPage = LobbyPage.Home;

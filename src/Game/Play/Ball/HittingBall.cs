@@ -41,6 +41,9 @@ public sealed class HittingBall : InGameMember
     /// <summary>Called once, at the first touch of ground or fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
 
+    /// <summary>Called when the ball flies out of the park.</summary>
+    public Action? FenceOverCallback { get; set; }
+
     /// <summary>Called for each thing of the park that it strikes and that may bring points.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
@@ -61,6 +64,7 @@ public sealed class HittingBall : InGameMember
         IsMine = hit.BMy;
         Index = hit.Index;
         BoundCallback = null;
+        FenceOverCallback = null;
         CollisionObjectCallback = null;
         Material.SetBallType(hit.Type, hit.ConsumableBallId);
         SetBallTrailType(hit.Type, hit.ConsumableBallId);
@@ -89,6 +93,8 @@ public sealed class HittingBall : InGameMember
             return;
         Show();
         Data.Frame++;
+        if (Data.Frame == Data.FenceOverFrame && Data.IsBatted)
+            FenceOverCallback?.Invoke();
         if (Data.Frame == Data.BoundFrame)
             Bound();
         if (Data.Frame >= Data.FrameTotal)

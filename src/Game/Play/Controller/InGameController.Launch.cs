@@ -113,6 +113,7 @@ public partial class InGameController
         ball.CollisionObjectCallback = ColliderList.Add;
         if (OnScuffleMode)
         {
+            WatchFence(ball);
             AfterHitJudge(() => BallScore.SetScuffleBallScore(ball));
         }
         else if (ball.Data.IsFoul)

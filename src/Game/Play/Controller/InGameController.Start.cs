@@ -105,6 +105,11 @@ public partial class InGameController
             SendSyncProtocol(Awaited.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
+        if (Match.Rules.Counting == BallCounting.Run)
+        {
+            StartRun();
+            return;
+        }
         HasStarted = true;
         UiInGame.StartPlayBall(Match.Rules.Counting == BallCounting.Mission ? AnnounceMission : StartFirstTurn);
     }

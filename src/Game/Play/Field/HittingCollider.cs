@@ -20,10 +20,6 @@ public sealed class HittingCollider : FieldObject
             case HittingColliderType.Symbol when ball.IsMine && ball.Data.IsBatted:
                 StrikeSymbol(ball, point);
                 break;
-            case HittingColliderType.Clock:
-                Stop(ball);
-                InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Clock);
-                break;
             case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound:
                 Stop(ball);
                 if (Type == HittingColliderType.None)

@@ -14,7 +14,8 @@ public sealed class ZoneManager : Component
 
     public SkillObjectRandom? SkillObjectRandom { get; set; }
 
-    public RandomBox? RandomBox { get; set; }
+    /// <summary>Things that only the challenge has.</summary>
+    public Dictionary<ChallengeObjectType, RunTarget> Targets { get; } = [];
 
     /// <summary>Told what a ball of the challenge has struck.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }

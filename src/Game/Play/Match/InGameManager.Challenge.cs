@@ -20,14 +20,20 @@ public partial class InGameManager
 
     public long ChallengeGold { get; set; }
 
+    /// <summary>What the present run has brought, or the last one.</summary>
     public long PlayGold { get; set; }
 
     public long PlayCash { get; set; }
 
     public float BonusGold { get; set; }
 
-    /// <summary>Takes a ball's points with their running number to the challenge's server.</summary>
-    public Action<int, int>? ReportChallengeScore { get; set; }
-
     public ChallengeInfoGetRes? ChallengeInfoGetRes { get; set; }
+
+    /// <summary>What the lobby knows about the present day.</summary>
+    public void SetModes(GameModeSelectInfoRes modes)
+    {
+        BatterIds = modes.BatterIds ?? [];
+        ChallengeDate = modes.ChallengeDate;
+        (RankTimeStart, RankTimeEnd) = (modes.RankCalcStart, modes.RankCalcEnd);
+    }
 }

@@ -36,8 +36,7 @@ public sealed class NewBallScore : InGameMember
             Match.ScuffleCombo = 0;
         if (!ball.Data.IsFoul)
             points = CountScuffle(ball.Data);
-        Match.ReportChallengeScore?.Invoke(points, InGame.ScoreCount++);
-        UiInGame.SetScore();
+        Global.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++, InGame.Swing.Spot);
         InGame.OnMyTurnEnd();
     }
 

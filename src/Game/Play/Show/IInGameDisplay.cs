@@ -51,6 +51,17 @@ public interface IInGameDisplay
 
     void ChallengeCheckRank() { }
 
+    /// <summary>Gold and gems of the run have changed.</summary>
+    void ShowMoney() { }
+
+    /// <summary>Home runs into this third of the field pay gold; null when none does.</summary>
+    void ShowGoldZone(PredictedHomerunArea? area, int gold) { }
+
+    /// <summary>A large word over the whole match.</summary>
+    void Call(SysMessageType word) { }
+
+    void ShowChallengeResult() { }
+
     /// <summary>Counts of the ball items may have changed.</summary>
     void CheckBallItem() { }
 

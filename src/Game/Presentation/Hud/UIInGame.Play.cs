@@ -32,6 +32,12 @@ public partial class UIInGame
 
     public void ShowScuffleAddedTime(int seconds) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(seconds);
 
+    public void ShowGoldZone(PredictedHomerunArea? area, int gold) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area, gold);
+
+    public void ShowMoney() => ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
+
+    public void Call(SysMessageType word) => Calls.Call(word);
+
     public void CyclingDirectionUISet(PredictedHomerunArea area)
     {
         TopGauge.CyclingDirectionUI?.Set(area);

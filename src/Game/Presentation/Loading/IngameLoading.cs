@@ -31,6 +31,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         AddFigures();
         if (Match.Rules.Counting == BallCounting.Objects)
             pieces.Add(scene.MakeMissionObjects);
+        if (Match.Rules.Counting == BallCounting.Run)
+            pieces.Add(scene.MakeRunTargets);
         if (Match.Rules.HasFilms)
             AddFilms();
         pieces.Add(static () => Characters.CharacterLight(false));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 
 /// <summary>What stands in the scene of a match around its controller. The loading step makes it, piece by piece.</summary>
 public sealed class InGameScene : Component
@@ -41,6 +42,13 @@ public sealed class InGameScene : Component
     public void ShowPark() => Made(park).Owner.Show();
 
     public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random));
+
+    /// <summary>The challenge's box and clock hang over the wall.</summary>
+    public void MakeRunTargets()
+    {
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", Made(park).Description));
+    }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
 

@@ -91,8 +91,6 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowPredictedHomerun(PredictedHomerunArea area)
     {
         HidePredictedHomerun();
-        if (InGameManager.Instance.Rules.Counting == BallCounting.Run)
-            return; // its turns would leave the mark standing
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
     }
 

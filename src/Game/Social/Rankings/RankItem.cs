@@ -1,4 +1,5 @@
 using Swingvale;
+using SwingvaleGame;
 using SwingvaleTable;
 
 /// <summary>A line of a ranking, as the list shows it.</summary>
@@ -17,6 +18,9 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
 
     /// <summary>Gold was won, not trophies.</summary>
     public bool IsGold { get; init; }
+
+    /// <summary>Points were scored: they need no picture.</summary>
+    public bool IsPoints { get; init; }
 
     /// <summary>Plays for his country.</summary>
     public bool IsNationalTeam { get; init; }
@@ -89,6 +93,13 @@ public static class RankItems
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
         {
             IsNationalTeam = isNationalTeam,
+        }.Now();
+
+    public static RankedPlayer Of(ChallengeRank rank) =>
+        new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Point)
+        {
+            IsPoints = true,
+            Box = TableManager.Instance.RewardBasicTable.Item(rank.RewardBasicId),
         }.Now();
 
     public static RankedNation Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);

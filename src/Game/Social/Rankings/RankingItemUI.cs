@@ -54,13 +54,13 @@ public sealed class RankingItemUI : Component
     {
         look.Root.Show();
         var row = look.Row;
-        row.Tail = player.IsGold ? RankingItemLayout.Tail : RankingItemLayout.ShortTail;
+        row.Tail = player.IsGold || player.IsPoints ? RankingItemLayout.Tail : RankingItemLayout.ShortTail;
         row.SetPlace(player.Place, player.IsOwn);
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? UserData.Instance.Photo : null, player.PhotoUrl);
         row.Flag.Picture = CountriesFlags.LoadFlagTexture(player.Country);
         row.NickName.Text = player.Name;
         var hidesValue = player is { IsFriend: true, Value: 0 };
-        row.Icon.SetActive(!hidesValue);
+        row.Icon.SetActive(!hidesValue && !player.IsPoints);
         row.Icon.SpriteName = player.IsGold ? "ico_gold" : "ico_trophy";
         if (hidesValue)
             row.Value.Text = "-";

@@ -1,6 +1,7 @@
 using G.Network;
 using SwingvaleBattle;
 using SwingvaleBattleRoyale;
+using SwingvaleChallenge;
 
 /// <summary>The clients of the match servers: made once, at work in every frame, connected anew for each match.</summary>
 public partial class Global
@@ -9,7 +10,9 @@ public partial class Global
 
     public BattleRoyaleClient BattleRoyaleClient { get; } = new();
 
-    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, BattleRoyaleClient];
+    public ChallengeClient ChallengeClient { get; } = new();
+
+    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, BattleRoyaleClient, ChallengeClient];
 
     public void AllDisconnect()
     {

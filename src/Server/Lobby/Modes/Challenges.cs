@@ -121,6 +121,8 @@ static class Challenges
             return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
         var own = Renew(visit);
         var buffs = visit.Prizes.ChallengeGoldBuffs.Container;
+        var yesterday = visit.Today.AddDays(-1);
+        var before = own.Finished ?? (own.Taken?.Date == yesterday ? own.Taken : new(yesterday, 0, 0, 0));
         return new ChallengeInfoGetRes
         {
             IsUpdated = own.Finished is not null,
@@ -129,8 +131,8 @@ static class Challenges
             MaxGold = visit.Rules.ChallengeGold,
             CurrentMyRank = Player(visit, own.Date, own.BestPoint),
             CurrentRank = Table(visit, own.Date, own.BestPoint),
-            BeforeMyRank = own.Finished is { } last ? Player(visit, last.Date, last.Point) : null,
-            BeforeRank = own.Finished is { } before ? Table(visit, before.Date, before.Point) : null,
+            BeforeMyRank = Player(visit, before.Date, before.Point),
+            BeforeRank = Table(visit, before.Date, before.Point),
             RewardBasicId = own.Finished?.BoxId ?? 0,
             EnterTickets = Tickets(visit, own),
             GoldBuffs = [.. buffs.Select(buff =>
@@ -143,7 +145,7 @@ static class Challenges
     {
         var own = Renew(visit);
         var box = own.Finished?.BoxId ?? 0;
-        own.Finished = null;
+        (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
         ItemData[] prize = box > 0 ? [Gift.Box(box)] : [];
         return visit.Granted(new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(visit, Reason.Challenge, prize));
     }

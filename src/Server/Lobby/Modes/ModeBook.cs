@@ -33,6 +33,9 @@ sealed class ChallengeDay
 
     /// <summary>The end of the last day on which the player ran, until he has taken its reward.</summary>
     public FinishedChallenge? Finished { get; set; }
+
+    /// <summary>The last day whose reward he has taken.</summary>
+    public FinishedChallenge? Taken { get; set; }
 }
 
 /// <param name="BoxId">0 for none.</param>

@@ -16,8 +16,8 @@ public sealed class UIChallengeResult : Component
     public required Label DailyGoldLb { get; init; }
     public required Button LeaveBtn { get; init; }
 
-    /// <summary>Goes back to the lobby. It tells whether that has failed, so that the player can try again.</summary>
-    public Func<Task<bool>>? Leaving { get; set; }
+    /// <summary>Goes back to the lobby. It gets what to call when that has failed, so that the player can try again.</summary>
+    public Action<Action>? Leaving { get; set; }
 
     public void Show()
     {
@@ -42,12 +42,6 @@ public sealed class UIChallengeResult : Component
         if (isLeaving || Leaving is null)
             return;
         isLeaving = true;
-        _ = Leave(App, Leaving);
-    }
-
-    async Task Leave(App app, Func<Task<bool>> leave)
-    {
-        var hasLeft = await leave().ConfigureAwait(false);
-        app.Post(() => isLeaving = hasLeft);
+        Leaving(() => isLeaving = false);
     }
 }

@@ -16,6 +16,10 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>Seconds that a struck clock has given back.</summary>
     public required Label AddedTime { get; init; }
 
+    /// <summary>Tells that one third of the field pays gold, and how much.</summary>
+    public required Widget GoldZone { get; init; }
+    public required Label GoldZoneLb { get; init; }
+
     public override void Init()
     {
         base.Init();
@@ -25,6 +29,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NewObj.Hide();
         TimeUI!.Owner.Hide();
         AddedTime.Hide();
+        GoldZone.Hide();
     }
 
     /// <summary>Counts the last minute down.</summary>
@@ -40,6 +45,19 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         AddedTime.Appear();
         AddedTime.Animate(0.3f, share => AddedTime.Alpha = 1 - share).AfterDelay(1.2f).OnDone(AddedTime.Hide);
         TimeUI!.Beat();
+    }
+
+    public void ShowGoldZone(PredictedHomerunArea? area, int gold)
+    {
+        CyclingDirectionUI?.EndCall();
+        if (area is not { } third)
+        {
+            GoldZone.Hide();
+            return;
+        }
+        GoldZoneLb.Show(gold);
+        GoldZone.Appear();
+        CyclingDirectionUI?.Call(third);
     }
 
     public override void SetScore()

@@ -78,8 +78,13 @@ static class TopGaugeLayouts
         var plate = panel.Sprite("Plate", "plate_night", 0, -62, 700, 92);
         plate.Label("BestWord", 210, 24, 240, Style.SmallLight, SysMessageType.Challenge_Best);
         var record = plate.Tag("New", 330, 44, 120, SysMessageType.Common_New);
+        var zone = panel.Frame("GoldZone", 0, -216, 232, 80, "sun", hasSeam: false);
+        zone.Label("Word", 0, 20, 210, Style.Heavy(20, Palette.Ink), SysMessageType.Challenge_GoldZone);
+        zone.Sprite("Coin", "ico_gold", -60, -14, 40, 40);
         panel.Attach(new TopGaugeChallenge
         {
+            GoldZone = zone,
+            GoldZoneLb = zone.Label("Gold", 22, -14, 120, Style.Lined(34)),
             UiUserInfo = Player(panel, "Me", -346, -62, "tangerine", 78, TextAlign.Left),
             NowScore = panel.Label("Score", -20, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
             BestScore = plate.Label("Best", 210, -12, 220, Style.LabelLined),

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
+
+/// <summary>How a day has ended: the place, its points, and the box that it was worth.</summary>
+public sealed class ChallengeDailyOver : Component
+{
+    const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
+
+    public required Image Medal { get; init; }
+    public required Label Place { get; init; }
+    public required Label Points { get; init; }
+    public required Image Box { get; init; }
+    public required Label Note { get; init; }
+    public required Button CollectBtn { get; init; }
+
+    public void Init(ChallengeInfoGetRes info)
+    {
+        var (rank, points) = (info.BeforeMyRank?.Rank ?? 0, info.BeforeMyRank?.Point ?? 0);
+        Common.SetSpriteMedal(rank, Medal);
+        if (Medal.ActiveSelf)
+            Medal.Pop(1.8f, MedalTime);
+        Place.Show(SysMessageType.Challenge_Place, rank);
+        Place.Appear().AfterDelay(PlaceDelay);
+        NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
+
+        var box = TableManager.Instance.RewardBasicTable.Item(info.RewardBasicId);
+        Box.SetActive(box is not null);
+        if (box is null)
+        {
+            Note.Show(SysMessageType.Challenge_NoteNotReward);
+            CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
+            return;
+        }
+        Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        Note.Show(SysMessageType.Challenge_NoteReward, TableManager.Instance.SysMessageTable.GetText((SysMessageType)box.BoxNameId));
+        CollectBtn.Caption.Show(SysMessageType.Common_Collect);
+        var home = Box.LocalPosition;
+        Box.Alpha = 0;
+        Box.Animate(DropTime, share =>
+        {
+            Box.Alpha = 1;
+            Box.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0);
+        }).With(Ease.BounceOut).AfterDelay(BoxDelay);
+    }
+}

@@ -1,0 +1,157 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What can be done today: the batters to choose from, the next run's price, and the bonus on its gold.</summary>
+public sealed class ChallengeDailyPlay : Component
+{
+    IReadOnlyList<int> batters = [];
+
+    public required ChallengeCard[] Cards { get; init; }
+    public required Label BatterName { get; init; }
+
+    /// <summary>Power, contact, impact and flight time.</summary>
+    public required Label[] Stats { get; init; }
+
+    public required Button PlayBtn { get; init; }
+    public required Label Price { get; init; }
+    public required Image PriceIcon { get; init; }
+    public required Button VideoBtn { get; init; }
+
+    /// <summary>All runs of the day are used.</summary>
+    public required Label UsedUp { get; init; }
+
+    public required Gauge GoldToday { get; init; }
+    public required ChallengeGoldBuff[] Buffs { get; init; }
+    public required Label Trophy { get; init; }
+
+    /// <summary>Gets the batter whom the player has chosen.</summary>
+    public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
+
+    static UserData User => UserData.Instance;
+
+    public void Init(ChallengeInfoGetRes info)
+    {
+        batters = InGameManager.Instance.BatterIds;
+        for (var i = 0; i < Cards.Length; i++)
+        {
+            Cards[i].Owner.SetActive(i < batters.Count);
+            if (i >= batters.Count)
+                continue;
+            var batter = batters[i];
+            Cards[i].SetInfo(batter);
+            Cards[i].Button.Clicked = () =>
+            {
+                Select(batter);
+                if (User.BatterCards.Find(batter) is { } card)
+                    Chosen(card);
+            };
+        }
+        var first = batters.Contains(User.ChallengeBatterCardId) && IsOpen(User.ChallengeBatterCardId)
+            ? User.ChallengeBatterCardId
+            : batters.FirstOrDefault(IsOpen);
+        SetTickets(info.EnterTickets);
+        Select(first);
+        GoldToday.Set(info.CurrentGold, info.MaxGold);
+        Trophy.Show(User.Trophy);
+        ShowBuffs(info);
+    }
+
+    void SetTickets(List<EnterTicketInfo>? tickets)
+    {
+        var ticket = tickets?.FirstOrDefault();
+        UsedUp.SetActive(ticket is null);
+        PlayBtn.SetActive(ticket?.Type is PriceType.None or PriceType.Gold or PriceType.Jewel);
+        VideoBtn.SetActive(tickets is { Count: > 1 });
+        PriceIcon.SetActive(ticket?.Type is PriceType.Gold or PriceType.Jewel);
+        PriceIcon.SpriteName = ticket?.Type == PriceType.Jewel ? "ico_dia" : "ico_gold";
+        if (ticket is { Type: not PriceType.None })
+            Price.Show(ticket.Count);
+        else
+            Price.Text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Free);
+    }
+
+    void Select(int batter)
+    {
+        User.ChallengeBatterCardId = batter;
+        for (var i = 0; i < Math.Min(Cards.Length, batters.Count); i++)
+            Cards[i].Select(batters[i] == batter);
+        var card = User.BatterCards.Find(batter);
+        var isOpen = IsOpen(batter);
+        BatterName.Text = card?.GetName() ?? "";
+        float[] values = isOpen && card!.ToMatchBatter(withSkillCards: false)?.Stats is { } stats
+            ? [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime]
+            : [];
+        for (var i = 0; i < Stats.Length; i++)
+            Stats[i].Text = i < values.Length ? $"{values[i]:n0}" : "?";
+        PlayBtn.SetOff(!isOpen);
+        VideoBtn.SetOff(!isOpen);
+    }
+
+    void ShowBuffs(ChallengeInfoGetRes info)
+    {
+        for (var i = 0; i < Buffs.Length; i++)
+        {
+            var step = info.GoldBuffs?.ElementAtOrDefault(i);
+            Buffs[i].Owner.SetActive(step is not null);
+            if (step is null)
+                continue;
+            Buffs[i].Init(step, i - (info.SelectedGoldBuff - 1));
+            if (i == info.SelectedGoldBuff - 1)
+                InGameManager.Instance.BonusGold = (step.Buff - 1) / step.Buff;
+        }
+    }
+
+    static bool IsOpen(int batter) => User.BatterCards.Find(batter) is { Lock: false };
+}
+
+/// <summary>One of the day's batters.</summary>
+public sealed class ChallengeCard : Component
+{
+    const float AsideScale = 0.88f, RiseTime = 0.12f;
+
+    public required Button Button { get; init; }
+    public required Image Art { get; init; }
+    public required Label NameLb { get; init; }
+    public required Label Level { get; init; }
+    public required Widget LevelDisc { get; init; }
+    public required Widget Padlock { get; init; }
+    public required Widget Mark { get; init; }
+
+    public void SetInfo(int batterId)
+    {
+        var card = UserData.Instance.BatterCards.Find(batterId);
+        var batter = TableManager.Instance.BatterBasicTable.Item(batterId);
+        var isLocked = card is not { Lock: false };
+        Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + Grades.SpriteOf(batter.GradeType);
+        Art.SetPicture($"Texture/CardThumnail/Thu_{batter?.BatterResource}_L");
+        Art.Color = isLocked ? Palette.StoneShade : Color.White;
+        NameLb.Show((SysMessageType)(batter?.BatterNameId ?? 0));
+        LevelDisc.SetActive(!isLocked);
+        Level.Show(card?.Level ?? 0);
+        Padlock.SetActive(isLocked);
+    }
+
+    public void Select(bool isSelected)
+    {
+        var (from, to) = (Owner.LocalScale.X, isSelected ? 1 : AsideScale);
+        Owner.Animate(RiseTime, share => Owner.LocalScale = new System.Numerics.Vector3(float.Lerp(from, to, share)));
+        Mark.SetActive(isSelected);
+    }
+}
+
+/// <summary>A step of the ladder that trophies lead up, with more gold on each.</summary>
+public sealed class ChallengeGoldBuff : Component
+{
+    public required Image Step { get; init; }
+    public required Label GoldLb { get; init; }
+    public required Label TrophyLb { get; init; }
+
+    /// <param name="distance">0 for the present step, above it for those to come.</param>
+    public void Init(GoldBuff buff, int distance)
+    {
+        Step.SpriteName = distance switch { 0 => "tile_sun", > 0 => "tile_stone", _ => "tile_tangerine" };
+        GoldLb.Text = $"×{buff.Buff:0.##}";
+        TrophyLb.Show(buff.Trophy);
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using Swingvale;
+using SwingvaleChallenge;
+using SwingvaleGame;
+using Protocol = SwingvaleChallenge.Protocol;
+
+/// <summary>The way into a run of the challenge: asks the lobby for its server, logs in there, and makes the run ready.</summary>
+public sealed class ChallengeMatching : Component
+{
+    MatchEntry<Protocol>? entry;
+    PriceType way;
+
+    /// <summary>Everything that play needs is set.</summary>
+    public required Action Ready { get; init; }
+
+    /// <summary>There will be no run; null when the player was told why.</summary>
+    public required Action<SysMessageType?> Failed { get; init; }
+
+    static ChallengeClient Client => Global.Instance.ChallengeClient;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="payment">How the run is paid.</param>
+    public void Begin(PriceType payment)
+    {
+        way = Match.EnterTicket = payment;
+        var request = new ChallengeConnectReq
+        {
+            ChallengeDate = Match.ChallengeDate,
+            SelectBatterId = User.ChallengeBatterCardId,
+            EntryType = payment,
+            WithAd = payment == PriceType.AD,
+        };
+        SwingvaleWebClient.Instance.Request(request, Connect, failed: () => Failed(null), screen: this);
+    }
+
+    void Connect(ChallengeConnectRes answer)
+    {
+        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        {
+            Client = Client,
+            Login = () => new AuthQ { AccountPass = User.AccountId, Suid = User.Suid, EntryType = way },
+            LoginPeriod = 3,
+            Heard = Hear,
+            NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
+            Refused = _ => Failed(SysMessageType.Network_FailGameLobby),
+        });
+        entry.Begin(answer.ChallengeHost, answer.ChallengePort, answer.ChallengeKey);
+    }
+
+    void Hear(Protocol message)
+    {
+        if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
+            return;
+        entry.End();
+        Match.GameMode = GameMode.Challenge;
+        Match.Seat(null, []);
+        Match.MyInfo.UserSlimData = new(User, User.ChallengeBatterCardId);
+        Match.GameCount = 0;
+        Match.BallPower = welcome.BallPower;
+        Match.PitchingBalls = null;
+        Ready();
+    }
+}

@@ -1,0 +1,133 @@
+using Engine;
+
+/// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
+static class ChallengePopupLayout
+{
+    const float Left = -416, Right = 367, PanelWidth = 810;
+    const int Batters = 5, Steps = 5;
+
+    [Template(ChallengePopupUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("HomerunChallengePopupUI", depth: 10);
+        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
+        ground.Attach(new ScreenFill());
+        var confetti = screen.Confetti("Confetti", Left, 480);
+        screen.Sprite("Foothold", "foothold_red", Left, -84, 400, 100);
+        var batter = screen.Batter("Batter", 0, 0, 900, 1000);
+        batter.MoveTo(Left, -90, 0.52f);
+
+        var front = screen.AddChild(new Panel("Front", depth: 12));
+        front.Label("Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Challenge_Title, TextAlign.Left);
+        var list = front.Frame("Ranks", Right, 60, PanelWidth, 444, hasSeam: false);
+        var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
+        var ranking = list.RankingList("List", 0, 44, 346, hasFrame: false);
+        var row = list.Group("Own", -20, -176, RankingItemLayout.Width, RankingItemLayout.Height);
+        screen.Attach(new ChallengePopupUI
+        {
+            Ground = ground,
+            Confetti = confetti,
+            Batter = batter,
+            BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
+            Gold = front.Chip("Gold", 320, 392, 210, "ico_gold"),
+            Gems = front.Chip("Gems", 580, 392, 180, "ico_dia"),
+            Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new CoinFlight()),
+            Days = days,
+            RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
+            Ranking = ranking,
+            OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
+            DailyPlay = Play(front),
+            DailyOver = Over(front),
+        });
+        return screen;
+    }
+
+    static ChallengeDailyPlay Play(Panel front)
+    {
+        var play = front.Group("Play");
+        string[] icons = ["c_ico_power", "c_ico_contact", "c_ico_impact", "c_ico_accelerate"];
+        var bar = play.Frame("Stats", Left, -196, 700, 76, "night", hasSeam: false);
+        var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
+        var start = run.Button("Start", 228, 40, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
+        start.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        var price = start.AddPrice("ico_gold");
+        return play.Attach(new ChallengeDailyPlay
+        {
+            Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
+            BatterName = play.Framed("Name", Left, -128, 120, 48, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
+            Stats = [.. icons.Select((icon, i) => Stat(bar, icon, -278 + i * 166))],
+            PlayBtn = start,
+            Price = price,
+            PriceIcon = (Image)price.Parent!.Find("Coin")!,
+            VideoBtn = run.Button("Video", 228, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
+            UsedUp = run.Label("UsedUp", 228, 0, 320, Style.Heavy(24, Palette.Ink), SysMessageType.Challenge_UsedUp, lines: 3),
+            GoldToday = run.Gauge("Today", -176, -82, 400, "L", "sun"),
+            Buffs = [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))],
+            Trophy = Trophies(run),
+        });
+    }
+
+    static Label Stat(Widget bar, string icon, float x)
+    {
+        bar.Sprite(icon, icon, x, -6, 46, 46);
+        return bar.Label("Value" + icon, x + 34, -4, 90, Style.Heavy(30, Palette.Sun), "", TextAlign.Left);
+    }
+
+    static Label Trophies(Widget run)
+    {
+        run.Label("BuffWord", -376, 84, 220, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff, TextAlign.Left);
+        run.Sprite("TrophyIcon", "ico_trophy", -84, 84, 36, 36);
+        return run.Label("Trophies", -60, 84, 110, Style.Heavy(23, Palette.Ink), "", TextAlign.Left);
+    }
+
+    static ChallengeGoldBuff Step(Widget run, int number)
+    {
+        const float width = 78, foot = -26;
+        var height = 44 + (number * 8);
+        var step = run.Group($"Step{number}", -336 + number * 80, 0);
+        var tile = step.Sprite("Tile", "tile_stone", 0, foot + height / 2f, width, height);
+        return step.Attach(new ChallengeGoldBuff
+        {
+            Step = tile,
+            GoldLb = tile.Label("Gold", 0, 2, width - 8, Style.Lined(20)),
+            TrophyLb = step.Label("Trophies", 0, foot - 18, width, Style.Heavy(16, Palette.RivalShade)),
+        });
+    }
+
+    static ChallengeCard Card(Widget play, string name, float x)
+    {
+        const float width = 132, height = 160;
+        var button = play.TileButton(name, x, -338, width, height, "c_card_normal");
+        var face = button.Content;
+        var art = face.Sprite("Art", "", 0, 14, 112, 112);
+        face.Sprite("Band", "card_name", 0, -56, width + 8, 34);
+        var disc = face.Sprite("Disc", "level_disc", 10 - width / 2, height / 2 - 10, 38, 38);
+        return button.Attach(new ChallengeCard
+        {
+            Button = button,
+            Art = art,
+            NameLb = face.Label("Name", 0, -56, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
+            LevelDisc = disc,
+            Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
+            Padlock = face.Sprite("Padlock", "padlock", 0, 14, 56, 56),
+            Mark = face.Sprite("Mark", "mark_used", width / 2 - 8, height / 2 - 10, 36, 36),
+        });
+    }
+
+    static ChallengeDailyOver Over(Panel front)
+    {
+        var over = front.Group("Over");
+        var podium = over.Frame("Podium", Left, -190, 420, 156);
+        var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
+        return over.Attach(new ChallengeDailyOver
+        {
+            Medal = podium.Sprite("Medal", "c_medal_gold", 0, 22, 106, 128),
+            Place = over.Label("Place", Left, -296, 620, Style.Cheer with { SmallestShare = 0.5f }),
+            Points = over.Framed("Points", Left, -378, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
+            Box = prize.Sprite("Box", "", -262, 0, 210, 210),
+            Note = prize.Label("Note", 114, 54, 480, Style.Heavy(23, Palette.Ink), "", lines: 2),
+            CollectBtn = prize.Button("Collect", 114, -42, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 380),
+        });
+    }
+}

@@ -1,0 +1,204 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// The day's challenge: who may bat, what the next run costs, and where everybody stands. When a day has ended, it first shows
+/// how that went. Coming back from a run, the player sees its gold fly home before he can go on.
+/// </summary>
+public sealed class ChallengePopupUI : Component, IOwnMusic
+{
+    public const string Path = FilePathDefines.ChallengePopupUI;
+
+    const int Today = 0, Yesterday = 1;
+    const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
+    const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
+
+    readonly RemainTime remainTime = new();
+    ChallengeMatching? matching;
+    bool isBusy;
+
+    public required Image Ground { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+    public required BatterView Batter { get; init; }
+    public required Button BackBtn { get; init; }
+    public required Label Gold { get; init; }
+    public required Label Gems { get; init; }
+    public required CoinFlight Coins { get; init; }
+    public required ChoiceBar Days { get; init; }
+    public required Label RemainTimeLabel { get; init; }
+    public required RankingList Ranking { get; init; }
+    public required RankingItemUI OwnRow { get; init; }
+
+    /// <summary>What can be done today.</summary>
+    public required ChallengeDailyPlay DailyPlay { get; init; }
+
+    /// <summary>How the last day has ended.</summary>
+    public required ChallengeDailyOver DailyOver { get; init; }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static UserData User => UserData.Instance;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    static ChallengeInfoGetRes Info => Match.ChallengeInfoGetRes ?? new();
+
+    protected override void OnCreated()
+    {
+        matching = Owner.Attach(new ChallengeMatching
+        {
+            Ready = static () =>
+            {
+                AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+                ChallengeReturn.Watch();
+                ControllerManager.Instance.ChangeState(GameState.InGame);
+            },
+            Failed = TellFailure,
+        });
+        BackBtn.Clicked = () => Do(Owner.Destroy);
+        DailyPlay.PlayBtn.Clicked = () => Do(() => Enter(Info.EnterTickets![0]));
+        DailyPlay.VideoBtn.Clicked = () => Do(WatchVideo);
+        DailyPlay.Chosen = card =>
+        {
+            AudioManager.Instance.PlaySFX(CardSound);
+            Batter.Show(card, "Lobby_Provoke");
+        };
+        DailyOver.CollectBtn.Clicked = () => Do(Collect);
+        Days.Changed = ShowRanking;
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
+    }
+
+    protected override void OnStarted()
+    {
+        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        Show();
+        Gold.Show(User.Gold - Match.PlayGold);
+        Gems.Show(User.Jewel - Match.PlayCash);
+        if (Match.PlayGold > 0 || Match.PlayCash > 0)
+            StartRoutine(BringHome());
+    }
+
+    protected override void OnFrame() =>
+        RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
+
+    protected override void OnDestroyed()
+    {
+        if (LobbyController.Current is not null)
+            LobbyController.PlayLobbyBGM();
+    }
+
+    void Show()
+    {
+        var isOver = Info.IsUpdated;
+        remainTime.Time = Info.RemainTime;
+        Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
+        Match.ChallengeGold = Info.CurrentGold;
+        Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Own");
+        DailyPlay.Owner.SetActive(!isOver);
+        DailyOver.Owner.SetActive(isOver);
+        Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
+        DailyPlay.Init(Info);
+        Batter.Show(User.BatterCards.Find(User.ChallengeBatterCardId) ?? User.GetCurrentBatterCard());
+        if (isOver)
+        {
+            DailyOver.Init(Info);
+            Batter.Play("Lobby_Victory");
+            if (Info.RewardBasicId > 0)
+                Confetti.Play();
+        }
+        ShowRanking(isOver ? Yesterday : Today);
+    }
+
+    void ShowRanking(int day)
+    {
+        var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
+        Ranking.SetHead("");
+        Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
+        if (own is not null)
+            OwnRow.Setting(RankItems.Of(own));
+    }
+
+    /// <summary>One thing at a time, and nothing while gold is on its way.</summary>
+    void Do(Action what)
+    {
+        if (!isBusy)
+            what();
+    }
+
+    void Enter(EnterTicketInfo ticket)
+    {
+        switch (ticket.Type)
+        {
+            case PriceType.Gold when User.Gold < ticket.Count: Global.Instance.TellGoldShortage(); break;
+            case PriceType.Jewel when User.Jewel < ticket.Count: Global.Instance.TellJewelShortage(); break;
+            default: Begin(ticket.Type); break;
+        }
+    }
+
+    void WatchVideo()
+    {
+        (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.Challenge_Play, true);
+        VideoUI.Play(wasSeen =>
+        {
+            (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.None, false);
+            if (wasSeen && !IsDestroyed)
+                Begin(PriceType.AD);
+        });
+    }
+
+    void Begin(PriceType payment)
+    {
+        isBusy = true;
+        matching!.Begin(payment);
+    }
+
+    void TellFailure(SysMessageType? reason)
+    {
+        isBusy = false;
+        if (reason is { } text)
+            UIManager.Instance.CreateDefaultPopup(TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
+    }
+
+    void Collect()
+    {
+        isBusy = true;
+        var box = Info.RewardBasicId;
+        Web.Request(new ChallengeRewardGetReq(), answer =>
+        {
+            User.IsChallengeReward = false;
+            RewardShow.Open(answer, RewardWrap.Box(box), Renew);
+        }, failed: () => isBusy = false, screen: this);
+    }
+
+    /// <summary>A new day lies open.</summary>
+    void Renew() => Web.Request(new ChallengeInfoGetReq(), answer =>
+    {
+        isBusy = false;
+        Match.ChallengeInfoGetRes = answer;
+        Gold.Show(User.Gold);
+        Gems.Show(User.Jewel);
+        Show();
+    }, failed: () => isBusy = false, screen: this);
+
+    IEnumerator<Wait> BringHome()
+    {
+        isBusy = true;
+        yield return Wait.Seconds(FlyDelay);
+        Bring(isGold: true, Match.PlayGold, User.Gold, Gold);
+        Bring(isGold: false, Match.PlayCash, User.Jewel, Gems);
+        yield return Wait.Seconds(WakeDelay);
+        isBusy = false;
+    }
+
+    void Bring(bool isGold, long won, long now, Label purse)
+    {
+        if (won <= 0)
+            return;
+        AudioManager.Instance.PlaySFX(isGold ? SFXType.Effect_GameMatch_Gold : SFXType.Effect_EntranceFeeGold);
+        Coins.Fly(isGold, DailyPlay.PlayBtn.Position, purse, isGold ? PiecesOf(won) : (int)Math.Min(won, 10));
+        NumberCounter.Begin(purse, now - won, now, CountTime, delay: 0.5f);
+    }
+
+    static int PiecesOf(long gold) => gold switch { > 100_000 => 70, > 10_000 => 40, > 2_000 => 20, _ => 10 };
+}

@@ -1,0 +1,179 @@
+using Engine;
+using Swingvale;
+using SwingvaleChallenge;
+
+/// <summary>The challenge: one run against the clock. Its server places things in the park and says what each was worth.</summary>
+public partial class InGameController
+{
+    const float RunAnswerTime = 3;
+    const float ViewTime = 1, CallTime = 2.5f, LastMoment = 1, StandTime = 1;
+    const float Hurry = 1.2f, SlowMotion = 0.3f;
+
+    /// <summary>The third of the field whose home runs pay gold now.</summary>
+    public PredictedHomerunArea? GoldZone { get; private set; }
+
+    static ChallengeClient Challenge => Global.Instance.ChallengeClient;
+
+    /// <summary>The server has begun the run.</summary>
+    public void OnRunStart(IEnumerable<ChallengeObject> things)
+    {
+        if (!Receive(Awaited.GameStart))
+            return;
+        foreach (var thing in things)
+            PlaceThing(thing);
+        HasStarted = true;
+        UiInGame.StartPlayBall(() =>
+        {
+            UiInGame.GameStart();
+            StartRoutine(BeginScuffle());
+        });
+    }
+
+    public void PlaceThing(ChallengeObject thing)
+    {
+        switch (thing.ObjectType)
+        {
+            case ChallengeObjectType.RandomBox or ChallengeObjectType.Clock:
+                ZoneMgr.Targets.GetValueOrDefault(thing.ObjectType)?.Appear();
+                break;
+            case ChallengeObjectType.Scoreboard:
+                ZoneMgr.SkillObjectRandom?.MakeObject(thing.RewardType);
+                break;
+            case ChallengeObjectType.GoldZone:
+                GoldZone = (PredictedHomerunArea)Match.Random.RandomRange(0, (int)PredictedHomerunArea.End);
+                Stage.ShowPredictedHomerun(GoldZone.Value);
+                UiInGame.ShowGoldZone(GoldZone, thing.RewardMax);
+                Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
+                break;
+        }
+    }
+
+    /// <summary>The server says what a strike has brought.</summary>
+    public void OnThingStruck(ChallengeObjectType type, RewardType reward, int amount, int score)
+    {
+        if (State > IngameState.HitterView)
+            return;
+        switch (reward)
+        {
+            case RewardType.Time when amount > 0: ScuffleClock.AddTime(amount); break;
+            case RewardType.Jewel: Match.PlayCash += amount; break;
+            case RewardType.Gold: Match.PlayGold += amount; break;
+        }
+        if (amount > 0)
+            ShowStrike(type, reward, amount);
+        if (ColliderOf(type) is { } struck)
+            ScoreTexts.ShowObjects(UiInGame, [struck], new(Tuning, challenge: true));
+        ColliderList.Clear();
+        ShowRun(score);
+    }
+
+    public void OnRunScore(int score, int gold)
+    {
+        if (State > IngameState.HitterView)
+            return;
+        Match.PlayGold += gold;
+        ShowRun(score);
+    }
+
+    /// <returns>False for a result that nobody waits for any more.</returns>
+    public bool OnRunResult(int score, long gold, long gems)
+    {
+        if (!Receive(Awaited.GameResult))
+            return false;
+        (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
+        ChangeIngameState(IngameState.GameResult);
+        Mine.Hitter.Anim.Play("Lobby_Victory");
+        Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
+        Operation.Owner.Hide(); // its areas lie over everything
+        UiInGame.ShowChallengeResult();
+        return true;
+    }
+
+    void StartRun()
+    {
+        Match.Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
+        (Match.PlayGold, Match.PlayCash, GoldZone) = (0, 0, null);
+        ScuffleClock.Ended = EndRun;
+        ZoneMgr.Crashed = Challenge.SendObjectCrashQ;
+        Sends.Send(this, Awaited.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
+    }
+
+    IEnumerator<Wait> BeginScuffle()
+    {
+        Stage.CameraSet(CameraAngletype.Hitter);
+        yield return Wait.Seconds(ViewTime);
+        UiInGame.Call(SysMessageType.Challenge_Go);
+        ScuffleClock.StartClock();
+        yield return Wait.Seconds(CallTime);
+        App.Time.Scale = Hurry;
+        Match.ScuffleCombo = 0;
+        OnScuffleMode = true;
+        OnMyTurnStart();
+    }
+
+    void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
+    {
+        if (GoldZone == ball.Data.PredictedHomerunArea)
+            Challenge.SendObjectCrashQ(ChallengeObjectType.GoldZone);
+    };
+
+    void ShowStrike(ChallengeObjectType type, RewardType reward, int amount)
+    {
+        switch (type)
+        {
+            case ChallengeObjectType.RandomBox or ChallengeObjectType.Clock:
+                ZoneMgr.Targets.GetValueOrDefault(type)?.Scuffle(reward, amount);
+                break;
+            case ChallengeObjectType.Scoreboard:
+                Stage.PlayFXSound(SoundType.Effect_InGame_ScoreboardObj);
+                ZoneMgr.SkillObjectRandom?.Scuffle(reward, amount);
+                break;
+            case ChallengeObjectType.GoldZone:
+                GoldZone = null;
+                Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
+                Stage.HidePredictedHomerun();
+                UiInGame.ShowGoldZone(null, 0);
+                Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
+                break;
+        }
+    }
+
+    void ShowRun(int score)
+    {
+        Match.MyInfo.Score = score;
+        UiInGame.SetScore();
+        UiInGame.ShowMoney();
+    }
+
+    void EndRun()
+    {
+        turnStart?.Stop();
+        ChangeIngameState(IngameState.GameEnd);
+        Stage.HidePredictedHomerun();
+        UiInGame.ShowGoldZone(null, 0);
+        StartRoutine(EndScuffle());
+    }
+
+    IEnumerator<Wait> EndScuffle()
+    {
+        UiInGame.HideBallPoint();
+        UiInGame.Call(SysMessageType.Challenge_TimeUp);
+        App.Time.Scale = SlowMotion;
+        yield return Wait.Seconds(LastMoment);
+        App.Time.Scale = 1;
+        if (Mine.Hitter.SwingAniPlay)
+            yield return Wait.Seconds(StandTime);
+        OnScuffleMode = false;
+        Sends.Send(this, Awaited.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
+    }
+
+    static HittingColliderType? ColliderOf(ChallengeObjectType type) => type switch
+    {
+        ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,
+        ChallengeObjectType.Scoreboard => HittingColliderType.Scoreboard,
+        ChallengeObjectType.Clock => HittingColliderType.Clock,
+        ChallengeObjectType.Statue => HittingColliderType.Symbol,
+        ChallengeObjectType.Pole => HittingColliderType.Pole,
+        _ => null,
+    };
+}

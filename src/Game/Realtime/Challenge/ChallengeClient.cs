@@ -1,0 +1,65 @@
+using Engine;
+using G.Util;
+using Swingvale;
+
+namespace SwingvaleChallenge;
+
+/// <summary>Talks with the server of the challenge: play reports balls and strikes there, and learns what they were worth.</summary>
+public sealed class ChallengeClient : MatchClient<Protocol>
+{
+    static InGameManager Match => InGameManager.Instance;
+
+    static InGameController? Playing => App.Current.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play ? play : null;
+
+    public void SendGameStartQ() => Send(new GameStartQ());
+
+    public void SendScoreResultQ(int points, int id, HitSpot spot) => Send(new ScoreResultQ
+    {
+        AddScore = points,
+        Id = id,
+        IsScuffleTime = true,
+        HitSpot = (int)spot,
+        Round = Match.Tables.ScuffleTimeCycleTable.CurrentLevel,
+        SecureScore = ScoreResult.Seal(points, 0, (int)spot, id),
+    });
+
+    /// <summary>What is struck after the run counts for nothing.</summary>
+    public void SendObjectCrashQ(ChallengeObjectType type)
+    {
+        if (Playing is { State: <= IngameState.HitterView })
+            Send(new ObjectCrashQ { ObjectType = type });
+    }
+
+    public void SendGameResultQ() => Send(new GameResultQ { QuestCounts = Match.QuestCounts, Combo = Match.BestCombo });
+
+    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    {
+        ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
+        ProtocolId.AuthQ or ProtocolId.AuthA or ProtocolId.Error => KeyIndex.Common,
+        _ => KeyIndex.Remote,
+    };
+
+    protected override bool Handle(Protocol message)
+    {
+        switch (message)
+        {
+            case AliveA: break;
+            case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
+            case ObjectMake { NewObject: { } thing }: Playing?.PlaceThing(thing); break;
+            case ObjectCrashA strike: Playing?.OnThingStruck(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore); break;
+            case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
+            case GameResultA result: OnResult(result); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    static void OnResult(GameResultA result)
+    {
+        if (Playing?.OnRunResult(result.TotalScore, result.PlayGold, result.PlayCash) != true)
+            return;
+        UserData.Instance.SetBalances(result);
+        foreach (var gain in new[] { UserData.Instance.GoldAni, UserData.Instance.JewelAni })
+            gain.Reset(); // the challenge's own screen shows them
+    }
+}

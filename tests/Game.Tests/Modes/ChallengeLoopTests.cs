@@ -1,0 +1,96 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>The day's challenge as a player meets it: a run against the clock, its gold, and the place that is paid at midnight.</summary>
+public sealed class ChallengeLoopTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static UIChallengeResult? Result => Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
+
+    static ChallengePopupUI? Day => UIManager.Instance.GetPopupComponent<ChallengePopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void WhatARunShowsIsInThePurseAndMidnightPaysItsPlace()
+    {
+        var purse = BeginRun();
+        var batter = new ScriptedBatter(Play!);
+        var left = TimeSpan.MaxValue;
+        player.Play(() => Result is not null, atMost: 200, () =>
+        {
+            batter.Act();
+            if (Play is { OnScuffleMode: true })
+                left = Match.RemainTime;
+        });
+        Assert.True(batter.Swings > 5 && left < TimeSpan.FromSeconds(1), $"{batter.Swings} swings, {left} left.");
+        var (score, gold) = (Match.MyInfo.Score, Match.PlayGold);
+        Assert.True(score > 0 && gold > 0);
+        Assert.Equal(1, App.Current.Time.Scale);
+        player.App.Input.Report(1, TouchPhase.Ended, default); // time was up with a finger on the screen
+        player.Run(seconds: 3);
+        player.Click(Result!.LeaveBtn);
+
+        player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        Assert.Equal(purse + gold, UserData.Instance.Gold);
+        Assert.Equal((score, gold), (Match.ChallengeInfoGetRes!.CurrentMyRank!.Point, Match.ChallengeInfoGetRes.CurrentGold));
+        player.Run(seconds: 5);
+        Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
+        player.Click(Day.BackBtn);
+        player.Play(() => Day is null);
+
+        player.Clock.Advance(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
+        OpenDay();
+        Assert.True(Day!.DailyOver.Owner.ActiveInTree);
+        player.Click(Day.DailyOver.CollectBtn);
+        player.Play(() => Day is { DailyPlay.Owner.ActiveInTree: true } || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
+        Assert.Equal(0, Match.ChallengeInfoGetRes!.CurrentMyRank!.Point);
+    }
+
+    [Fact]
+    public void ALostConnectionEndsTheRunAndKeepsItsGold()
+    {
+        var purse = BeginRun();
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
+        var gold = Match.PlayGold;
+        Global.Instance.ChallengeClient.Connection!.Close();
+        player.Play(() => Box is not null);
+        Assert.Contains($"{gold:n0}", Box!.Explain.Text);
+        player.Click(Box.OKBtn);
+        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse + gold, UserData.Instance.Gold);
+    }
+
+    static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
+
+    /// <returns>The gold before.</returns>
+    long BeginRun()
+    {
+        player.ComeIn();
+        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        for (var i = 0; i < 3; i++)
+            player.WinDuel();
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
+        OpenDay();
+        var purse = UserData.Instance.Gold;
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
+        return purse;
+    }
+
+    void OpenDay()
+    {
+        LobbyController.Current!.OpenModes();
+        player.Play(() => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        ModeKind.All[0].Enter();
+        player.Play(() => Day is not null);
+        player.Run(seconds: 1);
+    }
+}

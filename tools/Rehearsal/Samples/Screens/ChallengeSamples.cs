@@ -1,0 +1,62 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The day's challenge, before the first run and after the last, and the end of a day.</summary>
+static class ChallengeSamples
+{
+    static readonly string[] names = ["Hanbyeol", "Rocco", "Suzu", "Big Bram", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
+
+    static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
+
+    [Sample("Challenge/day")]
+    static void Day() => Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
+
+    [Sample("Challenge/free run")]
+    static void Free() => Show(new() { EnterTickets = [new()] });
+
+    [Sample("Challenge/back from a run")]
+    static void Back() => Show(new() { EnterTickets = [new() { Type = PriceType.Jewel, Count = 10 }] }, gold: 840, gems: 2);
+
+    [Sample("Challenge/used up")]
+    static void UsedUp() => Show(new());
+
+    [Sample("Challenge/day's end")]
+    static void Won() => Show(Ended(place: 2, box: 106));
+
+    [Sample("Challenge/day's end, no box")]
+    static void Nothing() => Show(Ended(place: 480, box: 0));
+
+    static ChallengeInfoGetRes Ended(int place, int box) => new()
+    {
+        IsUpdated = true,
+        BeforeMyRank = Row(place, isOwn: true),
+        RewardBasicId = box == 0 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(row => row.BoxNameId > 0).RewardBasicId,
+        BeforeRank = [.. Enumerable.Range(1, 40).Select(rank => Row(rank, rank == place))],
+    };
+
+    static void Show(ChallengeInfoGetRes day, long gold = 0, long gems = 0)
+    {
+        day.RemainTime = new(5, 12, 0);
+        (day.CurrentGold, day.MaxGold) = (8200, 50_000);
+        day.CurrentMyRank = Row(14, isOwn: true);
+        day.CurrentRank = [.. Enumerable.Range(1, 40).Select(rank => Row(rank, rank == 14))];
+        day.GoldBuffs = [.. new[] { (0, 1), (300, 1.1f), (900, 1.2f), (1800, 1.35f), (3000, 1.5f) }
+            .Select((step, i) => new GoldBuff { Index = i + 1, Trophy = step.Item1, Buff = step.Item2 })];
+        day.SelectedGoldBuff = 4;
+        var match = InGameManager.Instance;
+        match.BatterIds = [.. match.Tables.BatterBasicTable.Container.Keys.Order().Take(5)];
+        (match.PlayGold, match.PlayCash, match.ChallengeInfoGetRes) = (gold, gems, day);
+        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
+    }
+
+    static ChallengeRank Row(int rank, bool isOwn) => new()
+    {
+        Rank = rank,
+        Suid = isOwn ? UserData.Instance.Suid : 1000 + rank,
+        Nickname = names[rank % names.Length],
+        Country = countries[rank % countries.Length],
+        Point = 21_340 - (rank * 40),
+        RewardBasicId = InGameManager.Instance.Tables.RewardBasicTable.Container.Values.First(row => row.BoxNameId > 0).RewardBasicId,
+    };
+}
