@@ -33,11 +33,26 @@ public sealed class RobotPlayer(WindowGame game)
     /// <summary>From the lobby to the classes of battle royales, which stand right of the duels.</summary>
     public void ChooseRoyale()
     {
-        Press("Modes");
-        Press("Next");
-        Play(() => Screen.Button("Before") is not null, LongestWait, "the end of the row's way");
-        Press("Play");
+        ChooseMode("Next");
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
+    }
+
+    /// <summary>From the lobby to the day's challenge, which stands left of the duels and opens after a few of them.</summary>
+    public void ChooseChallenge()
+    {
+        while (!UserData.Instance.IsOpenChallengeMode())
+            game.Servers.WinDuel();
+        ChooseMode("Before");
+        Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");
+    }
+
+    void ChooseMode(string side)
+    {
+        Press("Modes");
+        Press(side);
+        Play(() => Screen.Button(side) is null, LongestWait, "the row's way");
+        Play(() => Screen.Button(side == "Next" ? "Before" : "Next") is not null, LongestWait, "the end of the row's way");
+        Press("Play");
     }
 
     /// <summary>Waits for a button to come within reach, and presses it.</summary>

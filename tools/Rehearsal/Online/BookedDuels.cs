@@ -10,8 +10,14 @@ public static class BookedDuels
     public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
     {
         player.App.Activate();
+        return player.Servers.WinDuel(counts);
+    }
+
+    /// <summary>The same for whoever plays now.</summary>
+    public static GameResultA WinDuel(this LocalServers servers, Dictionary<QuestType, int>? counts = null)
+    {
         var user = UserData.Instance;
-        var accounts = player.Servers.Matches.DuelAccounts;
+        var accounts = servers.Matches.DuelAccounts;
         var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
         accounts.PayEntrance(user.Suid, park.StadiumId);
         var result = accounts.Settle(user.Suid, new()

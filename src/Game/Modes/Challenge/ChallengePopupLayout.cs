@@ -22,7 +22,7 @@ static class ChallengePopupLayout
         front.Label("Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Challenge_Title, TextAlign.Left);
         var list = front.Frame("Ranks", Right, 60, PanelWidth, 444, hasSeam: false);
         var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
-        var ranking = list.RankingList("List", 0, 44, 346, hasFrame: false);
+        var ranking = list.RankingList("List", 0, 38, 334, hasFrame: false);
         var row = list.Group("Own", -20, -176, RankingItemLayout.Width, RankingItemLayout.Height);
         screen.Attach(new ChallengePopupUI
         {
@@ -62,7 +62,7 @@ static class ChallengePopupLayout
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = run.Button("Video", 228, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
             UsedUp = run.Label("UsedUp", 228, 0, 320, Style.Heavy(24, Palette.Ink), SysMessageType.Challenge_UsedUp, lines: 3),
-            GoldToday = run.Gauge("Today", -176, -82, 400, "L", "sun"),
+            GoldToday = run.Gauge("GoldToday", -176, -82, 400, "L", "sun"),
             Buffs = [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))],
             Trophy = Trophies(run),
         });

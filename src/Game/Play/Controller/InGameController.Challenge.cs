@@ -82,6 +82,7 @@ public partial class InGameController
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
+        Mine.Hitter.Owner.LocalEuler = new(0, 180, 0);
         Mine.Hitter.Anim.Play("Lobby_Victory");
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         Operation.Owner.Hide(); // its areas lie over everything

@@ -36,6 +36,8 @@ public partial class UIInGame
 
     public void ShowMoney() => ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
 
+    public void ChallengeCheckRank() => ChallengeRankUp?.CheckRank(Stage);
+
     public void Call(SysMessageType word) => Calls.Call(word);
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)

@@ -49,6 +49,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     public UIChallengeResult? ChallengeResult { get; private set; }
 
+    UIChallengeRankUp? ChallengeRankUp { get; set; }
+
     static ModeRules Rules => Match.Rules;
 
     /// <summary>Builds what the match's mode needs. Everything is told to it only after <see cref="Init(bool)"/>.</summary>
@@ -68,6 +70,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
+            ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", Center);
         }
         if (App.Scenes.Get<InGameController>() is { } controller)
             controller.UiInGame = this;
@@ -82,6 +85,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         UIBallItem?.Init();
         OpeningMission?.Init();
         ChallengeMoney?.Set(0, 0);
+        ChallengeRankUp?.Init();
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();
@@ -151,6 +155,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
     public void ShowChallengeResult()
     {
+        foreach (var thing in resultHide)
+            thing.Hide();
+        UiScoreTexts.Clear();
         TopGauge.Owner.Hide();
         ChallengeMoney?.Owner.Hide();
         ChallengeResult?.Show();

@@ -46,8 +46,8 @@ public sealed class InGameScene : Component
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()
     {
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", Made(park).Description));
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 5, Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 2.6f, Made(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());

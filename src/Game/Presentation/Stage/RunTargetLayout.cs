@@ -5,15 +5,15 @@ using Swingvale;
 /// <summary>Builds the things that only the challenge has, each at its place in the park.</summary>
 static class RunTargetLayout
 {
-    const float Size = 5, Reach = 3;
+    const float Reach = 3;
 
-    public static SceneObject Build(ChallengeObjectType type, string model, ParkDescription park)
+    public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
         var place = type.ToString();
         var thing = new SceneObject(place) { LocalPosition = park.Place(place) };
         thing.LookAt(Vector3.Zero);
         var main = thing.AddChild(new SceneObject("Main"));
-        var figure = main.AddChild(new SceneObject(model) { LocalScale = new Vector3(Size) });
+        var figure = main.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
         foreach (var mesh in FigureModels.Find("Model/Field/" + model).Meshes)
             figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
         thing.Attach(new RunTarget

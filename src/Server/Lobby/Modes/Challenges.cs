@@ -192,6 +192,7 @@ static class Challenges
         Rank = RankOf(day, point),
         Suid = visit.Account.Suid,
         Point = point,
+        RewardBasicId = BoxFor(visit, RankOf(day, point)),
         Nickname = visit.Account.Profile.Nickname,
         PhotoUrl = Faces.PhotoOf(visit.Account),
         Country = visit.Account.Profile.Country,

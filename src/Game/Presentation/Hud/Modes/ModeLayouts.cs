@@ -33,6 +33,31 @@ static class ModeLayouts
         return panel;
     }
 
+    [Template("UI/Prefabs/InGame/ChallengeRankUp")]
+    static SceneObject BuildRankUp()
+    {
+        var panel = new Panel("ChallengeRankUp", depth: 8);
+        panel.Attach(new UIChallengeRankUp
+        {
+            DownRankBar = RankBar(panel, "Other", 492, -210, "night", "sign_down"),
+            UpRankBar = RankBar(panel, "Own", 462, -132, "tangerine", "sign_up"),
+        });
+        return panel;
+    }
+
+    static ChallengeRankBar RankBar(Panel panel, string name, float x, float y, string color, string sign)
+    {
+        var bar = panel.Tile(name, x, y, 400, 64, color);
+        bar.Sprite("Sign", sign, 166, 1, 38, 38);
+        return bar.Attach(new ChallengeRankBar
+        {
+            RankLb = bar.Label("Rank", -160, 1, 64, Style.Lined(28)),
+            Photo = bar.Photo("Photo", -94, 1, 58, "stone"),
+            Flag = bar.Sprite("Flag", "", -34, 1, 44, 30),
+            NameLb = bar.Label("Name", -2, 1, 142, Style.Lined(24) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+        });
+    }
+
     [Template("UI/Prefabs/InGame/ChallengeResult")]
     static SceneObject BuildResult()
     {

@@ -78,7 +78,7 @@ static class TopGaugeLayouts
         var plate = panel.Sprite("Plate", "plate_night", 0, -62, 700, 92);
         plate.Label("BestWord", 210, 24, 240, Style.SmallLight, SysMessageType.Challenge_Best);
         var record = plate.Tag("New", 330, 44, 120, SysMessageType.Common_New);
-        var zone = panel.Frame("GoldZone", 0, -216, 232, 80, "sun", hasSeam: false);
+        var zone = panel.Tile("GoldZone", 0, -204, 232, 80, "sun");
         zone.Label("Word", 0, 20, 210, Style.Heavy(20, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -60, -14, 40, 40);
         panel.Attach(new TopGaugeChallenge

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Two bars that change places when the player's score passes somebody in the day's ranking.</summary>
+public sealed class UIChallengeRankUp : Component
+{
+    const float Aside = 700, EnterTime = 0.22f, SwapTime = 0.35f, StayTime = 1.2f;
+
+    readonly List<ChallengeRank> ahead = [];
+    Vector3 upper, lower;
+    Routine? showing;
+
+    /// <summary>The player's own.</summary>
+    public required ChallengeRankBar UpRankBar { get; init; }
+
+    /// <summary>Of who is passed.</summary>
+    public required ChallengeRankBar DownRankBar { get; init; }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    public void Init()
+    {
+        var day = Match.ChallengeInfoGetRes;
+        var own = day?.CurrentMyRank?.Rank is > 0 and var rank ? rank : int.MaxValue; // without a run everybody is ahead
+        ahead.Clear();
+        ahead.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
+        UpRankBar.Init(day?.CurrentMyRank);
+        Owner.Hide();
+    }
+
+    public void CheckRank(IInGameStage stage)
+    {
+        ChallengeRank? passed = null;
+        while (ahead.Count > 0 && ahead[^1].Point < Match.MyInfo.Score)
+        {
+            passed = ahead[^1];
+            ahead.RemoveAt(ahead.Count - 1);
+        }
+        if (passed is null)
+            return;
+        DownRankBar.Init(passed);
+        DownRankBar.SetRank(passed.Rank + 1);
+        UpRankBar.SetRank(passed.Rank);
+        stage.PlayFXSound(SoundType.Effect_ChallengeChangeRanking);
+        Owner.Show();
+        showing?.Stop();
+        showing = StartRoutine(Swap());
+    }
+
+    protected override void OnCreated() => (upper, lower) = (UpRankBar.Owner.LocalPosition, DownRankBar.Owner.LocalPosition);
+
+    IEnumerator<Wait> Swap()
+    {
+        var away = new Vector3(Aside, 0, 0);
+        Move(lower + away, lower, upper + away, upper, EnterTime);
+        yield return Wait.Seconds(EnterTime);
+        Move(lower, upper, upper, lower, SwapTime);
+        yield return Wait.Seconds(SwapTime + StayTime);
+        Move(upper, upper + away, lower, lower + away, EnterTime);
+        yield return Wait.Seconds(EnterTime);
+        Owner.Hide();
+    }
+
+    void Move(Vector3 ownFrom, Vector3 ownTo, Vector3 otherFrom, Vector3 otherTo, float seconds) => Owner.Animate(seconds, share =>
+    {
+        UpRankBar.Owner.LocalPosition = Vector3.Lerp(ownFrom, ownTo, share);
+        DownRankBar.Owner.LocalPosition = Vector3.Lerp(otherFrom, otherTo, share);
+    }).With(Ease.QuadOut);
+}
+
+public sealed class ChallengeRankBar : Component
+{
+    public required Label RankLb { get; init; }
+    public required PhotoUI Photo { get; init; }
+    public required Image Flag { get; init; }
+    public required Label NameLb { get; init; }
+
+    public void Init(ChallengeRank? rank)
+    {
+        if (rank is null)
+            return;
+        Photo.Setting(rank.Country ?? "", isNationalTeam: false, rank.Suid == UserData.Instance.Suid ? UserData.Instance.Photo : null, rank.PhotoUrl ?? "");
+        Flag.Picture = CountriesFlags.LoadFlagTexture(rank.Country ?? "");
+        NameLb.Text = rank.Nickname ?? "";
+    }
+
+    public void SetRank(int rank) => RankLb.Show(rank);
+}
