@@ -38,7 +38,8 @@ sealed class Tally
 
     public override string ToString() =>
         $"{Share(homeruns),9:0.0}%{Share(fair - homeruns),6:0.0}%{Share(fouls),6:0.0}%{Share(HitSpot.Miss),6:0.0}%   "
-        + $"{Share(HitSpot.CRITICAL),7:0.0}%{Share(HitSpot.PERFECT),7:0.0}%{Share(HitSpot.GREAT),6:0.0}%{Share(HitSpot.GOOD),5:0.0}%"
+        + $"{Share(HitSpot.CRITICAL),7:0.0}%{Share(HitSpot.PERFECT),7:0.0}%"
+        + $"{Share(HitSpot.GREAT),6:0.0}%{Share(HitSpot.GOOD),5:0.0}%"
         + $"   {distance / Math.Max(1, fair),6:0}{(float)points / pitches,7:0}";
 
     float Share(HitSpot spot) => Share(spots[(int)spot]);

@@ -30,7 +30,8 @@ static class BattingScene
         var model = Find(path);
         var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
         thing.Attach(new Figure { Model = model, ShadowGround = place.Y + 0.004f });
-        thing.Attach(new Animator { Controller = new AnimatorController(path, model.Clips.OrderBy(each => each.Name != clip).Select(each => new AnimationState(each))) });
+        var states = model.Clips.OrderBy(each => each.Name != clip).Select(each => new AnimationState(each));
+        thing.Attach(new Animator { Controller = new AnimatorController(path, states) });
         return thing;
     }
 

@@ -20,8 +20,8 @@ static class ContentPage
         | `settings.json`       | keys and addresses of a development build             |
         | `art/`                | models, pictures, sounds and letters, made by scripts |
 
-        Build, and every mistake is named with file, line and remedy. `dotnet run --project tools/Economy` shows what a change does to
-        the months ahead.
+        Build, and every mistake is named with file, line and remedy. `dotnet run --project tools/Economy` shows what a change
+        does to the months ahead.
 
 
         """;
@@ -65,8 +65,12 @@ static class ContentPage
             }));
         page.Heading("Skills").Table(["skill", "card", "grade", "found in", "what it does"],
             tables.SkillBasicTable.Container.Values.Select(skill => (object[])
-                [Text(skill.SkillNameId), skill.Enable ? "yes" : "-", (GradeType)skill.GradeType, Park(skill.GetPosition), Text(skill.SkillInfoId)]));
-        page.Heading("Pitchers").Table(["pitcher", "grade", "delivery", "mph"], tables.PitcherBasicTable.Container.Values.Select(pitcher => (object[])
+            [
+                Text(skill.SkillNameId), skill.Enable ? "yes" : "-", (GradeType)skill.GradeType, Park(skill.GetPosition),
+                Text(skill.SkillInfoId),
+            ]));
+        page.Heading("Pitchers").Table(["pitcher", "grade", "delivery", "mph"],
+            tables.PitcherBasicTable.Container.Values.Select(pitcher => (object[])
             [Text(pitcher.PitcherNameId), (GradeType)pitcher.GradeType, Text(pitcher.PoseNameId), pitcher.BallSpeed]));
         page.Heading("Pitches").Table(["pitch", "path", "mph"], tables.PitchingBallTable.Container.Values.Select(ball => (object[])
             [Text(ball.BallTypeLNameId), ball.PrefabName, $"{ball.BallSpeedMin} to {ball.BallSpeedMax}"]));
@@ -83,21 +87,33 @@ static class ContentPage
                 Expected(box, reward => reward.ItemType == (int)Swingvale.ItemType.Cash),
                 .. Enumerable.Range(1, 5).Select(grade => Expected(box, reward => reward.GradeType == grade)),
             ]));
-        page.Heading("Leagues").Table(["league", "goes up", "goes down", "more cards"], tables.LeagueGradeTable.Container.Values.Select(league => (object[])
-            [Text(league.LeagueNameId), $"{league.PromotionRatio:P0}", $"{(league.DemotedRatio > 0 ? 1 - league.DemotedRatio : 0):P0}", $"{league.BonusCard:P0}"]));
-        page.Heading("Achievements").Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(achievement =>
+        page.Heading("Leagues").Table(["league", "goes up", "goes down", "more cards"],
+            tables.LeagueGradeTable.Container.Values.Select(league => (object[])
+            [
+                Text(league.LeagueNameId), $"{league.PromotionRatio:P0}",
+                $"{(league.DemotedRatio > 0 ? 1 - league.DemotedRatio : 0):P0}", $"{league.BonusCard:P0}",
+            ]));
+        var achievements = tables.AchievementTable.Container.Values.ToLookup(level => level.AchievementBasicId);
+        page.Heading("Achievements").Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(goal =>
         {
-            var levels = tables.AchievementTable.Container.Values.Where(level => level.AchievementBasicId == achievement.AchievementBasicId).ToList();
+            var levels = achievements[goal.AchievementBasicId].ToList();
+            var goals = string.Join("/", levels.Select(level => $"{level.AchievementCondition:n0}"));
             return (object[])
             [
-                Text(levels[0].AchievementNameDesId).Replace("{0}", string.Join("/", levels.Select(level => $"{level.AchievementCondition:n0}"))),
+                Text(levels[0].AchievementNameDesId).Replace("{0}", goals),
                 levels.Count, $"{string.Join(", ", levels.Select(level => $"{level.RewardValue:n0}"))} {(Reward_Type)levels[0].RewardType}",
             ];
         }));
         page.Heading("Quests").Table(["title", "quest", "grade"], tables.QuestTable.Container.Values.Select(quest => (object[])
-            [Text(tables.QuestBasicTable.Item(quest.QuestBasicId)!.QuestNameId), Text(quest.QuestNameDesId), (GradeType)quest.GradeType]));
+            [
+                Text(tables.QuestBasicTable.Item(quest.QuestBasicId)!.QuestNameId), Text(quest.QuestNameDesId),
+                (GradeType)quest.GradeType,
+            ]));
         page.Heading("Shop").Table(["product", "price", "paid in", "holds"], tables.ShopBasicTable.Container.Select(product => (object[])
-            [product.ProductNameEn, product.PriceValue, (Swingvale.PriceType)product.PriceType, $"{product.ProductValue:n0} {(Swingvale.ProductType)product.ProductType}"]));
+            [
+                product.ProductNameEn, product.PriceValue, (Swingvale.PriceType)product.PriceType,
+                $"{product.ProductValue:n0} {(Swingvale.ProductType)product.ProductType}",
+            ]));
         return page.ToString();
     }
 

@@ -61,7 +61,7 @@ public static class Siege
         player.Play(() => Match is { Playing: true }, atMost: 90);
         var batter = new ScriptedBatter(Match!);
         var last = Stopwatch.GetTimestamp();
-        player.Play(() => ControllerManager.Instance.CurrentState == GameState.InGame && Match is { State: IngameState.GameResult }, LongestMatch, () =>
+        player.Play(() => Match is { State: IngameState.GameResult }, LongestMatch, () =>
         {
             frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
             Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1]))); // as fast as a person plays

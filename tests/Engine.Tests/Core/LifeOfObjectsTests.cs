@@ -27,8 +27,10 @@ public sealed class LifeOfObjectsTests : IDisposable
         app.Step(0.01f);
 
         Assert.Equal(
-            ["root created", "row created", "root shown", "row shown", "setting", "root started", "root frame", "row started", "row frame",
-                "root frame", "row frame", "root hidden", "row hidden", "root destroyed", "row destroyed"],
+            [
+                "root created", "row created", "root shown", "row shown", "setting", "root started", "root frame", "row started",
+                "row frame", "root frame", "row frame", "root hidden", "row hidden", "root destroyed", "row destroyed",
+            ],
             calls);
         Assert.False(popup.Alive());
     }

@@ -16,8 +16,8 @@ public sealed class CardTests : IDisposable
         var worn = start.Batters!.Single().Equipments!;
         var starters = LobbyGround.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType).Select(gear => gear.EquipId);
         Assert.Equal(starters, worn);
-        Assert.Equal(worn, (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!.Batter!
-            .Equipments!.Select(card => card!.BesBasicId));
+        var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
+        Assert.Equal(worn, shown.Batter!.Equipments!.Select(card => card!.BesBasicId));
 
         // Who tries another cap can go back
         await player.Ask<CardEquipRes>(new CardEquipReq

@@ -5,7 +5,8 @@ using Raylib_cs;
 static unsafe class DirectShaders
 {
     const string Vertex = """
-        in vec3 vertexPosition; in vec3 vertexNormal; in vec4 vertexColor; in vec4 vertexTangent; in vec4 vertexBoneIds; in vec4 vertexBoneWeights;
+        in vec3 vertexPosition; in vec3 vertexNormal; in vec4 vertexColor; in vec4 vertexTangent;
+        in vec4 vertexBoneIds; in vec4 vertexBoneWeights;
         uniform mat4 mvp; uniform mat4 matModel; uniform mat4 boneMatrices[40];
         out vec3 lit; out vec4 unlit; out vec2 sunAndRim;
         const vec3 sun = vec3(-0.4956, 0.7136, -0.4956), eye = vec3(0, 1.3, -4);
@@ -22,8 +23,10 @@ static unsafe class DirectShaders
             vec4 p = vec4(vertexPosition, 1); vec3 n = vertexNormal;
             if (vertexBoneWeights.x > 0)
             {
-                mat4 bone = boneMatrices[int(vertexBoneIds.x)] * vertexBoneWeights.x + boneMatrices[int(vertexBoneIds.y)] * vertexBoneWeights.y
-                    + boneMatrices[int(vertexBoneIds.z)] * vertexBoneWeights.z + boneMatrices[int(vertexBoneIds.w)] * vertexBoneWeights.w;
+                mat4 bone = boneMatrices[int(vertexBoneIds.x)] * vertexBoneWeights.x
+                    + boneMatrices[int(vertexBoneIds.y)] * vertexBoneWeights.y
+                    + boneMatrices[int(vertexBoneIds.z)] * vertexBoneWeights.z
+                    + boneMatrices[int(vertexBoneIds.w)] * vertexBoneWeights.w;
                 p = bone * p; n = mat3(bone) * n;
             }
         #ifdef SHADOW
@@ -54,7 +57,8 @@ static unsafe class DirectShaders
         {
         #if defined(TOON)
             float sunlit = clamp(sunAndRim.x, 0, 1);
-            colour = vec4(mix(unlit.rgb, lit, sunlit * mix(0.55, 1, unlit.a)) + sunAndRim.y * (0.35 + 0.65 * sunlit) * vec3(1, 0.93, 0.72), 1);
+            vec3 rim = sunAndRim.y * (0.35 + 0.65 * sunlit) * vec3(1, 0.93, 0.72);
+            colour = vec4(mix(unlit.rgb, lit, sunlit * mix(0.55, 1, unlit.a)) + rim, 1);
         #elif defined(BAKED)
             colour = vec4(lit, 1);
         #elif defined(OUTLINE)

@@ -6,7 +6,8 @@ sealed class CopyStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
-        ArtWork.Do(workshop, Kinds.SelectMany(kind => ArtWork.FilesIn(Path.Combine(art, kind.Folder), kind.Files)).Select(source =>
+        var sources = Kinds.SelectMany(kind => ArtWork.FilesIn(Path.Combine(art, kind.Folder), kind.Files));
+        ArtWork.Do(workshop, sources.Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));
             return new ArtJob([source], output, () => File.WriteAllBytes(output, File.ReadAllBytes(source)));

@@ -58,8 +58,10 @@ sealed class ArtRule : IContentRule
         }
         foreach (var league in tables.LeagueGradeTable.Container.Values)
         {
-            Need(league, $"Texture/LeagueEmblem/{league.LeagueGradeEmblemResource}.png", $"Texture/LeagueEmblem/{league.LeagueGradeEmblemResource}_G.png",
-                $"Texture/LeagueFlag/{league.LeagueGradeEmblemResource.Replace("Emblem", "Flag")}.png");
+            var emblem = league.LeagueGradeEmblemResource;
+            Need(
+                league, $"Texture/LeagueEmblem/{emblem}.png", $"Texture/LeagueEmblem/{emblem}_G.png",
+                $"Texture/LeagueFlag/{emblem.Replace("Emblem", "Flag")}.png");
         }
         foreach (var good in tables.ShopBasicTable.Container)
         {
@@ -72,8 +74,8 @@ sealed class ArtRule : IContentRule
         }
         foreach (var package in content.Server.Packages.Container)
         {
-            Need(package, $"Texture/ShopThumnail/{package.ProductResource}.png", $"Texture/ShopThumnail/{package.ProductResource}_ribbon.png",
-                $"Texture/ShopThumnail/{package.ProductResource}_tail.png", $"Texture/Banner/{package.ProductResource}.png");
+            var picture = $"Texture/ShopThumnail/{package.ProductResource}";
+            Need(package, picture + ".png", picture + "_ribbon.png", picture + "_tail.png", $"Texture/Banner/{package.ProductResource}.png");
         }
         foreach (var quest in tables.QuestTable.Container.Values)
         {

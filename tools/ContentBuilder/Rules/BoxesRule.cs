@@ -24,9 +24,12 @@ sealed class BoxesRule : IContentRule
         }
         foreach (var league in tables.LeagueGradeTable.Container.Values)
         {
-            foreach (var type in KindsOf(league).Where(type => type > 0 && tables.RewardBasicTable.Get((RewardBoxType)type, League) is null))
+            foreach (RewardBoxType type in KindsOf(league))
             {
-                content.Report(league, $"This league gives a {(RewardBoxType)type}, which has no row with BoxCondition {League} in content/tables/RewardBasic.json.");
+                if (type <= 0 || tables.RewardBasicTable.Get(type, League) is not null)
+                    continue;
+                const string file = "content/tables/RewardBasic.json";
+                content.Report(league, $"This league gives a {type}, which has no row with BoxCondition {League} in {file}.");
             }
         }
         foreach (var box in tables.RewardBasicTable.Container.Values)

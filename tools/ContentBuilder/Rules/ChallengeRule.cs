@@ -21,8 +21,10 @@ sealed class ChallengeRule : IContentRule
                 content.ReportTable("ScuffleTimeCycle", $"Level {level} has no pitches: add at least one.");
             }
         }
-        foreach (var pitch in tables.ScuffleTimeCycleTable.Container.Where(pitch => pitch.BallId < 1 || pitch.StrikeZone is < 1 or > Cells))
+        foreach (var pitch in tables.ScuffleTimeCycleTable.Container)
         {
+            if (pitch is { BallId: >= 1, StrikeZone: >= 1 and <= Cells })
+                continue;
             content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
         }
         if (tables.ChargerPhrTable.Count == 0)

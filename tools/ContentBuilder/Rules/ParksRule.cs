@@ -23,8 +23,10 @@ sealed class ParksRule : IContentRule
             }
             openTrophy = park.StadiumOpenTrophy;
         }
-        foreach (var park in parks.Container.Where(park => park.Star1Score >= park.Star2Score || park.Star2Score >= park.Star3Score))
+        foreach (var park in parks.Container)
         {
+            if (park.Star1Score < park.Star2Score && park.Star2Score < park.Star3Score)
+                continue;
             content.Report(park, "The scores for one, two and three stars must rise.");
         }
 

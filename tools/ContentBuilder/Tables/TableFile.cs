@@ -109,8 +109,9 @@ sealed class TableFile<T> : TableFile where T : class
         catch (JsonException error)
         {
             var column = Columns.First(column => error.Path == $"$.{column.Name}");
-            workshop.Report(source.Find(column.Name)!.Place,
-                $"{column.Name} says {values[column.Name]?.ToJsonString()}: write a value of the kind {column.PropertyType.Name}.");
+            var said = values[column.Name]?.ToJsonString();
+            workshop.Report(
+                source.Find(column.Name)!.Place, $"{column.Name} says {said}: write a value of the kind {column.PropertyType.Name}.");
             return null;
         }
     }

@@ -51,7 +51,8 @@ static class LobbyCardLayout
             [
                 Content(panel, "Batters", () => User.BatterCardNotice.GetNewItemCount(), () => User.BatterCardNotice.SaveData(),
                     stack => [Section(stack, SysMessageType.None, static () => User.BatterCards)]),
-                Content(panel, "Gear", () => User.EquipmentCardNotice.GetNewItemCount(), () => User.EquipmentCardNotice.SaveData(),
+                Content(
+                    panel, "Gear", () => User.EquipmentCardNotice.GetNewItemCount(), () => User.EquipmentCardNotice.SaveData(),
                     stack => [.. WornCardsUI.GearOrder.Select((type, i) =>
                         Section(stack, gearKinds[i], () => User.EquipmentCards.Where(card => card.EquipType == type)))]),
                 Content(panel, "Skills", () => User.SkillCardNotice.GetNewItemCount(), () => User.SkillCardNotice.SaveData(),

@@ -18,7 +18,8 @@ static class CodeAhead
 
     static void PrepareAll()
     {
-        const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
         Assembly[] own = [typeof(CodeAhead).Assembly, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
         foreach (var type in own.SelectMany(assembly => assembly.GetTypes()))
         {

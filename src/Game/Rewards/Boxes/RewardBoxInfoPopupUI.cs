@@ -77,7 +77,8 @@ public sealed class RewardBoxInfoPopupUI : Component
         BtnMain.Clicked = () => mainAction?.Invoke();
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
-        BtnAdLabel.Text = $"-{UserData.Instance.BoxAdDecreaseTime}{TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M)}";
+        var minutes = TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M);
+        BtnAdLabel.Text = $"-{UserData.Instance.BoxAdDecreaseTime}{minutes}";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 

@@ -61,7 +61,8 @@ public sealed class QuestDaily : Component
             User.IsQuestReward = answer.IsQuestReward;
             User.QuestBoxPoint = answer.QuestBoxPoint;
             User.SetDailyRewards(answer.Rewards, answer.DailyRewardRemainTime);
-            Popup.ShowGain(answer, type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack, gift.ItemSpr, () =>
+            var wrap = type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack;
+            Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb);
                 Popup.Refresh();

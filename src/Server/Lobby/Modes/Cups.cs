@@ -27,7 +27,10 @@ static class Cups
     static ProtocolRes Show(Visit visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
     {
         TournamentInfos =
-            [Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran), Describe(visit, TournamentType.Master)],
+            [
+                Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran),
+                Describe(visit, TournamentType.Master),
+            ],
     };
 
     static ProtocolRes TakeStep(Visit visit, TournamentWinCountRewardTapReq request)

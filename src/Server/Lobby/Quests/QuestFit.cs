@@ -28,7 +28,8 @@ static class QuestFit
 
     static bool HasCards(Visit visit, QuestType type)
     {
-        if (type is >= QuestType.EquipBatterNormalCardWithBattleMatchPlay and <= QuestType.EquipGogglesAllStarCardWithBattleMatchPlay)
+        if (type is >= QuestType.EquipBatterNormalCardWithBattleMatchPlay
+            and <= QuestType.EquipGogglesAllStarCardWithBattleMatchPlay)
         {
             var (kind, grade) = Math.DivRem(type - QuestType.EquipBatterNormalCardWithBattleMatchPlay, GradesAsked);
             return visit.Account.Collection.Cards.Exists(card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);

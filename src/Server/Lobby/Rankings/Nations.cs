@@ -65,7 +65,8 @@ static class Nations
         var countries = visit.Neighbours.On(date).Countries.ToHashSet();
         if (visit.Account.Profile.Country.Length > 0)
             countries.Add(visit.Account.Profile.Country);
-        return [.. countries.Select(country => (Country: country, Trophy: Team(visit, country, date).Sum(player => player.Trophy)))
+        return [.. countries
+            .Select(country => (Country: country, Trophy: Team(visit, country, date).Sum(player => player.Trophy)))
             .OrderByDescending(nation => nation.Trophy).ThenBy(nation => nation.Country, StringComparer.Ordinal)
             .Select((nation, place) => new NationalRank { Rank = place + 1, Country = nation.Country, Trophy = nation.Trophy })];
     }

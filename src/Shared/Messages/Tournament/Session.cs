@@ -11,7 +11,11 @@ public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
 
-    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfo is null ? [] : [AliveInfo]; set => AliveInfo = value.FirstOrDefault(); }
+    IEnumerable<AliveInfo> IAliveA.Players
+    {
+        get => AliveInfo is null ? [] : [AliveInfo];
+        set => AliveInfo = value.FirstOrDefault();
+    }
 }
 
 [MessagePackObject]
