@@ -4,8 +4,8 @@ using SwingvaleGame;
 /// <param name="Matches">Duels and royales that were played to their end.</param>
 /// <param name="P99">Milliseconds that 99 of 100 frames took at most, servers included.</param>
 /// <param name="Worst">The longest frame.</param>
-/// <param name="Growth">Megabytes that were added after the first match.</param>
-/// <param name="Handles">Files and lines that were added after the first match.</param>
+/// <param name="Growth">Megabytes that are left of the attack, a minute after its end.</param>
+/// <param name="Handles">Files and lines that are left of it.</param>
 public sealed record SiegeReport(int Matches, double P99, double Worst, double Growth, int Handles)
 {
     public override string ToString() =>
@@ -29,25 +29,26 @@ public static class Siege
         player.ComeIn();
         var ports = new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var program = Path.ChangeExtension(typeof(Siege).Assembly.Location, null);
-        using var attacker = Process.Start(program, [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
+        PlayMatch(player, isRoyale: false, []); // in peace
+        PlayMatch(player, isRoyale: true, []);
+        var (memory, handles) = Use();
+
+        var (matches, frames) = (0, new List<double>());
+        using var attacker = Process.Start(
+            program, [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
         {
-            var frames = new List<double>();
-            var (matches, memory, handles) = (0, 0.0, 0);
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
-            {
                 PlayMatch(player, isRoyale: matches % 2 == 1, frames);
-                if (matches == 0)
-                    (memory, handles) = Use();
-            }
-            var (lastMemory, lastHandles) = Use();
-            frames.Sort();
-            return new(matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
         }
         finally
         {
             attacker.Kill();
         }
+        player.Run(seconds: 60);
+        var (lastMemory, lastHandles) = Use();
+        frames.Sort();
+        return new(matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
     }
 
     static void PlayMatch(OnlinePlayer player, bool isRoyale, List<double> frames)
