@@ -61,6 +61,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         {
             case SwingvaleBattle.AuthA login: Enter(login.PlayerId, login.RemoteKey); break;
             case SwingvaleBattleRoyale.AuthA login: Enter(login.PlayerId, login.RemoteKey); break;
+            case SwingvaleTournament.AuthA login: Enter(login.RemoteId, login.RemoteKey); break;
             case SwingvaleChallenge.AuthA login: Enter(Suid, login.RemoteKey); break;
             case IReconnectA { Result: Result.OK } back: Enter(back.PlayerId, back.RemoteKey); break;
         }

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleBattle;
 
 /// <summary>Accounts with gold and nothing else.</summary>
-sealed class TestLedger : IDuelAccounts, IRoyaleAccounts
+sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 {
     public const string Pass = "open";
 
@@ -18,6 +18,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts
     public List<(long Suid, DuelReport Report)> Books { get; } = [];
 
     public List<(long Suid, RoyaleReport Report)> Royales { get; } = [];
+
+    public List<(long Suid, CupReport Report)> Cups { get; } = [];
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
@@ -58,6 +60,23 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts
     {
         Royales.Add((suid, report));
         return new() { TotalFreeGold = Gold[suid] };
+    }
+
+    public SwingvaleTournament.GameResultA Count(long suid, IGameResultQ? statistics) => new();
+
+    public SwingvaleTournament.TournamentResult Settle(long suid, CupReport report)
+    {
+        Cups.Add((suid, report));
+        open.Remove(report.Entrance.Id);
+        var prize = report.IsWon ? 900 : 0;
+        Gold[suid] += prize;
+        return new() { WinningPrize = prize, TotalFreeGold = Gold[suid] };
+    }
+
+    public SwingvaleTournament.DoubleRewardA Double(long suid, long prize)
+    {
+        Gold[suid] += prize;
+        return new() { Gold = prize, TotalFreeGold = Gold[suid] };
     }
 
     public GameResultA Settle(long suid, DuelReport report)

@@ -8,12 +8,14 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
 {
     protected LobbyHall Hall => hall;
 
+    protected OpenEntrances Entrances => entrances;
+
     public Entrant? FindPlayer(string accountPass, long suid) =>
         hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
             ? new(suid, Faces.Opponent(new(hall, account)), account.Collection.Balls.ToDictionary())
             : null;
 
-    public Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
+    public virtual Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
     {
         var park = ParkOf(stadiumId);
         return IsOpen(new(hall, account), park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
@@ -23,7 +25,7 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
 
     public void Refund(long suid, Entrance entrance) => hall.Store.Change(suid, account =>
     {
-        account.Wallet.Earn(Reason.EntranceBack, gold: entrances.Close(account, entrance.Id));
+        entrances.GiveBack(account, entrance.Id);
         return true;
     });
 

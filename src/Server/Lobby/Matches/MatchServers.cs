@@ -9,6 +9,7 @@ sealed class MatchServers : IDisposable
 {
     readonly DuelServer duels;
     readonly RoyaleServer royales;
+    readonly CupServer cups;
 
     /// <param name="hall">Keeps the accounts.</param>
     /// <param name="content">Makes anew what each server needs for itself.</param>
@@ -19,6 +20,7 @@ sealed class MatchServers : IDisposable
         RoyaleAccounts = new(hall, Entrances);
         duels = new(content(), DuelAccounts);
         royales = new(content(), RoyaleAccounts);
+        cups = new(content(), new CupAccounts(hall, Entrances));
         var rules = hall.Prizes.Rules;
         Challenge = new(
             content(), new ChallengeAccounts(hall), new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
@@ -32,7 +34,7 @@ sealed class MatchServers : IDisposable
 
     public ChallengeServer Challenge { get; }
 
-    IMatchServer[] All => [duels, royales, Challenge];
+    IMatchServer[] All => [duels, royales, cups, Challenge];
 
     public void Register(Routes routes)
     {
@@ -41,7 +43,11 @@ sealed class MatchServers : IDisposable
             var (host, port, key) = duels.Invite(visit.Account.Suid);
             return new BattleConnectRes { BattleHost = host, BattlePort = port, BattleKey = key };
         });
-        routes.On<TournamentConnectReq>((_, _) => Routes.Refuse(Result.TournamentConnectFailed));
+        routes.On<TournamentConnectReq>((visit, _) =>
+        {
+            var (host, port, key) = cups.Invite(visit.Account.Suid);
+            return new TournamentConnectRes { TournamentHost = host, TournamentPort = port, TournamentKey = key };
+        });
         routes.On<BattleRoyaleConnectReq>((visit, _) =>
         {
             var (host, port, key) = royales.Invite(visit.Account.Suid);

@@ -2,7 +2,8 @@ namespace Server;
 
 /// <summary>A fee for a match that isn't over.</summary>
 /// <param name="Launch">Of the servers that took it.</param>
-sealed record OpenEntrance(long Id, int Gold, long Launch);
+/// <param name="IsTicket">The masters' ticket was given for it.</param>
+sealed record OpenEntrance(long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false);
 
 /// <summary>
 /// The fees of running matches are noted on the accounts: when the servers go down in the middle, the next ones give them back.
@@ -13,19 +14,19 @@ sealed class OpenEntrances(LobbyHall hall)
     long last;
 
     /// <returns>The fee's number.</returns>
-    public long Open(Account account, int gold)
+    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false)
     {
-        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch);
+        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket);
         account.Entrances.Add(entrance);
         return entrance.Id;
     }
 
-    /// <returns>The gold that was paid; 0 when the fee is no longer open.</returns>
-    public int Close(Account account, long id)
-    {
-        var entrance = account.Entrances.Find(entrance => entrance.Id == id && entrance.Launch == launch);
-        return entrance is not null && account.Entrances.Remove(entrance) ? entrance.Gold : 0;
-    }
+    /// <summary>The fee is used up.</summary>
+    /// <returns>False when it was no longer open.</returns>
+    public bool Close(Account account, long id) => account.Entrances.RemoveAll(entrance => IsOurs(entrance, id)) > 0;
+
+    /// <summary>There was no match. A second time it changes nothing.</summary>
+    public void GiveBack(Account account, long id) => GiveBack(account, entrance => IsOurs(entrance, id));
 
     /// <summary>Gives back what earlier servers took for matches that they could not finish.</summary>
     public void RefundCutShort(long suid)
@@ -34,11 +35,21 @@ sealed class OpenEntrances(LobbyHall hall)
             return;
         hall.Store.Change(suid, account =>
         {
-            account.Wallet.Earn(Reason.EntranceBack, gold: account.Entrances.Where(IsCutShort).Sum(entrance => entrance.Gold));
-            account.Entrances.RemoveAll(IsCutShort);
+            GiveBack(account, IsCutShort);
             return true;
         });
     }
+
+    static void GiveBack(Account account, Predicate<OpenEntrance> which)
+    {
+        var back = account.Entrances.FindAll(which);
+        account.Entrances.RemoveAll(which);
+        account.Wallet.Earn(
+            Reason.EntranceBack, gold: back.Sum(entrance => entrance.Gold), cash: back.Sum(entrance => entrance.Gems));
+        account.Modes.HasMastersTicket |= back.Exists(entrance => entrance.IsTicket);
+    }
+
+    bool IsOurs(OpenEntrance entrance, long id) => entrance.Id == id && entrance.Launch == launch;
 
     bool IsCutShort(OpenEntrance entrance) => entrance.Launch != launch;
 }

@@ -24,6 +24,19 @@ static class Cups
         routes.On<TournamentWinCountRewardTapReq>(TakeStep);
     }
 
+    /// <summary>The first round of the masters brings a ticket for the last, which alone counts as a cup.</summary>
+    public static void Win(Visit visit, int stadiumId)
+    {
+        var type = CupParks.TypeOf(visit.Tables, stadiumId);
+        if (type == TournamentType.Master && !CupParks.IsMastersLast(visit.Tables, stadiumId))
+        {
+            visit.Account.Modes.HasMastersTicket = true;
+            return;
+        }
+        Of(visit, type).Wins++;
+        visit.Account.Profile.CupsWon++;
+    }
+
     static ProtocolRes Show(Visit visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
     {
         TournamentInfos =

@@ -60,7 +60,7 @@ abstract partial class Match
 
     protected List<PitchingBallData> Pitches { get; } = [];
 
-    protected static TimeSpan GameTime => gameTime;
+    public static TimeSpan GameTime => gameTime;
 
     protected IReadOnlyList<Rival> Rivals => rivals;
 

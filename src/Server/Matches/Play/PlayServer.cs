@@ -31,6 +31,11 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
             MatchOf(seat)?.Handle(seat, message);
     }
 
+    /// <summary>Where a player wants to come back to.</summary>
+    internal virtual Match? FindMatch(Visitor visitor, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
+
+    internal Match? MatchWith(long suid) => matches.Values.FirstOrDefault(match => match.SeatOf(suid) is not null);
+
     protected override void Answer(Visitor visitor, TProtocol message)
     {
         switch (message)
@@ -122,7 +127,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
 
     void TakeBack(Visitor visitor, IReconnectQ login)
     {
-        var match = matches.GetValueOrDefault(login.BattleId);
+        var match = FindMatch(visitor, login);
         var seat = match?.SeatOf(visitor.Suid);
         if (match is null || seat is null)
             AnswerReturn(visitor, Result.ReconnectBattleFinished);

@@ -26,10 +26,17 @@ sealed class Rival
     public Rival(Match match, MatchSeat seat)
     {
         (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(hall, seat.Batter, match.Pitcher, match.BallPower, seat.Profile.Trophy);
+        bat = new(hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower, seat.Profile.Trophy);
     }
 
     public MatchSeat Seat { get; }
+
+    /// <summary>Seconds before the first turn of a match.</summary>
+    public static double StartTime => Countdown + 0.5;
+
+    /// <summary>Seconds that a turn with this ball takes on average.</summary>
+    public static double TimeOf(in RivalBall ball) => 1.2 + WindUp + ball.SwingTime + Contact
+        + (ball.IsHit ? Math.Max(LeastJudgement, ball.FlightSteps * StepLength) + 1.6 : 1);
 
     public void Play()
     {
@@ -75,7 +82,8 @@ sealed class Rival
 
             if (!ball.IsHit)
             {
-                match.Show(Seat, Miss());
+                if (match.Words.Has<IHitJudgeA>())
+                    match.Show(Seat, Miss());
                 yield return hall.Between(0.8, 1.2);
             }
             else

@@ -38,16 +38,19 @@ sealed class RivalBat
     const double StepLength = 0.02;
     const double NoSwing = 0.04;
 
-    readonly MatchHall hall;
+    readonly TableManager tables;
+    readonly Random random;
     readonly BattingCage cage;
     readonly RivalForm form;
     int homeruns;
 
-    public RivalBat(MatchHall hall, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
+    /// <param name="random">The same numbers bring the same balls.</param>
+    public RivalBat(
+        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
     {
-        this.hall = hall;
-        form = new(trophies, hall.Random);
-        cage = new(hall.Tables, hall.Curves, batter, pitcher, hall.Random.Next()) { BallPower = ballPower };
+        (this.tables, this.random) = (tables, random);
+        form = new(trophies, random);
+        cage = new(tables, curves, batter, pitcher, random.Next()) { BallPower = ballPower };
     }
 
     /// <summary>The thirds of the field that the present round of home runs has reached.</summary>
@@ -64,7 +67,7 @@ sealed class RivalBat
         if (!Cycling.Contains(false))
             Array.Clear(Cycling);
         var attempt = cage.Choose(form.Next());
-        var standard = hall.Tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
+        var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
         {
             Pitch = attempt.Ball,
@@ -72,7 +75,7 @@ sealed class RivalBat
             Cell = attempt.Arrive.ZondId,
             // A rival's pitches are shown at the standard speed, whatever they would have had.
             SwingTime = attempt.Steps * StepLength * attempt.Speed / standard,
-            Swings = hall.Random.NextDouble() > NoSwing,
+            Swings = random.NextDouble() > NoSwing,
         };
         if (!ball.Swings || !cage.Bat(attempt))
         {
@@ -89,7 +92,7 @@ sealed class RivalBat
         flight.CyclingHR = Completes(flight);
         var points = flight.IsFoul
             ? default
-            : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, hall.Tables.GameModifier);
+            : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, tables.GameModifier);
         return ball with
         {
             IsHit = true,

@@ -6,8 +6,8 @@ namespace Server;
 /// <summary>Makes up an opponent whom a player could have met: about as far, with a card about as good.</summary>
 static class RivalProfile
 {
-    /// <summary>Far above every account's id.</summary>
-    const long FirstId = 1L << 52;
+    /// <summary>Far above every account's id, but within the 32 bits that cups have for it.</summary>
+    const long FirstId = 2_000_000_000;
 
     static readonly string[] names =
     [

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>The next match begins soon.</summary>
+/// <summary>The player sees the bracket and wants to play.</summary>
 [MessagePackObject]
 public class BattleReady() : Protocol(ProtocolId.BattleReady);
 
@@ -26,7 +26,7 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart)
 [MessagePackObject]
 public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 {
-    [Key(1)] public TournamentUser[]? TournamentUsers { get; set; }
+    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // null for a free place
 }
 
 /// <summary>The player's tournament is over.</summary>

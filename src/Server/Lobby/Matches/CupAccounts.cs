@@ -1,0 +1,65 @@
+using Swingvale;
+using SwingvaleTable;
+using SwingvaleTournament;
+
+namespace Server;
+
+/// <summary>Books cups on the accounts.</summary>
+sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), ICupAccounts
+{
+    /// <summary>The masters' last round takes no gold: a ticket that the first round has brought, or else gems.</summary>
+    public override Entrance? PayEntrance(long suid, int stadiumId)
+    {
+        if (!CupParks.IsMastersLast(Hall.Tables, stadiumId))
+            return base.PayEntrance(suid, stadiumId);
+        return Hall.Store.Change<Entrance?>(suid, account =>
+        {
+            var (hasTicket, gems) = (account.Modes.HasMastersTicket, Hall.Prizes.Rules.MastersSkipGems);
+            if (!hasTicket && !account.Wallet.Pay(Reason.Entrance, cash: gems))
+                return null;
+            account.Modes.HasMastersTicket = false;
+            var id = hasTicket ? Entrances.Open(account, isTicket: true) : Entrances.Open(account, gems: gems);
+            return new(id, new(account.Wallet.Gold, account.Wallet.FreeGold));
+        });
+    }
+
+    public GameResultA Count(long suid, IGameResultQ? statistics) => Hall.Store.Change(suid, account =>
+    {
+        var visit = new Visit(Hall, account);
+        Records.AddBests(account.Profile, statistics);
+        Achievements.Count(visit, statistics?.AchievementCounts);
+        return new GameResultA { Achievements = account.Achievements, ProfileInfo = Faces.Profile(visit) };
+    });
+
+    public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, visit =>
+    {
+        var (account, park) = (visit.Account, ParkOf(report.StadiumId));
+        var prize = (report.Step, report.Outcome) switch
+        {
+            (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
+            (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
+            _ => 0,
+        };
+        var bonus = report.IsWon ? Leagues.BonusGold(visit, prize) : 0;
+        visit.Wallet.Earn(Reason.Tournament, gold: prize + bonus);
+        account.Profile.EarnedGold += prize + bonus;
+        if (report.IsWon)
+            Cups.Win(visit, park.StadiumId);
+        return new TournamentResult
+        {
+            WinningPrize = prize,
+            WinningBonusPrize = bonus,
+            TotalGold = account.Wallet.Gold,
+            TotalFreeGold = account.Wallet.FreeGold,
+        };
+    });
+
+    public DoubleRewardA Double(long suid, long prize) => Hall.Store.Change(suid, account =>
+    {
+        account.Wallet.Earn(Reason.Video, gold: prize);
+        account.Profile.EarnedGold += prize;
+        return new DoubleRewardA { Gold = prize, TotalGold = account.Wallet.Gold, TotalFreeGold = account.Wallet.FreeGold };
+    });
+
+    protected override bool IsOpen(Visit visit, BaseballStadium park) => park.Enable;
+}

@@ -1,0 +1,54 @@
+using Swingvale;
+using SwingvaleTournament;
+
+namespace Server;
+
+/// <summary>What the cup brings, booked once.</summary>
+partial class Cup
+{
+    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
+
+    bool isOver;
+    bool isDoubling;
+    TournamentResult? result;
+    DoubleRewardA? doubled;
+
+    /// <summary>A video pays the prize a second time, and no third.</summary>
+    public void Double()
+    {
+        if (doubled is not null)
+            Line?.Send(doubled);
+        if (isDoubling || result is null)
+            return;
+        isDoubling = true;
+        var prize = result.WinningPrize;
+        hall.Desk.Ask(
+            () => accounts.Double(player.Suid, prize),
+            answer => Line?.Send(doubled = answer),
+            failed: () => isDoubling = false);
+    }
+
+    void TellResult()
+    {
+        if (result is not null)
+            Line?.Send(result);
+    }
+
+    void End(TournamentStep step, WinLoseType outcome)
+    {
+        isOver = true;
+        foreach (var other in others)
+            other.Stop();
+        Tell();
+        Settle(new(park.StadiumId, step, outcome, entrance));
+    }
+
+    void Settle(CupReport report) => hall.Desk.Ask(
+        () => accounts.Settle(player.Suid, report),
+        answer =>
+        {
+            result = answer;
+            TellResult();
+        },
+        failed: () => hall.Schedule.After(bookingPause, () => Settle(report)));
+}

@@ -1,0 +1,196 @@
+using G.Util;
+using Microsoft.Extensions.Logging;
+using Swingvale;
+using SwingvaleTable;
+using SwingvaleTournament;
+
+namespace Server;
+
+/// <summary>
+/// A cup from the first entrant to the prize. One of the eight is a person; the other matches are batted by the server, and
+/// told while the person plays or waits.
+/// </summary>
+sealed partial class Cup(
+    MatchHall hall, ICupAccounts accounts, BaseballStadium park, Entrance entrance, Visitor visitor, Entrant player)
+{
+    /// <summary>Between all being there and the first match.</summary>
+    static readonly TimeSpan look = TimeSpan.FromSeconds(1.5);
+
+    readonly CupBracket bracket = new();
+    readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
+    readonly List<OtherMatch> others = [];
+    readonly int own = hall.Random.Next(CupBracket.Places);
+    IDisposable? gathering;
+    bool hasGathered;
+
+    /// <summary>Where the person plays; null while he sees the bracket.</summary>
+    CupMatch? match;
+
+    MatchSeat? seat;
+    bool isReady;
+    bool hasPlayed;
+
+    /// <summary>Starts a match on the server. It gets what the match calls when its last person has gone.</summary>
+    public required Action<Func<Action, Match>> BeginMatch { get; init; }
+
+    public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
+
+    /// <summary>Null while the connection is lost.</summary>
+    Visitor? Line => match is null ? visitor : seat!.Visitor;
+
+    public void Open() => gathering = hall.Schedule.Tell(Gather());
+
+    /// <summary>The person sees the bracket and wants to play.</summary>
+    public void Ready(Visitor here)
+    {
+        if (isOver || match is { HasEnded: false })
+            return;
+        visitor = here;
+        var last = match;
+        match = null; // first, or the match would take its person's farewell for the cup's end
+        last?.Leave(seat!);
+        isReady = true;
+        foreach (var other in others.ToList())
+            other.Hurry();
+        Tell();
+        GoOn();
+    }
+
+    /// <summary>The connection has ended while no match holds the person's seat.</summary>
+    public void Lose(Visitor gone)
+    {
+        if (match is null && visitor == gone)
+            GiveUp();
+    }
+
+    /// <summary>The person leaves. Before the first match it costs nothing; later the cup is lost.</summary>
+    public void GiveUp()
+    {
+        gathering?.Dispose();
+        if (isOver)
+            return;
+        if (match is { HasEnded: false })
+        {
+            match.Leave(seat!);
+        }
+        else if (hasPlayed)
+        {
+            End(bracket.Users[own]!.TournamentStep, WinLoseType.Lose);
+        }
+        else
+        {
+            isOver = true;
+            hall.Desk.Tell(() => accounts.Refund(player.Suid, entrance));
+        }
+    }
+
+    IEnumerator<TimeSpan> Gather()
+    {
+        Join(own, player);
+        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != own).ToArray();
+        hall.Random.Shuffle(places);
+        foreach (var place in places)
+        {
+            yield return hall.Between(0.4, 1.1);
+            // The person comes first: all others shall fit him.
+            var rivals = entrants.OfType<Entrant>().Where(each => each != player).Select(each => each.Profile);
+            Join(place, RivalProfile.Draw(hall, [player.Profile, .. rivals]));
+        }
+        yield return look;
+        hasGathered = true;
+        GoOn();
+    }
+
+    void Join(int place, Entrant entrant)
+    {
+        entrants[place] = entrant;
+        bracket.Join(place, entrant.Profile);
+        Tell();
+    }
+
+    void Tell() => Line?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
+
+    /// <summary>Begins whatever can begin.</summary>
+    void GoOn()
+    {
+        if (!hasGathered || isOver)
+            return;
+        while (bracket.Ready.Any(bracket.PassBy))
+            Tell();
+        if (bracket.NextOf(own) is not { } next)
+        {
+            End(TournamentStep.Final, WinLoseType.Win); // nobody was left to play the final against
+            return;
+        }
+        foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
+            PlayOther(ready);
+        if (isReady && bracket.Ready.Contains(next))
+            Play(next);
+    }
+
+    void Play(int number)
+    {
+        var (first, second) = bracket.PairOf(number)!.Value;
+        var isFirst = first == own;
+        bracket.Begin(number);
+        Tell();
+        (isReady, hasPlayed) = (false, true);
+        var chair = player.TakeSeat(hall);
+        (seat, visitor.Seat) = (chair, chair);
+        (chair.Visitor, chair.Entrance) = (visitor, entrance);
+        var rival = entrants[isFirst ? second : first]!.TakeSeat(hall);
+        BeginMatch(over => match = new(hall, accounts, park, chair, rival)
+        {
+            Over = () =>
+            {
+                over();
+                if (match?.HasEnded == true)
+                    GiveUp(); // a winner who didn't come back to the bracket
+            },
+            Ended = outcome => Finish(number, isFirst, outcome),
+            ResultSent = TellResult,
+        });
+    }
+
+    void PlayOther(int number)
+    {
+        var (first, second) = bracket.PairOf(number)!.Value;
+        var (one, two) = (entrants[first]!.Profile, entrants[second]!.Profile);
+        bracket.Begin(number);
+        var batted = BattedMatch.Play(hall.Tables, hall.Curves, park, one, two, Match.GameTime.TotalSeconds, hall.Random.Next());
+        hall.Log.LogInformation(
+            "Cup in park {StadiumId}, {Step}: {First} {Score} to {OtherScore} {Second}, seed {Seed}.",
+            park.StadiumId, CupBracket.StepOf(number), one.Nickname, batted.First, batted.Second, two.Nickname, batted.Seed);
+        var other = new OtherMatch(hall, batted.Length, over =>
+        {
+            others.Remove(over);
+            bracket.End(number, batted.Outcome);
+            Tell();
+            GoOn();
+        });
+        others.Add(other);
+        if (isReady && bracket.PairOf(bracket.NextOf(own) ?? 0) is null)
+            other.Hurry();
+        else
+            other.Begin();
+    }
+
+    void Finish(int number, bool isFirst, WinLoseType outcome)
+    {
+        bracket.End(number, isFirst ? outcome : Opposite(outcome));
+        hall.Log.LogInformation(
+            "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
+            park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
+        if (bracket.NextOf(own) is null)
+            End(CupBracket.StepOf(number), outcome);
+        else
+            GoOn();
+    }
+
+    static WinLoseType Opposite(WinLoseType outcome) => outcome switch
+    {
+        WinLoseType.Win => WinLoseType.Lose,
+        WinLoseType.Lose => WinLoseType.Win,
+        _ => outcome,
+    };
+}

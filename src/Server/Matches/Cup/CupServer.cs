@@ -1,0 +1,80 @@
+using G.Util;
+using Swingvale;
+using SwingvaleTournament;
+
+namespace Server;
+
+/// <summary>The server of cups. A player keeps his connection through all rounds.</summary>
+public sealed class CupServer(MatchContent content, ICupAccounts accounts, int port = 0)
+    : PlayServer<Protocol>(content, accounts, port)
+{
+    /// <summary>By account: the last cup of each player, also when it is over.</summary>
+    readonly Dictionary<long, Cup> cups = [];
+
+    internal override void Enter(Visitor visitor, Protocol login, Entrant player)
+    {
+        var (type, round) = (((AuthQ)login).TournamentType, ((AuthQ)login).Round);
+        if (CupParks.Find(Hall.Tables, type, round) is not { Enable: true } park)
+        {
+            Refuse(visitor, Result.TournamentNotExists);
+            return;
+        }
+        Hall.Desk.Ask(
+            () => accounts.PayEntrance(player.Suid, park.StadiumId),
+            entrance =>
+            {
+                if (entrance is not { } paid)
+                {
+                    Refuse(visitor, round == 1 ? Result.TournamentInsufficientGold : Result.TournamentInsufficientCash);
+                    return;
+                }
+                if (!IsHere(visitor))
+                {
+                    Hall.Desk.Tell(() => accounts.Refund(player.Suid, paid));
+                    return;
+                }
+                visitor.MakeRemoteKey();
+                var cup = cups[player.Suid] = new(Hall, accounts, park, paid, visitor, player) { BeginMatch = Begin };
+                Welcome(visitor);
+                cup.Open();
+            },
+            failed: () => Refuse(visitor, Result.UnknownError));
+    }
+
+    internal override void Welcome(Visitor visitor) => visitor.Send(
+        new AuthA { RemoteId = (int)visitor.PlayerId, RemoteKey = visitor.RemoteKey, TournamentKey = cups[visitor.Suid].Key },
+        KeyIndex.Common);
+
+    internal override void GiveUp(long suid)
+    {
+        if (cups.Remove(suid, out var cup))
+            cup.GiveUp();
+    }
+
+    internal override void AnswerOther(Visitor visitor, Protocol message)
+    {
+        var cup = cups.GetValueOrDefault(visitor.Suid);
+        switch (message)
+        {
+            case BattleReady: cup?.Ready(visitor); break;
+            case DoubleRewardQ: cup?.Double(); break;
+            default: base.AnswerOther(visitor, message); break;
+        }
+    }
+
+    /// <summary>Players of cups name no match: there is only one that it can be.</summary>
+    internal override Match? FindMatch(Visitor visitor, IReconnectQ login) => MatchWith(visitor.Suid);
+
+    protected override void Lose(Visitor visitor)
+    {
+        base.Lose(visitor);
+        cups.GetValueOrDefault(visitor.Suid)?.Lose(visitor);
+    }
+
+    protected override void BreakOff()
+    {
+        base.BreakOff();
+        foreach (var cup in cups.Values)
+            cup.GiveUp();
+    }
+}

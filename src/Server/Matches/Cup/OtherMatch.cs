@@ -1,0 +1,25 @@
+namespace Server;
+
+/// <summary>A match without the person: it was batted at once, and its end is told when his own would be over.</summary>
+/// <param name="length">Seconds that its players have batted.</param>
+/// <param name="over">Called when its end may be told.</param>
+sealed class OtherMatch(MatchHall hall, double length, Action<OtherMatch> over)
+{
+    /// <summary>Seconds that loading and greeting take.</summary>
+    const double Prelude = 12;
+
+    IDisposable? end;
+
+    public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
+
+    /// <summary>The person waits: no longer than it takes to look at the bracket.</summary>
+    public void Hurry() => EndAfter(hall.Between(1.5, 5));
+
+    public void Stop() => end?.Dispose();
+
+    void EndAfter(TimeSpan time)
+    {
+        Stop();
+        end = hall.Schedule.After(time, () => over(this));
+    }
+}

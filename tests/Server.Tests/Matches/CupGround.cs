@@ -1,0 +1,66 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+using SwingvaleTournament;
+
+/// <summary>A server of cups, and how to play one there.</summary>
+sealed class CupGround : MatchGround<Protocol>
+{
+    int lastScore;
+
+    public CupGround(int seed = 1) => Server = new CupServer(Content(seed), Ledger);
+
+    public override MatchServer<Protocol> Server { get; }
+
+    public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+
+    public MatchPlayer<Protocol> Join(long suid)
+    {
+        var login = new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 };
+        var player = Join(suid, login);
+        Await<AuthA>(player);
+        return player;
+    }
+
+    /// <summary>Waits in the bracket for the next match, and begins it.</summary>
+    public BattleStart Start(MatchPlayer<Protocol> player)
+    {
+        player.Send(new BattleReady());
+        var start = Await<BattleStart>(player);
+        player.Send(new LoadingEndQ());
+        Await<LoadingEndAll>(player);
+        player.Send(new GameStartQ());
+        Await<GameStartAll>(player);
+        return start;
+    }
+
+    public void Score(MatchPlayer<Protocol> player, int points) =>
+        player.Send(new ScoreResultQ { AddScore = points, ResultType = (int)EnemyScreenType.Homerun, Id = lastScore++ });
+
+    public void Win(MatchPlayer<Protocol> player)
+    {
+        Start(player);
+        for (var ball = 0; ball < 10; ball++)
+            Score(player, 8000);
+        Assert.Equal(player.PlayerId, End(player));
+    }
+
+    /// <returns>The winner's id.</returns>
+    public int End(MatchPlayer<Protocol> player)
+    {
+        player.Send(new GameEndQ());
+        Await<GameEndAll>(player, atMost: 1);
+        player.Send(new GameResultQ());
+        return Await<GameResultA>(player).WinnerId;
+    }
+
+    /// <summary>Lets a match run out, while the player only shows that he is there.</summary>
+    public void Idle(MatchPlayer<Protocol> player, int seconds)
+    {
+        for (var time = 0; time < seconds; time += 2)
+        {
+            player.Send(new AliveQ());
+            Pass(2);
+        }
+    }
+}

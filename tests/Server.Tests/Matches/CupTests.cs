@@ -1,0 +1,154 @@
+using Server;
+using Swingvale;
+using SwingvaleTournament;
+
+public sealed class CupTests : IDisposable
+{
+    const long Suid = 7;
+
+    readonly CupGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void ThreeVictoriesOnOneConnectionWinTheCupAndItsPrizeOnce()
+    {
+        var player = ground.Join(Suid);
+        var line = player.Connection;
+        var rivals = new HashSet<long>();
+        foreach (var step in new[] { TournamentStep.Quarter, TournamentStep.Semi, TournamentStep.Final })
+        {
+            ground.Win(player);
+            var start = player.Last<BattleStart>()!;
+            Assert.Equal(player.PlayerId, start.UserInfo1!.PlayerId);
+            Assert.True(rivals.Add(start.UserInfo2!.PlayerId));
+            Assert.Equal(step == TournamentStep.Final, player.Last<TournamentResult>() is not null);
+        }
+        Assert.Same(line, player.Connection);
+        var users = player.Last<TournamentInfo>()!.TournamentUsers!;
+        Assert.Equal(8, users.DistinctBy(user => user!.Nickname).Count());
+        Assert.Equal([4, 2, 2], users.CountBy(user => user!.TournamentStep).OrderBy(step => step.Key).Select(step => step.Value));
+
+        player.Send(new DoubleRewardQ());
+        player.Send(new DoubleRewardQ());
+        Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
+        player.Disconnect();
+        ground.Pass(1);
+        Assert.True(Assert.Single(ground.Ledger.Cups).Report.IsWon);
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee + 900 + 900, ground.Ledger.Gold[Suid]);
+    }
+
+    [Fact]
+    public void ADefeatAndADrawEndTheCupAndTheOthersPlayMeanwhile()
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        ground.Start(player);
+        ground.Idle(player, 96);
+        Assert.NotEqual(player.PlayerId, ground.End(player));
+        Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
+        Assert.Equal(1, player.Last<TournamentInfo>()!.TournamentUsers!.Count(user => user!.TournamentStep == TournamentStep.Final));
+
+        var second = ground.Join(8);
+        ground.Start(second);
+        ground.Idle(second, 104);
+        var scores = second.Last<ScoreResultA>()!.UserScores!;
+        ground.Score(second, CupGround.Park.GoalScore - scores.Single(user => user.PlayerId == second.PlayerId).Score);
+        Assert.Equal(-1, ground.End(second));
+        Assert.Equal((TournamentStep.Quarter, WinLoseType.Draw), LastCup());
+        second.Send(new BattleReady());
+        ground.Pass(3);
+        Assert.Empty(second.Messages.OfType<BattleStart>());
+    }
+
+    [Fact]
+    public void WhoLeavesTheFirstBracketPaysNothingLaterTheCupIsLost()
+    {
+        var player = ground.Join(Suid);
+        player.Send(new BattleReady());
+        ground.Await<TournamentInfo>(player);
+        ground.Cut(player);
+        ground.Pass(1);
+        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
+        Assert.Empty(ground.Ledger.Cups);
+
+        player = ground.Join(Suid);
+        ground.Win(player);
+        player.Send(new BattleReady());
+        ground.Pass(0.2);
+        ground.Cut(player);
+        ground.Pass(200);
+        Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[Suid]);
+    }
+
+    [Fact]
+    public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
+    {
+        var player = ground.Join(Suid);
+        var key = ground.Start(player).Key;
+        ground.Cut(player);
+        ground.Pass(5);
+        player.Connect();
+        ground.Pass(() => player.IsConnected);
+        player.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = Suid, BattleKey = key });
+        Assert.Equal(Result.OK, ground.Await<ReconnectA>(player).Result);
+        for (var ball = 0; ball < 10; ball++)
+            ground.Score(player, 8000);
+        Assert.Equal(player.PlayerId, ground.End(player));
+        ground.Win(player);
+        Assert.Empty(ground.Ledger.Cups);
+    }
+
+    [Fact]
+    public void AnotherMatchComesAgainBallByBallFromItsSeed()
+    {
+        UserSlimInfo[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(card => new UserSlimInfo
+        {
+            Trophy = 800,
+            Batter = new() { BesBasicId = card!.BatterBasicId, Level = 2 },
+        })];
+        var (match, again, other) = (Play(5), Play(5), Play(6));
+        Assert.Equal(match.Balls, again.Balls);
+        Assert.NotEqual(match.Balls, other.Balls);
+        Assert.InRange(match.Balls.Count, 8, 40);
+        Assert.All(match.Balls, ball => Assert.Equal(2 * CupGround.Park.GoalScore, ball.First + ball.Second));
+        Assert.Equal((match.First, match.Second), (match.Balls[^1].First, match.Balls[^1].Second));
+        Assert.Contains(match.Balls, ball => ball.Ball.Points > 0);
+
+        BattedMatch Play(int seed) =>
+            BattedMatch.Play(GameFiles.Tables, GameFiles.Curves, CupGround.Park, players[0], players[1], gameTime: 90, seed);
+    }
+
+    [Fact]
+    public void ADrawPutsBothOutAndTheNextOneGoesOnWithoutAMatch()
+    {
+        var bracket = new CupBracket();
+        for (var place = 0; place < CupBracket.Places; place++)
+            bracket.Join(place, new() { PlayerId = place + 1 });
+        Assert.Equal([3, 4, 5, 6], bracket.Ready);
+        Play(3, WinLoseType.Win);
+        Play(4, WinLoseType.Draw);
+        Assert.True(bracket.PassBy(1));
+        Assert.Equal(0, bracket.NextOf(0));
+        Play(5, WinLoseType.Draw);
+        Play(6, WinLoseType.Draw);
+        Assert.True(bracket.PassBy(2));
+        Assert.True(bracket.PassBy(0));
+        Assert.Null(bracket.NextOf(0));
+        Assert.Equal((TournamentStep.Final, WinLoseType.Win), (bracket.Users[0]!.TournamentStep, bracket.Users[0]!.WinLose));
+
+        void Play(int match, WinLoseType first)
+        {
+            Assert.False(bracket.PassBy(match));
+            bracket.Begin(match);
+            bracket.End(match, first);
+        }
+    }
+
+    (TournamentStep, WinLoseType) LastCup()
+    {
+        ground.Pass(0.5);
+        return (ground.Ledger.Cups[^1].Report.Step, ground.Ledger.Cups[^1].Report.Outcome);
+    }
+}
