@@ -32,14 +32,31 @@ public static class Crowd
         () => new BattleConnectReq(),
     ];
 
-    public static async Task<CrowdReport> Gather(int clients, TimeSpan time)
+    /// <param name="isOldTown">They live among thousands of others, and have a year behind them.</param>
+    public static async Task<CrowdReport> Gather(int clients, TimeSpan time, bool isOldTown = false)
     {
-        var accounts = Path.Combine(Directory.CreateTempSubdirectory("storm").FullName, "accounts.db");
+        var folder = Directory.CreateTempSubdirectory("storm").FullName;
+        try
+        {
+            var accounts = Path.Combine(folder, "accounts.db");
+            if (isOldTown)
+                await OldTown.Build(accounts, veterans: clients);
+            return await Gather(clients, time, accounts, isOldTown ? OldTown.PassOf : static _ => null);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <param name="passOf">Each player's pass; none for a new one.</param>
+    static async Task<CrowdReport> Gather(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
+    {
         using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts });
-        var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async _ =>
+        var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async number =>
         {
             var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
-            await player.LogIn();
+            await player.LogIn(passOf(number));
             return player;
         }));
         foreach (var question in questions)

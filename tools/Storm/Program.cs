@@ -1,5 +1,6 @@
 // Puts the servers under stress and says how they bear it.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
+//        Storm old-town [clients, 200] [seconds, 10] the same with a year behind them, among 10,000 accounts
 //        Storm matches [number, 200] [seconds, 30]  duels and battle royales, all at once
 //        Storm two-games                            meet in one battle royale, in two processes
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
@@ -11,6 +12,9 @@ switch (args)
 {
     case ["crowd", .. var rest]:
         Console.WriteLine(await Crowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
+        return 0;
+    case ["old-town", .. var rest]:
+        Console.WriteLine(await Crowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
         return 0;
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchCrowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
@@ -42,7 +46,7 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
+        Console.Error.WriteLine("Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
         return 2;
 }
 

@@ -240,5 +240,5 @@ sealed partial class AccountStore : IDisposable
             suid, AnswersKept);
     }
 
-    static byte[] Hash(string pass) => SHA256.HashData(Encoding.UTF8.GetBytes(pass));
+    internal static byte[] Hash(string pass) => SHA256.HashData(Encoding.UTF8.GetBytes(pass));
 }

@@ -18,12 +18,12 @@ public sealed partial class Life : IDisposable
     readonly Random luck = new(7);
     readonly List<DiaryLine> diary = [];
 
-    Life(Habit habit)
+    Life(Habit habit, string accounts)
     {
         Habit = habit;
         servers = new(new()
         {
-            ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Clock = clock, Seed = 1, SkipsLessons = true, Country = "ES",
+            ContentFolder = GameFiles.Folder, AccountsFile = accounts, Settings = GameFiles.Settings, Clock = clock, Seed = 1, SkipsLessons = true, Country = "ES",
         });
     }
 
@@ -56,9 +56,10 @@ public sealed partial class Life : IDisposable
 
     static TableManager Tables => GameFiles.Tables;
 
-    public static async Task<Life> Begin(Habit habit)
+    /// <param name="accounts">Where the servers keep him.</param>
+    public static async Task<Life> Begin(Habit habit, string accounts = ":memory:")
     {
-        var life = new Life(habit);
+        var life = new Life(habit, accounts);
         life.Line = await Caller.Connect(GameFiles.Settings, life.servers.GateAddress);
         await life.Line.LogIn();
         await life.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
