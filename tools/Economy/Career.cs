@@ -5,7 +5,7 @@ sealed record Milestone(string What, int Day);
 
 /// <summary>What a player has on a day.</summary>
 /// <param name="Levels">The highest card of each grade.</param>
-sealed record Standing(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
+sealed record Snapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
 /// <summary>
 /// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse allows,
@@ -45,7 +45,7 @@ sealed class Career
 
     public List<Milestone> Milestones { get; } = [];
 
-    public IEnumerable<Standing> Follow(int days)
+    public IEnumerable<Snapshot> Follow(int days)
     {
         for (var day = 1; day <= days; day++)
         {

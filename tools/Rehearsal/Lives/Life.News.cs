@@ -6,17 +6,18 @@ public sealed partial class Life
 {
     readonly HashSet<int> parks = [];
     readonly HashSet<string> sales = [];
-    LeagueGrade league;
+
+    public LeagueGrade League { get; private set; }
 
     async Task LookAround()
     {
         var ranks = await Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         if (ranks.BeforeLeagueInfo is { } ended)
             Write(DiaryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: {ranks.RewardBoxType}");
-        if (ranks.CurrentLeagueInfo is { } now && now.Grade != league)
+        if (ranks.CurrentLeagueInfo is { } now && now.Grade != League)
         {
-            Write(now.Grade > league ? DiaryKind.League : DiaryKind.News, $"Now in the league {now.Grade}");
-            league = now.Grade;
+            Write(now.Grade > League ? DiaryKind.League : DiaryKind.News, $"Now in the league {now.Grade}");
+            League = now.Grade;
         }
         var world = await Line.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         if (world.IsEnded)

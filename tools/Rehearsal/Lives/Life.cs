@@ -76,8 +76,8 @@ public sealed partial class Life : IDisposable
             for (var duel = 0; duel < Habit.Duels; duel++)
                 await Duel();
             await TakeWhatIsDue();
-            await Shop();
             await RaiseCards();
+            await Shop();
             if (seen is not null)
                 await seen();
             clock.Advance(TimeSpan.FromHours(24.0 / Habit.Visits));
@@ -178,7 +178,7 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>Gems are saved for a gold box.</summary>
+    /// <summary>Gems are saved for a gold box; gold that duels don't need buys the day's cards.</summary>
     async Task Shop()
     {
         var shop = await Line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
@@ -187,13 +187,25 @@ public sealed partial class Life : IDisposable
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
         if (player.TotalCash + player.TotalFreeCash >= box.PriceValue + FeesKept)
             await Line.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
+        var spare = player.TotalGold + player.TotalFreeGold - (FeesKept * FeeOf(player));
+        foreach (var cards in shop.ShopCardInfos!)
+        {
+            for (var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--, spare -= cards.PriceValue)
+            {
+                if (await Try<ShopCardBuyRes>(new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue }) is null)
+                    break;
+            }
+        }
     }
+
+    /// <summary>Of the farthest park, which the player means to play in.</summary>
+    static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+        .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
 
     async Task RaiseCards()
     {
         var player = await Load();
-        var fee = Tables.BaseballStadiumTable.Get(player.Stadiums![^1].StadiumId)?.EntranceFee ?? 0;
-        var gold = player.TotalGold + player.TotalFreeGold - (fee * FeesKept);
+        var gold = player.TotalGold + player.TotalFreeGold - (FeesKept * FeeOf(player));
         var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
             .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
             .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))
