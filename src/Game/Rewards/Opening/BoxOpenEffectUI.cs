@@ -12,7 +12,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
-    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1;
+    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
@@ -21,9 +21,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     ItemData? currentItem;
     GradeType currentGrade;
     int tabCount;
-    long currentGold, currentCash;
     bool isInStrip;
     float joinsIn;
+
+    /// <summary>What the plates count from: gold from the purse; gems from none, as they add up in this opening.</summary>
+    long currentGold, currentCash;
 
     public required RewardGround Ground { get; init; }
     public required BoxView Box { get; init; }
@@ -142,7 +144,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         items = obj;
         currentGold = User.Gold - User.GoldAni.Num;
-        currentCash = User.Jewel - User.JewelAni.Num;
         Screen.Alpha = 0;
         Screen.FadeTo(1, FadeTime);
     }
@@ -185,6 +186,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         tabCount++;
         CardTotalCount.Show(items.Count - tabCount);
         CountHolder.SetActive(tabCount < items.Count);
+        joinsIn = isRare ? RareJoinTime : JoinTime;
     }
 
     /// <summary>The box steps aside for what comes out of it.</summary>
@@ -212,7 +214,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         if (currentItem is not { } item)
             return;
-        joinsIn = JoinTime;
         if (currentGrade is >= GradeType.Normal and <= GradeType.Legend)
             AudioManager.Instance.PlaySFX($"Sound/FX/Effect_RewardCard{currentGrade}");
         NewItem.SetActive(IsNew(item));
