@@ -5,9 +5,10 @@ import numpy as np
 
 from scenery import UP, circle, unit, vec
 
-FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 6.17, 33), (-59.2, 6.2, 52.1), (-59.45, 2.3, 52.3), (-68.8, 4, 68.64),
+STANDARD_FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 6.17, 33), (-59.2, 6.2, 52.1), (-59.45, 2.3, 52.3), (-68.8, 4, 68.64),
          (-52.4, 4, 94.5), (-32.8, 4, 109.6), (0, 3.9, 116.6), (32.8, 4, 109.6), (52.4, 4, 94.5), (68.8, 4, 68.64), (59.45, 2.3, 52.3),
          (59.2, 6.2, 52.1), (44.6, 6.17, 33), (27.4, 6.17, 11), (27.2, .9, 10.5), (23.5, .9, 0)]        # x, top, z; from third base to first
+FENCE = STANDARD_FENCE.copy()                   # of the park that is being built
 BACKSTOP = [(20, 1.2, -9), (11, 1.2, -16), (0, 1.2, -18), (-11, 1.2, -16), (-20, 1.2, -9)]
 MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .15
 DIAGONAL = 27.432 / math.sqrt(2)
@@ -21,6 +22,11 @@ MOWING = {                                       # which of the two greens a cel
     'steps': lambda wedge, ring: (wedge // 3 + ring // 2) % 2,
     'spiral': lambda wedge, ring: (wedge + ring * 2) // 4 % 2,
 }
+
+
+def set_fence(changes):
+    """changes: nodes of this park by their number"""
+    FENCE[:] = [changes.get(i, node) for i, node in enumerate(STANDARD_FENCE)]
 
 
 def to_wall(angle):

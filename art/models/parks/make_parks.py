@@ -19,6 +19,7 @@ def numbers(values, digits=3):
 
 def make(style):
     chance, place = random.Random(style.name), Scenery()
+    field.set_fence(style.fence)
     field.field(place, style, chance)
     wall(place, style)
     fixtures.backdrop(place, style)

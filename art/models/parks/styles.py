@@ -1,5 +1,5 @@
 """What makes each park a place of its own."""
-from dataclasses import dataclass
+from dataclasses import dataclass, field
 
 import surroundings as land
 from landmarks import LANDMARKS
@@ -17,6 +17,7 @@ class Style:
     unlit: tuple = (1, 1, 1)
     grass: tuple = ('grass dark', 'grass')
     mowing: str = 'squares'
+    fence: dict = field(default_factory=dict)    # how it differs from the usual one: node to x, top, z
     clay: str = 'clay'
     clay_light: str = 'clay light'
     scuff: str = 'clay scuff'
@@ -87,21 +88,25 @@ PARKS = [
     Style('Windmill', valley, sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
-    Style('Harbor', coast, sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
+    Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # a short right corner
+          sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
           grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
           step_front='7FA6CC', step_top='CFE4F2', rows=5, shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
-    Style('Maple', old_town, sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
+    Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-32.8, 6.4, 109.6)},      # a high wall in the left
+          sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
           unlit=(1.0, .92, .94),
           grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='D9BBA0', shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
-    Style('Snowcap', mountains, sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
+    Style('Snowcap', mountains,                  # deep in the centre, short beside it
+          fence={7: (-48.5, 4, 87.5), 8: (-31, 4, 104.5), 10: (31, 4, 104.5), 11: (48.5, 4, 87.5)},
+          sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
           unlit=(.96, 1.0, 1.06),
           grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
@@ -109,7 +114,9 @@ PARKS = [
           step_front='8FA6D6', step_top='F4FAFF', shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
-    Style('Lantern', evening_pier, sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
+    Style('Lantern', evening_pier,               # a low fence but for the centre
+          fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
+          sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
           unlit=(.88, .80, 1.0),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
           wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',

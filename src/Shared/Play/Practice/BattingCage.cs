@@ -16,7 +16,6 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
     readonly GameModifierTable tuning = tables.GameModifier;
     readonly PitchingBall[] pitches = [.. pitcher.BallIds().Select(tables.PitchingBallTable.Item).OfType<PitchingBall>()];
 
-    readonly BallPark park = new(BallPark.StandardFence);
     readonly InGameRandom random = new((ulong)seed);
     readonly Random chance = new(seed);
     readonly BatterSkills skills = new(batter.Passives);
@@ -29,6 +28,9 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
 
     /// <summary>The pitcher's strength.</summary>
     public required float BallPower { get; init; }
+
+    /// <summary>The park whose fence stops the balls.</summary>
+    public BallPark Park { get; init; } = new(BallPark.StandardFence);
 
     /// <summary>Where the ball leaves the pitcher's hand.</summary>
     public Vector3 Release { get; init; } = new(-0.85f, 1.93f, 16.9f);
@@ -79,7 +81,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         for (var frame = 0; !Swing.MeetsAt(frame); frame++)
             pitch.Step();
         var hit = Launcher.Launch(Swing, at, pitch.Position, tuning, random, chance);
-        Flight.Compute(FlightLaunch.FromHit(hit, batter.Stats.BallflightTime, tuning), park, Ball);
+        Flight.Compute(FlightLaunch.FromHit(hit, batter.Stats.BallflightTime, tuning), Park, Ball);
         Launcher.Settle(Swing, Ball);
         return true;
     }
