@@ -40,9 +40,11 @@ public sealed class LocalServers : IDisposable
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var pages = new Pages(options.ContentFolder);
         var clock = new SteadyClock(options.Clock, store.FindClock());
+        var texts = new ServerTexts(source);
         hall = new LobbyHall(tables, prizes, store, options.Settings, clock, luck)
         {
             Pages = pages,
+            SeasonWords = new(texts),
             SkipsLessons = options.SkipsLessons,
             Country = options.Country,
         };
@@ -54,7 +56,7 @@ public sealed class LocalServers : IDisposable
         reception = new(hall, sessions, matches.Entrances, options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
-        care = new(hall, clock, new(source), log);
+        care = new(hall, clock, texts, log);
         lobby.Failed += care.Hear;
         foreach (var path in Pages.Paths(options.Settings))
             web.ServeFiles(path, pages.Folder);

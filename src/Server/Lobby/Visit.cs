@@ -19,6 +19,8 @@ sealed record LobbyHall(
     /// <summary>Players are past the lessons as soon as they have a name.</summary>
     public bool SkipsLessons { get; init; }
 
+    public required SeasonWords SeasonWords { get; init; }
+
     /// <summary>Told with every sign of life.</summary>
     public Announcement? Announcement { get; set; }
 }

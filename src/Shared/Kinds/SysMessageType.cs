@@ -422,6 +422,8 @@ public enum SysMessageType
     Ranking_InfoInviteFriends = 8081,
     Ranking_FriendLinkTimeOver = 8086,
     Ranking_FriendLinkHasExpired = 8087,
+    Ranking_LeagueLastHour = 8091,
+    Ranking_WorldLastHour = 8092,
 
     Tutorial00_01 = 8401,
     Tutorial00_02 = 8402,

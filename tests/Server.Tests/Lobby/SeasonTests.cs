@@ -34,6 +34,21 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public async Task EverybodyHearsOfASeasonsLastHour()
+    {
+        using var player = await ground.Enter();
+        Assert.Equal(0, (await Listen()).Seq);
+        Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime - TimeSpan.FromMinutes(31));
+        var word = await Listen();
+        Assert.Equal((BannerType.Normal, TimeSpan.FromMinutes(30)), (word.Type, word.RemainedTime));
+        Assert.Contains("Liga", word.Message, StringComparison.OrdinalIgnoreCase);
+        Sleep(word.RemainedTime);
+        Assert.Equal(0, (await Listen()).Seq);
+
+        Task<AliveRes> Listen() => player.Ask<AliveRes>(new AliveReq { Language = nameof(Language.Spanish) });
+    }
+
+    [Fact]
     public async Task TheWorldHasAPlaceForEverybodyWhoHasTrophies()
     {
         using var player = await ground.Enter();
