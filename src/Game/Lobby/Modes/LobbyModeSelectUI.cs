@@ -1,4 +1,5 @@
 using Engine;
+using SwingvaleGame;
 
 /// <summary>The row of all ways to play.</summary>
 public sealed class LobbyModeSelectUI : LobbyBaseUI
@@ -27,6 +28,8 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     protected override void OnShown()
     {
         Refresh();
+        if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
+            SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), UserData.Instance.SetRemainTimes, showIndicator: false);
         var remembered = UserData.Instance.IsChallengeReward ? Challenge : Global.Instance.GameModeIndex;
         var place = PlaceOf(remembered);
         Carousel.Open(place >= 0 ? place : PlaceOf(Duel));

@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>The answers from which the game fills its picture of the player.</summary>
 static class PlayerData
 {
-    /// <summary>Cups and single play never close; the game wants to hear for how long they are open.</summary>
-    static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
-
     public static void Register(Routes routes)
     {
         routes.On<UserDataLoadReq>(Load);
@@ -23,8 +20,8 @@ static class PlayerData
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
-            TourRemainTime = alwaysOpen,
-            MegaRemainTime = alwaysOpen,
+            TourRemainTime = ModeHours.CupsLeft(visit),
+            MegaRemainTime = ModeHours.Practice,
             OpeningMissions = [.. visit.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
             IsChallengeReward = Challenges.IsRewardWaiting(visit),
@@ -43,8 +40,8 @@ static class PlayerData
         winBox.Renew(visit.Now);
         return new()
         {
-            TourRemainTime = alwaysOpen,
-            MegaRemainTime = alwaysOpen,
+            TourRemainTime = ModeHours.CupsLeft(visit),
+            MegaRemainTime = ModeHours.Practice,
             HomeAdRewardAbleCount = Videos.HomeLeft(visit),
             HomeAdRemainTime = visit.UntilTomorrow,
             ShopAdRewardAbleCount = Videos.ShopLeft(visit),
