@@ -5,20 +5,20 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;
 
-    static readonly (string Name, BattingHand Hand)[] players =
+    public static readonly (string Name, BattingHand Hand)[] Players =
         [("beginner", new(0.090f, 0.13f)), ("middling", new(0.060f, 0.09f)), ("good", new(0.035f, 0.05f))];
 
     public string Write() => new Markdown()
         .Heading("At the plate")
         .Paragraph("Home runs, and points for each pitch, with half of the card's levels and the default gear. `tools/Batting` tells more.")
-        .Table(["batter", "grade", "against", .. players.SelectMany(player => new[] { player.Name, "points" })],
+        .Table(["batter", "grade", "against", .. Players.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {
                 var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.Get(card.GetPosition)!.PitcherId1)!;
                 return (object[])
                 [
                     tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType, tables.SysMessageTable.GetText(pitcher.PitcherNameId),
-                    .. players.SelectMany(player => Practise(card, pitcher, player.Hand)),
+                    .. Players.SelectMany(player => Practise(card, pitcher, player.Hand)),
                 ];
             }))
         .ToString();

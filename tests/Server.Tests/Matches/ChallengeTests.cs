@@ -103,6 +103,30 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
         var day = await Show(caller);
         Assert.Equal((9000L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
+
+        Assert.Equal(PriceType.AD, day.EnterTickets[1].Type);
+        player = await ground.Run(caller, PriceType.AD);
+        ground.Await<GameStartA>(player);
+        ground.Cut(player);
+        Assert.Single((await Show(caller)).EnterTickets!); // one video a day
+    }
+
+    [Fact]
+    public async Task ARunOverMidnightCountsForTheDayOnWhichItBegan()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        ground.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
+        var player = await ground.Run(caller);
+        player.Send(Ball(id: 0, 5000));
+        ground.Await<ScoreResultA>(player);
+        ground.Pass(6);
+        player.Send(Ball(id: 1, 5000));
+        player.Send(new GameResultQ());
+        Assert.Equal(10_000, ground.Await<GameResultA>(player).TotalScore);
+        var day = await Show(caller);
+        Assert.Equal((10_000L, 0L, 0L), (day.BeforeMyRank!.Point, day.CurrentMyRank!.Point, day.CurrentGold));
+        Assert.Equal((true, PriceType.None), (day.IsUpdated, day.EnterTickets![0].Type));
     }
 
     static ScoreResultQ Ball(int id, int points) => new()

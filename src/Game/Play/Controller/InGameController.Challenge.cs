@@ -148,6 +148,8 @@ public partial class InGameController
 
     void EndRun()
     {
+        if (State == IngameState.GameExit)
+            return;
         turnStart?.Stop();
         ChangeIngameState(IngameState.GameEnd);
         Stage.HidePredictedHomerun();

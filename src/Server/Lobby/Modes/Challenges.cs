@@ -11,8 +11,10 @@ static class Challenges
 
     const int Batters = 5;
 
-    /// <summary>Points of the day's best and of the last in the ranking.</summary>
-    const int FirstPoint = 95_000, LastPoint = 4_000;
+    /// <summary>Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.</summary>
+    const int FirstPoint = 70_000, LastPoint = 3_000;
+
+    const double Steepness = 3.5;
 
     /// <summary>Ranks are settled as the day begins.</summary>
     static readonly TimeSpan settling = TimeSpan.FromMinutes(1);
@@ -220,7 +222,7 @@ static class Challenges
     static long PointAt(DateTime day, int place)
     {
         var strength = 0.85 + (Neighbours.Mix(day.Ticks) % 1000 / 4000.0);
-        var share = Math.Pow(1 - ((place - 1) / (double)Places), 2.2);
+        var share = Math.Pow(1 - ((place - 1) / (double)Places), Steepness);
         return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
     }
 

@@ -1,15 +1,19 @@
 using System.Globalization;
+using System.Text;
 
 /// <summary>What players may call themselves, and what a new flag costs. The game tells them before the servers refuse.</summary>
 public static class ProfileRules
 {
     const int ShortestName = 2, LongestName = 12;
 
+    /// <summary>A letter may carry any number of marks; the servers keep names in little room.</summary>
+    const int MostNameBytes = 200;
+
     const int GemsForAFlag = 300;
 
     /// <summary>Counted in letters as people see them.</summary>
     public static bool HasNameLength(string name) =>
-        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName;
+        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
     /// <summary>Blanks and signs that are no letters can't stand in a name.</summary>
     public static bool HasNameLetters(string name) => !name.Any(letter =>
