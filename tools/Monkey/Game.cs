@@ -107,7 +107,7 @@ sealed class Game(int seed, TextWriter? diary = null)
             batter.Act();
             game.Run(TestGame.Frame);
         }
-        return "bat";
+        return batter.Swings > 0 ? "bat" : hands.DoSomething(); // play may wait for a word to be closed
     }
 
     /// <summary>The computer sleeps for some hours.</summary>
