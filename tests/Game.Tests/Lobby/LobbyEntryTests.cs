@@ -58,19 +58,6 @@ public sealed class LobbyEntryTests
             Assert.Equal(page, LobbyVisitor.Lobby.CurrentPage);
     }
 
-    [Fact]
-    public void ALongStayInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
-    {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
-        visitor.Run(30);
-        visitor.Seen.Clear();
-        var before = GC.GetTotalMemory(forceFullCollection: true);
-        visitor.Run(600);
-        Assert.InRange(visitor.Seen.Count, 0, 10);
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
-    }
-
     [Theory]
     [InlineData(4, 0, null)]
     [InlineData(7, 0, 1)]

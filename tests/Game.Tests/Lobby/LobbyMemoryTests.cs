@@ -1,0 +1,18 @@
+/// <summary>Weighs the whole process, so no other test may run beside it.</summary>
+[CollectionDefinition(nameof(LobbyMemoryTests), DisableParallelization = true)]
+[Collection(nameof(LobbyMemoryTests))]
+public sealed class LobbyMemoryTests
+{
+    [Fact]
+    public void ALongStayInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(30);
+        visitor.Seen.Clear();
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        visitor.Run(600);
+        Assert.InRange(visitor.Seen.Count, 0, 10);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
+    }
+}
