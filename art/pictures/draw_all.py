@@ -4,6 +4,7 @@ import sys
 from . import (
     backdrops,
     balls,
+    cups,
     effects,
     emoticons,
     flags,
@@ -39,6 +40,7 @@ SUBJECTS = (
     skill_icons,
     balls,
     treasure,
+    cups,
     quests,
     numbers,
     standings,

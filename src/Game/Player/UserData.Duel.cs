@@ -24,6 +24,12 @@ public partial class UserData
         IsBattleRoyaleReward |= result.StarMaxCount > 0 && result.StarCount >= result.StarMaxCount;
     }
 
+    public void SetCupResult(SwingvaleTournament.GameResultA result)
+    {
+        SetAchievements(result.Achievements);
+        ProfileData = result.ProfileInfo ?? ProfileData;
+    }
+
     /// <param name="trophies">Null leaves them as they were.</param>
     /// <param name="opened">Ballparks that the match has opened.</param>
     void SetStadiums(List<Swingvale.StadiumData>? trophies, List<int> opened)

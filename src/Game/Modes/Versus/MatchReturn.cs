@@ -21,6 +21,8 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         Global.Instance.BattleClient.Finished += result => Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
         Global.Instance.BattleRoyaleClient.Finished += result =>
             Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
+        Global.Instance.TournamentClient.Finished += () =>
+            Show<TournamentMatchingPopupUI>(TournamentMatchingPopupUI.Path, screen => screen.SetResult());
     }
 
     void Show<T>(string path, Action<T> fill) where T : Component => StartRoutine(ShowResult(path, fill));

@@ -54,7 +54,7 @@ public partial class InGameController
         Match.PitchingBalls = null; // the next match has pitches of its own
         Stage.StopAudience();
         if (Global.IsValidInstance())
-            Global.Instance.AllDisconnect();
+            Global.Instance.EndMatchConnections();
         base.ControlEnd();
     }
 

@@ -27,7 +27,7 @@ public sealed record ModeRules
             ObjectsBreakAtOnce = true,
         },
         [GameMode.PVP] = online,
-        [GameMode.Tournament] = online,
+        [GameMode.Tournament] = online with { HasBallItems = false },
         [GameMode.BattleRoyale] = online with
         {
             Park = StadiumType.BattleRoyale,

@@ -2,6 +2,7 @@ using G.Network;
 using SwingvaleBattle;
 using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
+using SwingvaleTournament;
 
 /// <summary>The clients of the match servers: made once, at work in every frame, connected anew for each match.</summary>
 public partial class Global
@@ -10,14 +11,26 @@ public partial class Global
 
     public BattleRoyaleClient BattleRoyaleClient { get; } = new();
 
+    public TournamentClient TournamentClient { get; } = new();
+
     public ChallengeClient ChallengeClient { get; } = new();
 
-    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, BattleRoyaleClient, ChallengeClient];
+    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
     public void AllDisconnect()
     {
         foreach (var client in MatchClients)
             client.Disconnect();
+    }
+
+    /// <summary>Play has ended. A cup in which the player is still in goes on.</summary>
+    public void EndMatchConnections()
+    {
+        foreach (var client in MatchClients)
+        {
+            if (client != TournamentClient || !TournamentClient.GoesOn)
+                client.Disconnect();
+        }
     }
 
     protected override void OnFrame()

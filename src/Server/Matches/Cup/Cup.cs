@@ -182,9 +182,12 @@ sealed partial class Cup(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
         if (bracket.NextOf(own) is null)
+        {
             End(CupBracket.StepOf(number), outcome);
-        else
-            GoOn();
+            return;
+        }
+        Tell();
+        GoOn();
     }
 
     static WinLoseType Opposite(WinLoseType outcome) => outcome switch

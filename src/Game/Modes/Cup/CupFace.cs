@@ -1,0 +1,51 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>How each kind of cup looks, and where it is played.</summary>
+static class CupFace
+{
+    static readonly string[] names = ["Ace", "Veteran", "Masters"];
+
+    public static string PictureOf(TournamentType type) => "Texture/Cup/Cup_" + NameOf(type);
+
+    public static SysMessageType NameIn(TournamentType type) => (SysMessageType)ParkOf(type, round: 1).ChannelNameId;
+
+    /// <summary>The last round of the masters has a park of its own.</summary>
+    public static BaseballStadium ParkOf(TournamentType type, int round) =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
+
+    public static SysMessageType RoundOf(TournamentStep step) => step switch
+    {
+        TournamentStep.Final => SysMessageType.Tournament_Final,
+        TournamentStep.Semi => SysMessageType.Tournament_Semifinal,
+        _ => SysMessageType.Tournament_Quarterfinal,
+    };
+
+    extension(SceneObject parent)
+    {
+        public Image Picture(string name, float x, float y, float size) => parent.AddChild(new Image(name, "", x, y, size, size));
+
+        /// <summary>The band with the cup's name.</summary>
+        public CupRibbon CupRibbon(float x, float y, float width = 340, float height = 60)
+        {
+            var band = parent.Sprite("Ribbon", "", x, y, width, height);
+            var name = band.Label("Name", 0, 4, width - 80, Style.Lined(28) with { Drop = 0.09f, SmallestShare = 0.6f });
+            return band.Attach(new CupRibbon { Band = band, Caption = name });
+        }
+    }
+
+    internal static string NameOf(TournamentType type) => names[Math.Clamp((int)type - 1, 0, names.Length - 1)];
+}
+
+public sealed class CupRibbon : Component
+{
+    public required Image Band { get; init; }
+    public required Label Caption { get; init; }
+
+    public void Show(TournamentType type)
+    {
+        Band.SpriteName = "tm_ribon_" + CupFace.NameOf(type).ToLowerInvariant();
+        Caption.Show(CupFace.NameIn(type));
+    }
+}

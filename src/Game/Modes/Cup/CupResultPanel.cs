@@ -1,0 +1,60 @@
+using Engine;
+
+/// <summary>The middle of a cup's result: the cup itself, the word, what it means, and the ways on.</summary>
+public sealed class CupResultPanel : Component
+{
+    const float DropTime = 0.4f, High = 350, Low = 200;
+
+    public required Image Cup { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+    public required Label Title { get; init; }
+    public required Widget Panel { get; init; }
+    public required Label BoxExplain { get; init; }
+
+    /// <summary>What the player has won.</summary>
+    public required Label Gold { get; init; }
+
+    public required Label BonusGold { get; init; }
+    public required Button BtnCF { get; init; }
+    public required Button BtnExit { get; init; }
+
+    public void Clear()
+    {
+        foreach (var thing in new SceneObject[] { Cup, Title, Panel, Gold.Parent!, BonusGold.Parent!, BtnCF, BtnExit })
+            thing.Hide();
+    }
+
+    public void ShowCup(string picture)
+    {
+        var home = Cup.LocalPosition;
+        Cup.SetPicture(picture);
+        Cup.Show();
+        Cup.Animate(DropTime, share => Cup.LocalPosition = home + new System.Numerics.Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
+        Confetti.Play();
+    }
+
+    public void ShowTitle(SysMessageType word)
+    {
+        Title.Show(word);
+        Title.Appear();
+    }
+
+    /// <param name="isFinal">Then there is room for the prize.</param>
+    public void Explain(SysMessageType text, object[] values, bool isFinal)
+    {
+        Panel.Height = isFinal ? High : Low;
+        BoxExplain.LocalPosition = new(0, isFinal ? 20 : 0, 0);
+        BoxExplain.Show(text, values);
+        Panel.Appear();
+    }
+
+    public void ShowPrize(long gold, long bonus)
+    {
+        Gold.Parent!.SetActive(true);
+        NumberCounter.Begin(Gold, 0, gold, 0.5f);
+        BonusGold.Parent!.SetActive(bonus > 0);
+        BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
+        if (gold > 0)
+            BtnCF.Appear(); // twice nothing is nothing
+    }
+}

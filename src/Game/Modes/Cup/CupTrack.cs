@@ -1,0 +1,96 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Victories in a kind of cup, and the three gems that wait on the way.</summary>
+public sealed class CupTrack : Component
+{
+    /// <summary>Widths between the gifts.</summary>
+    static readonly int[] gaugeSizes = [195, 161, 168];
+
+    public required Gauge WinGauge { get; init; }
+    public required CupGift[] Gifts { get; init; }
+
+    /// <summary>How far the gauge is, from 0 to 1. Each of its three parts grows evenly.</summary>
+    public static float ShareOf(TournamentInfo info)
+    {
+        int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];
+        var filled = 0f;
+        for (var part = 0; part < gaugeSizes.Length; part++)
+        {
+            var length = Math.Max(1, wins[part + 1] - wins[part]);
+            filled += gaugeSizes[part] * Math.Clamp((info.WinCount - wins[part]) / (float)length, 0, 1);
+        }
+        return filled / gaugeSizes.Sum();
+    }
+
+    public void Setting(TournamentInfo info)
+    {
+        WinGauge.Fill(ShareOf(info), animated: false);
+        (int Wins, int Gems)[] steps = [(info.WinCount1, info.RewardCash1), (info.WinCount2, info.RewardCash2), (info.WinCount3, info.RewardCash3)];
+        for (var step = 0; step < Gifts.Length; step++)
+            Gifts[step].Setting(steps[step].Wins, steps[step].Gems, info.WinCount >= steps[step].Wins, info.RewardStep > step);
+    }
+}
+
+/// <summary>A gift on the way: to come, ready, or taken.</summary>
+public sealed class CupGift : Component
+{
+    public required Image Disc { get; init; }
+    public required Label RewardWins { get; init; }
+    public required Widget ToCome { get; init; }
+    public required Label RewardCash { get; init; }
+    public required Button RewardBtn { get; init; }
+    public required Label RewardBtnCash { get; init; }
+    public required Widget Taken { get; init; }
+
+    public void Setting(int wins, int gems, bool isReached, bool isTaken)
+    {
+        Disc.SpriteName = isReached ? "level_disc" : "c_empty_skill";
+        RewardWins.Show(wins);
+        RewardWins.Style = RewardWins.Style with { Color = isReached ? Palette.Ink : Color.White };
+        RewardCash.Show(gems);
+        RewardBtnCash.Show(gems);
+        Taken.SetActive(isTaken);
+        RewardBtn.SetActive(isReached && !isTaken);
+        ToCome.SetActive(!isReached && !isTaken);
+    }
+}
+
+static class CupTrackLayout
+{
+    const float Bar = 344, Left = -178;
+    static readonly float[] places = [128, 234, Bar - 10];
+
+    public static CupTrack Build(Widget card, float y, bool isLow)
+    {
+        var tile = card.Frame("Track", 0, y, 442, isLow ? 92 : 112, "white", hasSeam: false);
+        var low = isLow ? -20 : -28;
+        var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
+        tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
+        return tile.Attach(new CupTrack { WinGauge = gauge, Gifts = [.. places.Select((place, i) => Gift(tile, $"Gift{i}", Left + place, low))] });
+    }
+
+    static CupGift Gift(Widget tile, string name, float x, float y)
+    {
+        var gift = tile.Group(name, x, y);
+        var disc = gift.Sprite("Disc", "c_empty_skill", 0, 0, 36, 36);
+        var toCome = gift.Group("ToCome", 0, 46, 100, 40);
+        toCome.Attach(new LineUp { Gap = 4 });
+        toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
+        var take = gift.Button("Take", 0, 52, ButtonLook.Confirm, size: ButtonSize.S, width: 102);
+        take.Caption.Hide();
+        var row = take.Content.Group("Row", 0, 0, 88, 50);
+        row.Attach(new LineUp { Gap = 6 });
+        row.Sprite("Gem", "ico_dia", 0, 0, 36, 36);
+        return gift.Attach(new CupGift
+        {
+            Disc = disc,
+            RewardWins = disc.Label("Wins", 0, 1, 32, Style.Heavy(16, Color.White)),
+            ToCome = toCome,
+            RewardCash = toCome.Label("Gems", 0, 0, 0, Style.Heavy(19, Palette.Ink)),
+            RewardBtn = take,
+            RewardBtnCash = row.Label("Gems", 0, 0, 0, Style.ButtonS),
+            Taken = gift.Sprite("Taken", "mark_used", 0, 48, 36, 36),
+        });
+    }
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Swingvale;
+using SwingvaleTournament;
+
+/// <summary>A match of the bracket.</summary>
+public sealed class TournamentCard : Component
+{
+    public required int Match { get; init; }
+    public required Label Title { get; init; }
+    public required TournamentUserUI[] TournamentUserUIs { get; init; }
+    public required Label CountLabel { get; init; }
+
+    public TournamentStep Round => BracketView.StepOf(Match);
+
+    public void Setting(BracketView bracket, TournamentStep now)
+    {
+        CountLabel.Hide();
+        var isNow = Round == now;
+        ((Image)Title.Parent!).SpriteName = isNow ? "tag_sun" : "tag_night";
+        Title.Style = Title.Style with { Color = isNow ? Palette.Ink : Color.White };
+        for (var side = 0; side < TournamentUserUIs.Length; side++)
+        {
+            var (user, isNobody) = bracket.At(Match, side);
+            TournamentUserUIs[side].Setting(user, user is null ? WinLoseType.None : BracketView.MarkOf(user, Match), user == bracket.Own, isNobody);
+        }
+    }
+
+    public void Count(int number)
+    {
+        CountLabel.Show(number);
+        CountLabel.Show();
+        CountLabel.Pop(1.6f, 0.25f);
+    }
+}
+
+/// <summary>Somebody in a match of the bracket, or the place for him.</summary>
+public sealed class TournamentUserUI : Component
+{
+    public required Image Row { get; init; }
+    public required PhotoUI Photo { get; init; }
+    public required Label UserName { get; init; }
+    public required Image WinMark { get; init; }
+    public required Label DrawMark { get; init; }
+    public required Widget Waiting { get; init; }
+    public required Widget NoUser { get; init; }
+
+    public void Setting(TournamentUser? user, WinLoseType mark, bool isOwn, bool isNobody)
+    {
+        var isOut = mark is WinLoseType.Lose or WinLoseType.Draw;
+        Photo.Owner.SetActive(user is not null);
+        UserName.SetActive(user is not null);
+        Waiting.SetActive(user is null && !isNobody);
+        NoUser.SetActive(isNobody);
+        WinMark.SetActive(mark == WinLoseType.Win);
+        DrawMark.SetActive(mark == WinLoseType.Draw);
+        Row.SpriteName = user is null || isOut ? "tile_stone" : isOwn ? "tile_tangerine" : "tile_cream";
+        if (user is null)
+            return;
+        UserName.Text = user.Nickname ?? "";
+        UserName.Style = (isOwn && !isOut ? Style.Lined(22) : Style.Heavy(22, Palette.Ink)).ForNames(0.6f);
+        Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
+        Photo.Ring.SpriteName = isOwn ? "photo_ring_sun" : "photo_ring_stone";
+        Photo.Photo.Color = isOut ? Palette.StoneShade : Color.White;
+    }
+}
+
+static class TournamentCardLayout
+{
+    public const float Width = 276;
+    const float RowHeight = 68;
+
+    public static TournamentCard Build(Widget front, int match, float x, float y)
+    {
+        var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
+        var round = CupFace.RoundOf(BracketView.StepOf(match));
+        return card.Attach(new TournamentCard
+        {
+            Match = match,
+            TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
+            Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
+            CountLabel = card.Label("Count", 126, 2, 90, Style.Lined(84) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f }),
+        });
+    }
+
+    static TournamentUserUI User(Widget card, string name, float y)
+    {
+        var row = card.Tile(name, 0, y, Width - 22, RowHeight, "stone");
+        var wheel = row.Group("Waiting", -92, 2, 48, 48);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 0, 48, 48) });
+        return row.Attach(new TournamentUserUI
+        {
+            Row = row,
+            Photo = row.Photo("Photo", -92, 2, 62, "stone", hasFlag: true),
+            UserName = row.Label("Name", -52, 2, 126, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
+            WinMark = row.Sprite("Won", "mark_used", 96, 2, 38, 38),
+            DrawMark = row.Label("Draw", 96, 2, 40, Style.Heavy(34, Palette.Ink), "="),
+            Waiting = wheel,
+            NoUser = row.Label("Nobody", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "-"),
+        });
+    }
+}

@@ -1,0 +1,88 @@
+using Engine;
+using Swingvale;
+
+static class TournamentMatchLayout
+{
+    const float QuarterX = 630, SemiX = 318, Upper = 150, Lower = -170, Middle = -10;
+
+    /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
+    static readonly (float X, float Y)[] places =
+        [(0, Middle), (-SemiX, Middle), (SemiX, Middle), (-QuarterX, Upper), (-QuarterX, Lower), (QuarterX, Upper), (QuarterX, Lower)];
+
+    [Template(TournamentMatch.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("TournamentMatch", depth: 10);
+        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        var ground = screen.AddChild(new SplitGround());
+        ground.Attach(new ScreenFill());
+        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, -402, 250, 59);
+        screen.Sprite("OtherStage", "stage_rival", SemiX, -402, 250, 59);
+        var own = screen.Batter("Own", 0, 0, 900, 1000);
+        var next = screen.Batter("Next", 0, 0, 900, 1000);
+        screen.AddChild(new LeatherSeam(ground));
+
+        var front = screen.AddChild(new Panel("Front", depth: 12));
+        var ways = Ways(front);
+        front.AddChild(new Image("Glow", "glow", 0, 270, 620, 620) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+        var cup = front.Picture("Cup", 0, 270, 300);
+        front.AddChild(new Image("PrizeGlow", "glow", 0, -190, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        front.Label("PrizeCaption", 0, -236, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        screen.Attach(new TournamentMatch
+        {
+            TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
+            Ways = ways,
+            Cup = cup,
+            Ribbon = front.CupRibbon(0, 152),
+            WinningPrize = front.Label("Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            MyBatter = own,
+            NextBatter = next,
+            State = front.Framed("State", 0, -384, 300, 60, "chip_night", 700, 90, Style.Heavy(26, Color.White)),
+            BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
+        });
+        return screen;
+    }
+
+    static BracketWays Ways(Widget front)
+    {
+        var ways = front.Group("Ways");
+        for (var match = 1; match < places.Length; match++)
+            Way(ways, match, Palette.Cream);
+        return ways.Attach(new BracketWays { Own = [.. Enumerable.Range(1, places.Length - 1).Select(match => Way(ways, match, Palette.Sun))] });
+    }
+
+    /// <summary>From a match to the one where its winner plays.</summary>
+    static Widget Way(Widget ways, int match, Color color)
+    {
+        var (from, to) = (places[match], places[(match - 1) / 2]);
+        var bend = (from.X + to.X) / 2;
+        var way = ways.Group($"Way{match}");
+        for (var layer = 0; layer < 2; layer++)
+        {
+            var (thick, paint) = layer == 0 ? (20, Palette.Ink) : (12, color);
+            Bar((from.X + bend) / 2, from.Y, MathF.Abs(bend - from.X) + thick, thick);
+            Bar(bend, (from.Y + to.Y) / 2, thick, MathF.Abs(to.Y - from.Y) + thick);
+            Bar((to.X + bend) / 2, to.Y, MathF.Abs(to.X - bend) + thick, thick);
+
+            void Bar(float x, float y, float width, float height) => way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = paint });
+        }
+        return way;
+    }
+}
+
+/// <summary>The lines between the matches. Those that the player has gone are in his colour.</summary>
+public sealed class BracketWays : Component
+{
+    /// <summary>By match, from the second on.</summary>
+    public required Widget[] Own { get; init; }
+
+    public void Show(BracketView bracket, TournamentStep now)
+    {
+        for (var i = 0; i < Own.Length; i++)
+        {
+            var match = i + 1;
+            var isOwn = BracketView.StepOf(match) < now && Enumerable.Range(0, 2).Any(side => bracket.Own is { } own && bracket.At(match, side).User == own);
+            Own[i].SetActive(isOwn);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+
+static class TournamentMatchingPopupLayout
+{
+    const float PlateY = 80;
+
+    static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f };
+
+    [Template(TournamentMatchingPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("TournamentMatchingPopupUI", depth: 14);
+        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        var ground = screen.AddChild(new SplitGround());
+        ground.Attach(new ScreenFill());
+        var own = screen.AtEdge("Own", -1, -1);
+        var other = screen.AtEdge("Other", 1, -1);
+        var ownFigure = own.Batter("Batter", 0, 0, 900, 1000);
+        var otherFigure = other.Batter("Batter", 0, 0, 900, 1000);
+        screen.AddChild(new LeatherSeam(ground));
+
+        var middle = screen.AddChild(new Panel("Middle", depth: 15));
+        var front = screen.AddChild(new Panel("Front", depth: 16));
+        var head = middle.Group("Head");
+        var frame = head.Frame("Park", 0, 372, 276, 112, hasSeam: false);
+        var prize = middle.Group("Prize");
+        prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        var cup = prize.Picture("Cup", 0, -196, 230);
+        prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        screen.Attach(new TournamentMatchingPopupUI
+        {
+            Ground = ground,
+            My = Side(front.AtEdge("Left", -1, -1), ownFigure, isOwn: true),
+            Opp = Side(front.AtEdge("Right", 1, -1), otherFigure, isOwn: false),
+            Head = head,
+            BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
+            Ribbon = head.CupRibbon(0, 318, 330, 56),
+            RoundName = head.Label("Round", 0, 264, 420, Style.Title with { Size = 40 }),
+            VS = Emblem(middle),
+            Prize = prize,
+            PrizeCup = cup,
+            RewardGold = prize.Label("Amount", 0, -328, 360, gold),
+            Result = Result(middle),
+            Coins = front.AddChild(new Panel("Coins", depth: 17)).Attach(new CoinFlight()),
+        });
+        return screen;
+    }
+
+    static VersusSide Side(Widget edge, BatterView batter, bool isOwn)
+    {
+        var side = isOwn ? 1 : -1;
+        var plate = edge.PlayerPlate("Plate", side * 32, PlateY, isOwn);
+        var speech = edge.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
+        speech.Hide();
+        return edge.Group("Side").Attach(new VersusSide
+        {
+            IsOwn = isOwn,
+            Batter = batter,
+            Plate = plate,
+            EntryGold = edge.Chip("Gold", isOwn ? 140 : -300, PlateY + 76, 160, "ico_gold"),
+            Speech = speech,
+            SpeechLabel = words,
+            Emoticon = edge.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
+        });
+    }
+
+    static VersusEmblem Emblem(Panel middle)
+    {
+        var emblem = middle.Group("VS", 0, 62);
+        return emblem.Attach(new VersusEmblem
+        {
+            Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
+            Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
+        });
+    }
+
+    static CupResultPanel Result(Panel middle)
+    {
+        var box = middle.Group("Result");
+        var confetti = box.Confetti("Confetti", 0, 480);
+        var cup = box.Picture("Cup", 0, 322, 262);
+        var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
+        var line = panel.Group("Gold", 0, 104, 540, 100);
+        line.Attach(new LineUp { Gap = 14 });
+        line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return box.Attach(new CupResultPanel
+        {
+            Confetti = confetti,
+            Cup = cup,
+            Title = box.Label("Title", 0, 152, 640, Style.Cheer),
+            Panel = panel,
+            BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
+            Gold = line.Label("Amount", 0, 0, 0, gold),
+            BonusGold = panel.Tag("Bonus", 210, 150, 190, tilt: 4),
+            BtnCF = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550),
+            BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+        });
+    }
+}

@@ -1,0 +1,139 @@
+using Engine;
+using Swingvale;
+
+/// <summary>After the match: on to the next round, home, or to the prize.</summary>
+public partial class TournamentMatchingPopupUI
+{
+    const float OpenTime = 1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
+
+    /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
+    bool isLeaving;
+
+    /// <summary>After a match, or for a final that had none.</summary>
+    public void SetResult()
+    {
+        SetBasic();
+        foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
+            thing.Hide();
+        Result.Clear();
+        StartRoutine(WinAni());
+    }
+
+    /// <summary>What the end of a match means for the cup.</summary>
+    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step, long prize) => step switch
+    {
+        TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, [prize.ToString("n0")]),
+        TournamentStep.Final => (isDraw ? SysMessageType.Tournament_info_Draw : SysMessageType.Tournament_info_2ndPlace, []),
+        _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
+        _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
+        _ => (SysMessageType.Tournament_info_Defeat, []),
+    };
+
+    static string TextOf(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
+
+    IEnumerator<Wait> WinAni()
+    {
+        yield return Wait.Seconds(OpenTime);
+        var (isWon, isDraw) = (Match.Win, Match.Draw);
+        AudioManager.Instance.PlaySFX(!isWon ? "Sound/BGM/BGM_GameDefeat_crowd"
+            : IsFinal ? "Sound/BGM/BGM_GameWinTournament" : "Sound/BGM/BGM_GameWin_crowd");
+        if (!isDraw)
+        {
+            Ground.Light(isWon, !isWon);
+            Ground.MoveSeam(isWon ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
+        }
+        My.StandAs(isWon, SlideTime);
+        Opp.StandAs(!isWon && !isDraw, SlideTime);
+        if (isWon && IsFinal)
+            Result.ShowCup(CupFace.PictureOf(Client.SelectType));
+        Result.ShowTitle(isDraw ? SysMessageType.Match_Draw : isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
+        yield return Wait.Seconds(CheerTime);
+        var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep, Client.WinningPrize);
+        Result.Explain(text, values, IsFinal);
+        yield return Wait.Seconds(BackTime);
+
+        if (!IsFinal)
+        {
+            if (isWon)
+                GoToBracket();
+            else
+                Result.BtnExit.Appear();
+            yield break;
+        }
+        while (!Client.TournamentResult && !Client.GetDisconnect())
+            yield return Wait.Frame;
+        Result.ShowPrize(Client.MyWinPrize, Client.BonusPrize);
+        Result.BtnExit.Appear();
+    }
+
+    void GoToBracket()
+    {
+        if (Client.GoesOn)
+        {
+            Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
+            GoLobby(LobbyPage.TournamentSelect);
+        }
+        else
+        {
+            UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => GoLobby(LobbyPage.Home));
+        }
+    }
+
+    void OnClickExit()
+    {
+        if (IsFinal)
+            LeaveWithPrize();
+        else
+            GoLobby(LobbyPage.Home);
+    }
+
+    void OnClickCF()
+    {
+        if (isLeaving)
+            return;
+        Result.BtnCF.Hide(); // it works once
+        Client.SendDoubleRewardQ(LeaveWithPrize);
+    }
+
+    void LeaveWithPrize()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        StartRoutine(ExitCoroutine());
+    }
+
+    /// <summary>The prize goes to those who have won it.</summary>
+    IEnumerator<Wait> ExitCoroutine()
+    {
+        Result.BtnExit.Hide();
+        Result.BtnCF.Hide();
+        if (Client.MyWinPrize > 0)
+            Share(My, Client.MyWinPrize);
+        if (Client.MyWinPrize < Client.WinningPrize && Opp.Plate.Owner.ActiveSelf)
+            Share(Opp, Client.WinningPrize - Client.MyWinPrize);
+        yield return Wait.Seconds(ExitTime);
+        if (IsInGame)
+        {
+            GoLobby(LobbyPage.Home);
+            yield break;
+        }
+        Client.Disconnect();
+        LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
+        Owner.Destroy();
+    }
+
+    void Share(VersusSide player, long gold)
+    {
+        player.ShowGold(0);
+        Coins.Fly(Result.Gold, player.GoldObject, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+        NumberCounter.Begin(player.EntryGold, 0, gold, ShareTime, delay: ShareDelay);
+    }
+
+    static void GoLobby(LobbyPage page)
+    {
+        App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
+        Global.Instance.LobbyPage = page;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+    }
+}

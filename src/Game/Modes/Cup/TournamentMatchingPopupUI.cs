@@ -1,0 +1,84 @@
+using Engine;
+using Swingvale;
+using SwingvaleTournament;
+
+/// <summary>The screen around each match of a cup: one against the other before it, and after it how the cup goes on.</summary>
+public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
+{
+    public const string Path = FilePathDefines.TournamentMatchingPopupUI;
+
+    const float ReadTime = 2, PoseTime = 3;
+
+    public required SplitGround Ground { get; init; }
+    public required VersusSide My { get; init; }
+    public required VersusSide Opp { get; init; }
+
+    /// <summary>Park, cup and round.</summary>
+    public required Widget Head { get; init; }
+
+    public required ParkWindow BackTexture { get; init; }
+    public required CupRibbon Ribbon { get; init; }
+    public required Label RoundName { get; init; }
+    public required VersusEmblem VS { get; init; }
+
+    /// <summary>The cup over its prize, before a match.</summary>
+    public required Widget Prize { get; init; }
+
+    public required Image PrizeCup { get; init; }
+    public required Label RewardGold { get; init; }
+    public required CupResultPanel Result { get; init; }
+    public required CoinFlight Coins { get; init; }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static TournamentClient Client => Global.Instance.TournamentClient;
+
+    static bool IsFinal => Client.TournamentStep == TournamentStep.Final;
+
+    static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
+
+    /// <summary>Before a match.</summary>
+    public void SetMatching()
+    {
+        SetBasic();
+        Result.Clear();
+        Ribbon.Show(Client.SelectType);
+        RoundName.Show(CupFace.RoundOf(Client.TournamentStep));
+        BackTexture.Show("Texture/StadiumImage/Thu_" + Match.SelectBaseballStadium?.StadiumResource);
+        PrizeCup.SetPicture(CupFace.PictureOf(Client.SelectType));
+        RewardGold.Show(Client.WinningPrize);
+        StartRoutine(GoInGame());
+    }
+
+    protected override void OnCreated()
+    {
+        Result.BtnExit.Clicked = OnClickExit;
+        Result.BtnCF.Clicked = OnClickCF;
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    void SetBasic()
+    {
+        My.Show(Match.MyInfo.UserSlimData!);
+        My.GoldObject.Hide();
+        Opp.Clear();
+        if (Match.OpponentInfo.UserSlimData is not { } opponent)
+            return;
+        Opp.Show(opponent);
+        Opp.GoldObject.Hide();
+    }
+
+    IEnumerator<Wait> GoInGame()
+    {
+        VS.PlayVsMatchAni();
+        yield return Wait.Seconds(ReadTime);
+        My.Batter.Play("Lobby_Provoke");
+        Opp.Batter.Play("Lobby_Provoke");
+        yield return Wait.Seconds(PoseTime);
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        MatchReturn.Instance.Watch();
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+    }
+}

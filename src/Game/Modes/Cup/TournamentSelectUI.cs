@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTournament;
+using TournamentInfo = SwingvaleGame.TournamentInfo;
+
+/// <summary>The three kinds of cups, and the way into one of them.</summary>
+public sealed class TournamentSelectUI : LobbyBaseUI
+{
+    public const string Path = "UI/Prefabs/LobbyUI/LobbyTournamentSelectUI";
+
+    TournamentEntry? entry;
+
+    public required CardCarousel Carousel { get; init; }
+    public required TournamentItemUI[] Items { get; init; }
+
+    static List<TournamentInfo> Infos => UserData.Instance.TournamentInfos;
+
+    static TournamentClient Client => Global.Instance.TournamentClient;
+
+    protected override void OnCreated()
+    {
+        entry = Owner.Attach(new TournamentEntry
+        {
+            Entered = OpenBracket,
+            Failed = static reason => UIManager.Instance.Tell(reason),
+        });
+        foreach (var item in Items)
+        {
+            foreach (var round in item.Rounds)
+            {
+                round.PlayBtn.Clicked = () => Enter(item, round, gems: 0);
+                round.CashBtn?.Clicked = () => Enter(item, round, InfoOf(item).Round1SkipCash);
+            }
+            foreach (var gift in item.Track.Gifts)
+                gift.RewardBtn.Clicked = () => TakeReward(item);
+        }
+        Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
+        Carousel.Centred = ShowGround;
+    }
+
+    protected override void OnShown()
+    {
+        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
+            Items[i].Setting(Infos[i]);
+        Carousel.Open(Carousel.Current);
+    }
+
+    static TournamentInfo InfoOf(TournamentItemUI item) => Infos[(int)item.TournamentType - 1];
+
+    void ShowGround(int card) =>
+        LobbyController.Current?.BackUI.SetPark(CupFace.ParkOf(Items[card].TournamentType, round: 1).StadiumResource);
+
+    /// <param name="gems">The price, where no gold is asked.</param>
+    void Enter(TournamentItemUI item, CupRoundUI round, int gems)
+    {
+        var info = InfoOf(item);
+        if (round.Round == 1 && UserData.Instance.Gold < info.EntryFee)
+        {
+            Global.Instance.TellGoldShortage();
+            return;
+        }
+        if (UserData.Instance.Jewel < gems)
+        {
+            Global.Instance.TellJewelShortage();
+            return;
+        }
+        Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
+        InGameManager.Instance.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
+        entry!.Begin();
+    }
+
+    void OpenBracket()
+    {
+        LobbyController.Current?.HideBars();
+        UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
+    }
+
+    void TakeReward(TournamentItemUI item) => SwingvaleWebClient.Instance.Request(
+        new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
+        answer =>
+        {
+            var info = InfoOf(item);
+            (info.RewardStep, info.WinCount) = (answer.RewardStep, answer.WinCount);
+            item.Track.Setting(info);
+            LobbyController.Current?.CheckGetAni(0.5f);
+        },
+        screen: this);
+}
+
+static class TournamentSelectLayout
+{
+    [Template(TournamentSelectUI.Path)]
+    static SceneObject Build()
+    {
+        var page = new Panel("LobbyTournamentSelectUI");
+        var carousel = page.Carousel("Cups", -10, new Vector2(TournamentItemLayout.Width, TournamentItemLayout.Height), 466, arrowY: 0);
+        TournamentType[] cups = [TournamentType.Ace, TournamentType.Veteran, TournamentType.Master];
+        page.Attach(new TournamentSelectUI
+        {
+            Carousel = carousel,
+            Items = [.. cups.Select(type => TournamentItemLayout.Build(carousel.List.Content, type))],
+        });
+        return page;
+    }
+}

@@ -1,0 +1,151 @@
+using G.Network;
+using G.Util;
+using Swingvale;
+
+namespace SwingvaleTournament;
+
+/// <summary>
+/// Talks with the server of cups. One connection carries the player from the entry to the prize, so it outlives the matches
+/// between: screens come and go, and read here how the cup stands.
+/// </summary>
+public sealed class TournamentClient : PlayClient<Protocol>
+{
+    Action? doubled;
+
+    /// <summary>Leave the purse when the first match begins: who goes before gets them back.</summary>
+    int openGems;
+
+    /// <summary>The bracket has changed.</summary>
+    public Action? TournamentChangeCallback { get; set; }
+
+    /// <summary>The next match is set up.</summary>
+    public Action? BattleStartCallback { get; set; }
+
+    /// <summary>The cup is over for a player who sees the bracket.</summary>
+    public Action? ResultCallback { get; set; }
+
+    /// <summary>A match has ended, and its result can be shown.</summary>
+    public event Action? Finished;
+
+    public TournamentType SelectType { get; set; }
+
+    /// <summary>Of the masters' two; 1 for the other cups.</summary>
+    public int Round { get; set; } = 1;
+
+    /// <summary>How far the player has come.</summary>
+    public TournamentStep TournamentStep { get; set; } = TournamentStep.Quarter;
+
+    /// <summary>What the cup promises.</summary>
+    public long WinningPrize { get; set; }
+
+    /// <summary>What the player has won.</summary>
+    public long MyWinPrize { get; set; }
+
+    public long BonusPrize { get; set; }
+
+    /// <summary>The cup is over for the player, and its prize is booked.</summary>
+    public bool TournamentResult { get; set; }
+
+    /// <summary>The bracket by places; null for a free one.</summary>
+    public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
+
+    /// <summary>The player is still in, and goes from a match back to the bracket.</summary>
+    public bool GoesOn => State == TcpState.Connected && !TournamentResult
+        && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
+
+    /// <summary>A cup is entered: nothing is left of the one before.</summary>
+    /// <param name="gems">What the entry costs, where no gold is asked.</param>
+    public void Begin(TournamentType type, int round, long prize, int gems = 0)
+    {
+        openGems = gems;
+        (SelectType, Round, WinningPrize) = (type, round, prize);
+        (MyWinPrize, BonusPrize, TournamentResult) = (0, 0, false);
+        (TournamentStep, Users, doubled) = (TournamentStep.Quarter, [], null);
+    }
+
+    public void SendBattleReady() => Send(new BattleReady());
+
+    /// <param name="callback">Runs when the prize was paid a second time.</param>
+    public void SendDoubleRewardQ(Action callback)
+    {
+        doubled = callback;
+        Send(new DoubleRewardQ());
+    }
+
+    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    {
+        ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
+        >= ProtocolId.AuthQ and <= ProtocolId.ReconnectB => KeyIndex.Common,
+        _ => KeyIndex.Remote,
+    };
+
+    protected override bool Handle(Protocol message)
+    {
+        switch (message)
+        {
+            case TournamentInfo info: OnTournamentInfo(info); break;
+            case BattleStart { UserInfo1: not null, UserInfo2: not null } start: OnBattleStart(start); break;
+            case TournamentResult result: OnTournamentResult(result); break;
+            case DoubleRewardA answer: OnDoubleRewardA(answer); break;
+            case GameResultA result: OnGameResultA(result); break;
+            default: return base.Handle(message);
+        }
+        return true;
+    }
+
+    void OnTournamentInfo(TournamentInfo info)
+    {
+        Users = info.TournamentUsers ?? [];
+        TournamentChangeCallback?.Invoke();
+    }
+
+    void OnBattleStart(BattleStart start)
+    {
+        BattleKey = start.Key;
+        var isFirst = start.UserInfo1!.PlayerId == MyId;
+        Match.GameMode = GameMode.Tournament;
+        Match.Seat(isFirst ? start.UserInfo1 : start.UserInfo2, [isFirst ? start.UserInfo2 : start.UserInfo1]);
+        (Match.Win, Match.GameCount) = (false, 0);
+        Match.SetSelectPitcherId(start.PitcherId);
+        Match.PitcherDifficulty = start.PitcherDifficulty;
+        Match.PitchingBalls = start.PitchingBalls;
+        Match.PvpTime = start.GameTime;
+        PayEntrance(start);
+        BattleStartCallback?.Invoke();
+    }
+
+    /// <summary>The server has taken gems as it always does, earned ones first.</summary>
+    void PayEntrance(BattleStart start)
+    {
+        var user = UserData.Instance;
+        user.SetGold(start.TotalFreeGold, start.TotalGold);
+        var earned = Math.Min(user.FreeJewel, openGems);
+        user.SetJewel(user.FreeJewel - earned, user.ChargeJewel - (openGems - earned));
+        openGems = 0;
+    }
+
+    void OnTournamentResult(TournamentResult result)
+    {
+        TournamentResult = true;
+        (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
+        UserData.Instance.SetGold(result.TotalFreeGold, result.TotalGold);
+        if (InGame is null)
+            ResultCallback?.Invoke();
+    }
+
+    void OnDoubleRewardA(DoubleRewardA answer)
+    {
+        UserData.Instance.SetGold(answer.TotalFreeGold, answer.TotalGold);
+        MyWinPrize += answer.Gold;
+        doubled?.Invoke();
+        doubled = null; // a second answer pays nothing more
+    }
+
+    void OnGameResultA(GameResultA result)
+    {
+        if (!TakeResult())
+            return;
+        UserData.Instance.SetCupResult(result);
+        Finished?.Invoke();
+    }
+}

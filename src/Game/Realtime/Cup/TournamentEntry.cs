@@ -1,0 +1,66 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTournament;
+using Protocol = SwingvaleTournament.Protocol;
+
+/// <summary>The way into a cup: asks the lobby for a server, and logs in there. The client then knows all that follows.</summary>
+public sealed class TournamentEntry : Component
+{
+    MatchEntry<Protocol>? entry;
+
+    /// <summary>The server has let the player in: the bracket opens.</summary>
+    public required Action Entered { get; init; }
+
+    /// <summary>It leads to nothing, for this reason.</summary>
+    public required Action<SysMessageType> Failed { get; init; }
+
+    static TournamentClient Client => Global.Instance.TournamentClient;
+
+    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    /// <summary>The client must know which cup.</summary>
+    public void Begin() => Web.Request(new TournamentConnectReq(), answer =>
+    {
+        Web.SetIndicator(true); // until the server has let the player in
+        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        {
+            Client = Client,
+            Login = static () => new AuthQ
+            {
+                AccountPass = UserData.Instance.AccountId,
+                Suid = UserData.Instance.Suid,
+                TournamentType = Client.SelectType,
+                Round = Client.Round,
+            },
+            LoginPeriod = 5,
+            Heard = Hear,
+            NoConnection = () => Fail(SysMessageType.Network_FailGameLobby),
+            Refused = reason => Fail(ReasonOf(reason)),
+        });
+        entry.Begin(answer.TournamentHost, answer.TournamentPort, answer.TournamentKey);
+    });
+
+    void Hear(Protocol message)
+    {
+        if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
+            return;
+        entry.End();
+        Web.SetIndicator(false);
+        InGameManager.Instance.MyInfo.PlayerId = welcome.RemoteId;
+        Entered();
+    }
+
+    void Fail(SysMessageType reason)
+    {
+        Web.SetIndicator(false);
+        Failed(reason);
+    }
+
+    static SysMessageType ReasonOf(Result reason) => reason switch
+    {
+        Result.TournamentInsufficientGold => SysMessageType.Match_GoldShortage,
+        Result.TournamentInsufficientCash => SysMessageType.Shop_Jewelry_Buy_Store,
+        _ => SysMessageType.Network_FailGameLobby,
+    };
+}

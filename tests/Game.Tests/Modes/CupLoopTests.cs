@@ -1,0 +1,101 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTournament;
+
+/// <summary>A whole cup as a player meets it: choice, bracket, matches, and home with the prize.</summary>
+public sealed class CupLoopTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+    int strikes = 1000;
+
+    static TournamentMatch? Bracket => UIManager.Instance.GetPopupComponent<TournamentMatch>();
+
+    static TournamentMatchingPopupUI? Around => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
+
+    static TournamentClient Client => Global.Instance.TournamentClient;
+
+    static SwingvaleTable.BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ThreeVictoriesLeadFromTheLobbyToTheDoubledPrize()
+    {
+        var purse = Enter();
+        var line = Client.Connection;
+        for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
+        {
+            player.Play(() => Bracket is not null, atMost: 30);
+            Assert.Equal(step, Client.TournamentStep);
+            Win();
+            Assert.Equal(purse - Park.EntranceFee, UserData.Instance.Gold - Client.MyWinPrize);
+        }
+        Assert.Same(line, Client.Connection);
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.Click(Around!.Result.BtnCF);
+        GoHome();
+        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+        Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
+    }
+
+    [Fact]
+    public void WhoLeavesTheBracketInTimePaysNothingAndADefeatLeadsHome()
+    {
+        var purse = Enter();
+        Client.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Bracket is null);
+        CheckPurse(purse);
+
+        Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // who never swings never wins
+        Assert.False(Around!.Result.BtnCF.ActiveSelf);
+        player.Click(Around.Result.BtnExit);
+        GoHome();
+        CheckPurse(purse - Park.EntranceFee);
+        Assert.True(Client.GetDisconnect());
+    }
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    /// <returns>The gold before.</returns>
+    long Enter()
+    {
+        if (LobbyController.Current is null)
+        {
+            player.ComeIn();
+            player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        }
+        var purse = UserData.Instance.Gold;
+        if (Get<TournamentSelectUI>() is not { Owner.ActiveInTree: true })
+            LobbyController.Current!.ChangePage(LobbyPage.TournamentSelect);
+        player.Play(() => Get<TournamentSelectUI>() is { Owner.ActiveInTree: true });
+        player.Run(seconds: 1);
+        player.Click(Get<TournamentSelectUI>()!.Items[0].Rounds[0].PlayBtn);
+        player.Play(() => Bracket is not null);
+        return purse;
+    }
+
+    /// <summary>Bats as nobody can, so that the match is short.</summary>
+    void Win()
+    {
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        for (var ball = 0; ball < 10; ball++)
+            Client.Send(new ScoreResultQ { AddScore = 8000, ResultType = (int)EnemyScreenType.Homerun, Id = strikes++ });
+        player.Play(() => Around is not null, atMost: 60);
+        Assert.True(InGameManager.Instance.Win);
+    }
+
+    void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+
+    void CheckPurse(long gold)
+    {
+        Assert.Equal(gold, UserData.Instance.Gold);
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(gold, UserData.Instance.Gold);
+    }
+}

@@ -1,0 +1,138 @@
+using Engine;
+using Swingvale;
+using SwingvaleTournament;
+using TournamentInfo = SwingvaleGame.TournamentInfo;
+
+/// <summary>The choice of a cup, its bracket, and the screens round its matches.</summary>
+static class CupSamples
+{
+    const int Own = 5;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static TournamentClient Client => Global.Instance.TournamentClient;
+
+    [Sample("Cup/choice")]
+    static void Choice() => Choose(hasTicket: false, card: 1);
+
+    [Sample("Cup/masters")]
+    static void Masters() => Choose(hasTicket: false, card: 2);
+
+    [Sample("Cup/masters, ticket")]
+    static void Ticket() => Choose(hasTicket: true, card: 2);
+
+    [Sample("Cup/bracket, first comers")]
+    static void FirstComers() => Bracket(TournamentStep.Quarter, present: 3);
+
+    [Sample("Cup/bracket, semifinal")]
+    static void Semifinal()
+    {
+        Bracket(TournamentStep.Semi, present: 8);
+        Client.BattleStartCallback!();
+    }
+
+    [Sample("Cup/bracket, nobody comes")]
+    static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
+
+    [Sample("Cup/versus")]
+    static void Versus() => Meet(TournamentStep.Semi).SetMatching();
+
+    [Sample("Cup/through")]
+    static void Through() => Finish(TournamentStep.Quarter, isWon: true);
+
+    [Sample("Cup/out")]
+    static void Out() => Finish(TournamentStep.Semi, isWon: false);
+
+    [Sample("Cup/won")]
+    static void Won() => Finish(TournamentStep.Final, isWon: true);
+
+    [Sample("Cup/final drawn")]
+    static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
+
+    static void Choose(bool hasTicket, int card)
+    {
+        TournamentInfo[] infos =
+        [
+            new() { WinCount = 14, RewardStep = 3, EntryFee = 200, WinningPrize = 900, RewardCash1 = 10, RewardCash2 = 20, RewardCash3 = 40 },
+            new() { WinCount = 7, RewardStep = 1, EntryFee = 1000, WinningPrize = 4500, RewardCash1 = 20, RewardCash2 = 40, RewardCash3 = 80 },
+            new()
+            {
+                WinCount = 1, EntryFee = 4000, WinningPrize = 20_000, WinningPrize2 = 20_000, RewardCash1 = 40, RewardCash2 = 80,
+                RewardCash3 = 160, Round1SkipCash = 100, Round2Ticket = hasTicket,
+            },
+        ];
+        foreach (var info in infos)
+            (info.WinCount1, info.WinCount2, info.WinCount3) = (2, 6, 12);
+        UserData.Instance.TournamentInfos = [.. infos];
+        var page = App.Current.Scenes.GetTemplate(TournamentSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
+        page.Get<TournamentSelectUI>()!.Carousel.Open(card);
+    }
+
+    static void Bracket(TournamentStep step, int present, bool isDrawn = false)
+    {
+        Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
+        Seat();
+        string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
+        string[] countries = ["KR", "IT", "US", "BR", "GB", "ES", "JP", "DE"];
+        var users = new TournamentUser?[8];
+        for (var place = 8 - present; place < 8; place++)
+        {
+            var isThrough = step > TournamentStep.Quarter && place % 2 == 1;
+            users[place] = new()
+            {
+                RemoteId = place == Own ? 1 : place + 100,
+                Nickname = names[place],
+                Country = countries[place],
+                PhotoUrl = $"PicId:{TableManager.Instance.ProfilePicTable.Container[place].PicId}",
+                TournamentStep = isThrough ? step : TournamentStep.Quarter,
+                WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
+                State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,
+            };
+        }
+        if (isDrawn)
+        {
+            foreach (var user in users[6..])
+                (user!.TournamentStep, user.WinLose, user.State) = (TournamentStep.Quarter, WinLoseType.Draw, TournamentUserState.End);
+        }
+        Client.Users = users;
+        UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
+    }
+
+    static TournamentMatchingPopupUI Meet(TournamentStep step)
+    {
+        Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
+        Client.TournamentStep = step;
+        Seat();
+        return UIManager.Instance.Create<TournamentMatchingPopupUI>(UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
+    }
+
+    static void Finish(TournamentStep step, bool isWon, bool isDraw = false)
+    {
+        var screen = Meet(step);
+        (Match.Win, Match.Draw) = (isWon, isDraw);
+        Client.TournamentResult = true;
+        if (step == TournamentStep.Final)
+            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : (2250, 0);
+        screen.SetResult();
+    }
+
+    static void Seat()
+    {
+        Match.GameMode = GameMode.Tournament;
+        Match.MyInfo.PlayerId = 1;
+        Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[1].StadiumId;
+        Match.Seat(Player(1, "Pippa", 0), [Player(2, SamplePlayer.LongestName, 3)]);
+    }
+
+    static UserSlimInfo Player(int id, string name, int batter) => new()
+    {
+        Nickname = name,
+        PlayerId = id,
+        Country = "ES",
+        Trophy = 2340,
+        Batter = new()
+        {
+            BesBasicId = TableManager.Instance.BatterBasicTable.Container.Keys.ElementAt(batter), Level = 1, Equipments = [], Skills = [],
+        },
+    };
+}
