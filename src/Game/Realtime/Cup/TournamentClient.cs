@@ -27,7 +27,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>A match has ended, and its result can be shown.</summary>
     public event Action? Finished;
 
-    public TournamentType SelectType { get; set; }
+    public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
     /// <summary>Of the masters' two; 1 for the other cups.</summary>
     public int Round { get; set; } = 1;
