@@ -124,6 +124,18 @@ public sealed class ShopTests : IDisposable
         Assert.Contains(typeof(ShopProductBuyReq), lost);
     }
 
+    [Fact]
+    public void WhatWasBoughtWithoutAnAnswerIsSeenAllTheSame()
+    {
+        Enter(ShopItemType.Gold);
+        var (gold, gems) = (User.Gold, User.Jewel);
+        player.Servers.Mishaps = request => request is ShopProductBuyReq ? new Mishap.AnswerLost() : null;
+        Press("Handful of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
+        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -92,8 +92,12 @@ public sealed class ShopCardItemUI : Component
 
     void OnClickReceive()
     {
-        if (gift is { Purchased: false } data)
-            SwingvaleWebClient.Instance.Request(new ShopDailyFreeGoodsBuyReq(), answer => ShopDailyFreeGoodsBuy(data, answer));
+        if (gift is not { Purchased: false } data)
+            return;
+        SwingvaleWebClient.Instance.Request(
+            new ShopDailyFreeGoodsBuyReq(),
+            answer => ShopDailyFreeGoodsBuy(data, answer),
+            failed: () => ShopPurchase.LookAgain());
     }
 
     void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)

@@ -62,7 +62,10 @@ public sealed class CardPurchasePopupUI : Component
     {
         if (!data.BuyAble() || !ShopPurchase.CanPay(data.PriceType, data.PriceValue))
             return;
-        SwingvaleWebClient.Instance.Request(new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue }, ShopCardBuy);
+        SwingvaleWebClient.Instance.Request(
+            new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue },
+            ShopCardBuy,
+            failed: () => ShopPurchase.LookAgain(Owner.Destroy));
     }
 
     void ShopCardBuy(ShopCardBuyRes answer)

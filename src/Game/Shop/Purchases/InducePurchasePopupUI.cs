@@ -109,12 +109,20 @@ public sealed class InducePurchasePopupUI : Component
             SetPurchaseGemPopup(true);
             return;
         }
-        SwingvaleWebClient.Instance.Request(new InducePurchaseBuyReq { StadiumId = offer.StadiumId }, _ =>
-        {
-            User.GoldAni.Burst(LargeBurst, Owner.Position);
-            Global.Instance.RequestKeyCount("SpecialGoldPack");
-            Owner.Destroy();
-        });
+        var gold = User.Gold;
+        SwingvaleWebClient.Instance.Request(
+            new InducePurchaseBuyReq { StadiumId = offer.StadiumId },
+            _ =>
+            {
+                User.GoldAni.Burst(LargeBurst, Owner.Position);
+                Global.Instance.RequestKeyCount("SpecialGoldPack");
+                Owner.Destroy();
+            },
+            failed: () => ShopPurchase.LookAgain(() =>
+            {
+                if (User.Gold > gold)
+                    Owner.Destroy();
+            }));
     }
 
     void OnClickClose()

@@ -28,7 +28,8 @@ public static class ShopPurchase
         {
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
-                answer => Finish((ShopProductBuyRes)answer));
+                answer => Finish((ShopProductBuyRes)answer),
+                failed: () => LookAgain(bought));
         }
 
         void Finish(IGrant answer)
@@ -59,7 +60,9 @@ public static class ShopPurchase
         else if (CanPay(info.PriceType, info.PriceValue))
         {
             SwingvaleWebClient.Instance.Request(
-                new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue }, _ => Finish());
+                new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue },
+                _ => Finish(),
+                failed: () => LookAgain(bought));
         }
 
         void Finish()
@@ -98,6 +101,20 @@ public static class ShopPurchase
         return false;
     }
 
+    /// <summary>
+    /// A purchase got no good answer, though the lobby may have booked it: purse and offers come anew, so that nobody buys twice
+    /// or at a price of yesterday.
+    /// </summary>
+    /// <param name="then">Runs when the purse is right.</param>
+    public static void LookAgain(Action? then = null) => RewardTrouble.LookAgain(() =>
+    {
+        if (LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } page)
+            page.ResetShop();
+        else
+            Global.Instance.NoPayment = true;
+        then?.Invoke();
+    });
+
     static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
         SwingvaleWebClient.Instance.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
         {
@@ -113,6 +130,8 @@ public static class ShopPurchase
                 if (receipt is null)
                 {
                     Tell(WordsFor(result));
+                    if (result == IAP.PurchaseResultCode.PURCHASE_INVALID_RECEIPT)
+                        LookAgain();
                     return;
                 }
                 User.SetBalances(receipt);
