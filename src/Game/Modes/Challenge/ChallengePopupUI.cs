@@ -73,14 +73,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     {
         Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
         Show();
+        StartRoutine(CountDown());
         Gold.Show(User.Gold - Match.PlayGold);
         Gems.Show(User.Jewel - Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
             StartRoutine(BringHome());
     }
-
-    protected override void OnFrame() =>
-        RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
 
     protected override void OnDestroyed()
     {
@@ -180,6 +178,15 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Gems.Show(User.Jewel);
         Show();
     }, failed: () => isBusy = false, screen: this);
+
+    IEnumerator<Wait> CountDown()
+    {
+        for (; ; )
+        {
+            RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
+            yield return Wait.Seconds(1);
+        }
+    }
 
     IEnumerator<Wait> BringHome()
     {

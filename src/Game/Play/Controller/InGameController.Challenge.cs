@@ -103,7 +103,7 @@ public partial class InGameController
     {
         Stage.CameraSet(CameraAngletype.Hitter);
         yield return Wait.Seconds(ViewTime);
-        UiInGame.Call(SysMessageType.Challenge_Go);
+        UiInGame.ShowScuffle(true);
         ScuffleClock.StartClock();
         yield return Wait.Seconds(CallTime);
         App.Time.Scale = Hurry;
@@ -160,7 +160,7 @@ public partial class InGameController
     IEnumerator<Wait> EndScuffle()
     {
         UiInGame.HideBallPoint();
-        UiInGame.Call(SysMessageType.Challenge_TimeUp);
+        UiInGame.ShowScuffle(false);
         App.Time.Scale = SlowMotion;
         yield return Wait.Seconds(LastMoment);
         App.Time.Scale = 1;

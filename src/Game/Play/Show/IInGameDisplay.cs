@@ -57,8 +57,8 @@ public interface IInGameDisplay
     /// <summary>Home runs into this third of the field pay gold; null when none does.</summary>
     void ShowGoldZone(PredictedHomerunArea? area, int gold) { }
 
-    /// <summary>A large word over the whole match.</summary>
-    void Call(SysMessageType word) { }
+    /// <summary>The challenge's clock starts to run, or has run out.</summary>
+    void ShowScuffle(bool isOn) { }
 
     void ShowChallengeResult() { }
 

@@ -38,7 +38,11 @@ public partial class UIInGame
 
     public void ChallengeCheckRank() => ChallengeRankUp?.CheckRank(Stage);
 
-    public void Call(SysMessageType word) => Calls.Call(word);
+    public void ShowScuffle(bool isOn)
+    {
+        ScuffleSeam?.Owner.SetActive(isOn);
+        Calls.Call(isOn ? SysMessageType.Challenge_Go : SysMessageType.Challenge_TimeUp);
+    }
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)
     {

@@ -50,6 +50,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public UIChallengeResult? ChallengeResult { get; private set; }
 
     UIChallengeRankUp? ChallengeRankUp { get; set; }
+    UIScuffleSeam? ScuffleSeam { get; set; }
 
     static ModeRules Rules => Match.Rules;
 
@@ -71,6 +72,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
             ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", Center);
+            ScuffleSeam = Make<UIScuffleSeam>("ScuffleSeam", Center);
         }
         if (App.Scenes.Get<InGameController>() is { } controller)
             controller.UiInGame = this;
@@ -86,6 +88,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         OpeningMission?.Init();
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
+        ScuffleSeam?.Owner.Hide();
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();

@@ -58,6 +58,16 @@ static class ModeLayouts
         });
     }
 
+    [Template("UI/Prefabs/InGame/ScuffleSeam")]
+    static SceneObject BuildSeam()
+    {
+        var panel = new Panel("ScuffleSeam", depth: 4);
+        var edge = panel.Group("Edge");
+        edge.AddChild(new Seam(Palette.Sun, inset: 14, radius: 26));
+        edge.Attach(new UIScuffleSeam());
+        return panel;
+    }
+
     [Template("UI/Prefabs/InGame/ChallengeResult")]
     static SceneObject BuildResult()
     {

@@ -89,8 +89,8 @@ static class TopGaugeLayouts
             NowScore = panel.Label("Score", -20, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
             BestScore = plate.Label("Best", 210, -12, 220, Style.LabelLined),
             NewObj = (Widget)record.Parent!,
-            TimeUI = Clock(panel, -100, -140),
-            AddedTime = panel.Label("AddedTime", 30, -140, 70, Style.Lined(26) with { LowerColor = Palette.Mint }),
+            TimeUI = Clock(panel, -306, -140),
+            AddedTime = panel.Label("AddedTime", -426, -140, 70, Style.Lined(26) with { LowerColor = Palette.Mint }),
             CyclingDirectionUI = CyclingMarks(panel, 130, -140),
         });
         return panel;
