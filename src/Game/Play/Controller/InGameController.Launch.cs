@@ -42,6 +42,7 @@ public partial class InGameController
         {
             ShowHit(effect, hit.StPos);
             ShowHitJudge(Swing.Spot);
+            StopAtContact(ball);
         }
         WireBall(ball);
         FollowBall(ball, hit.BLiner);
@@ -98,6 +99,29 @@ public partial class InGameController
         });
         if (Swing.Spot == HitSpot.CRITICAL && SaveData.Instance.Vibration)
             Stage.Vibrate();
+    }
+
+    /// <summary>Bat and ball stand still for a moment where they meet: a good hit has weight.</summary>
+    void StopAtContact(HittingBall ball)
+    {
+        const float batArrival = 0.035f; // the swing is judged a little before the bat is there
+        var rest = Swing.Spot switch
+        {
+            HitSpot.CRITICAL or HitSpot.PERFECT => 0.08f,
+            HitSpot.GREAT => 0.06f,
+            HitSpot.GOOD => 0.03f,
+            _ => 0,
+        };
+        if (rest <= 0 || OnScuffleMode)
+            return;
+        var batter = Mine.Hitter.Anim;
+        ball.IsHeld = true;
+        After(batArrival, () => batter.Speed = 0);
+        After(batArrival + rest, () =>
+        {
+            batter.Speed = 1;
+            ball.IsHeld = false;
+        });
     }
 
     static StageEffect EffectOf(HitSpot spot) => spot switch

@@ -11,6 +11,10 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
+    /// <summary>A ball that leaves the park is seen off over the stands, whose people stand so high.</summary>
+    const float StandsHeight = 9;
+    const float LeavingWay = 15;
+
     // Space above the higher of ball and park and below the lower, as a share of the picture. The match's scores stand above.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
@@ -40,7 +44,10 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>How a camera at that place must look to show the ball well.</summary>
     public (Vector3 Direction, float FieldOfView) Frame(Vector3 place, Vector3 ball)
     {
-        var park = Vector3.Normalize(new Vector3(ball.X, 0, ball.Z + 0.01f)) * WallDistance;
+        var way = new Vector3(ball.X, 0, ball.Z + 0.01f);
+        var lowest = StandsHeight * Math.Clamp((way.Length() - WallDistance) / LeavingWay, 0, 1);
+        var park = Vector3.Normalize(way) * WallDistance + new Vector3(0, lowest, 0);
+        ball.Y = MathF.Max(ball.Y, lowest);
         var (ballPitch, parkPitch) = (PitchTo(ball - place), PitchTo(park - place));
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), NarrowestView, FieldOfView);

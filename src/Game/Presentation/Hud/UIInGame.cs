@@ -170,6 +170,16 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
 
+    /// <summary>The park already tells who won.</summary>
+    static SysMessageType LastWord => Rules switch
+    {
+        { Counting: BallCounting.Mission } => SysMessageType.OpeningMission_Clear,
+        { IsOnline: false } => SysMessageType.Ingame_MatchOver,
+        _ when Match.Win => SysMessageType.Match_YouWin,
+        _ when Match.Draw => SysMessageType.Match_Draw,
+        _ => SysMessageType.Match_GoodTry,
+    };
+
     IEnumerator<Wait> ShowMatchOver(Action end)
     {
         const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f;
@@ -178,8 +188,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
-        Calls.Call(Rules.Counting == BallCounting.Mission ? SysMessageType.OpeningMission_Clear : SysMessageType.Ingame_MatchOver);
+        Calls.Call(LastWord);
         Stage.PlayFXSound(SoundType.Effect_MatchOver);
+        if (Rules.IsOnline && Match.Win)
+            Stage.PlayFXSound(SoundType.Voice_InGame_AudienceCritical);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
         if (Rules.Counting == BallCounting.Mission)

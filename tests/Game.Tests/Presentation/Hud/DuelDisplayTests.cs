@@ -22,6 +22,22 @@ public sealed class DuelDisplayTests
         }
     }
 
+    [Theory]
+    [InlineData(true, false, SysMessageType.Match_YouWin)]
+    [InlineData(false, true, SysMessageType.Match_Draw)]
+    [InlineData(false, false, SysMessageType.Match_GoodTry)]
+    public void TheParkTellsWhoWon(bool isWon, bool isDraw, SysMessageType word)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        (match.Match.Win, match.Match.Draw) = (isWon, isDraw);
+        var ended = false;
+        display.SetResult(() => ended = true);
+        Assert.True(match.App.RunUntil(() => ended, atMost: 3));
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), display.Calls.Word.Text);
+    }
+
     [Fact]
     public void TheRunningClockLeavesNothingToClearUp()
     {

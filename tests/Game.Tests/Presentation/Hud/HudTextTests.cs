@@ -36,7 +36,12 @@ public sealed class HudTextTests
             Show(display.UiScoreTexts.PoolTexts[0], (int)text, 9999, 99);
         display.Combo.SetCombo(99, wasSaved: true, stage);
         Check(display.Combo.ComboNum);
-        foreach (var word in new[] { SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter, SysMessageType.Ingame_CallRight })
+        SysMessageType[] calls =
+        [
+            SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Match_YouWin, SysMessageType.Match_Draw,
+            SysMessageType.Match_GoodTry, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter, SysMessageType.Ingame_CallRight,
+        ];
+        foreach (var word in calls)
             Show(display.Calls.Word, (int)word);
         for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
             Show(display.TimingGauge.Word, (int)word);

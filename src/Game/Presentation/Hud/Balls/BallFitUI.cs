@@ -4,7 +4,9 @@ using Engine;
 /// <summary>How far the own ball has flown, in feet, under the ball.</summary>
 public sealed class BallFitUI : Component
 {
-    const int LeastFeet = 2;
+    /// <summary>Shorter ways are no news, and would stand in the burst at the bat.</summary>
+    const int LeastFeet = 100;
+
     const float StayTime = 0.5f;
     HittingBall? ball;
     int currentFt;
@@ -12,14 +14,15 @@ public sealed class BallFitUI : Component
 
     public required UINumber FtNumber { get; init; }
 
+    Widget Panel => (Widget)Owner;
+
     public void SetLinkBall(HittingBall followed)
     {
         hiding?.Stop();
         ball = followed;
         currentFt = 0;
-        FtNumber.SetView(0);
-        Owner.Show();
-        ((Widget)Owner).Alpha = 1;
+        Panel.Show();
+        Panel.Alpha = 0;
         Follow(followed);
     }
 
@@ -31,7 +34,10 @@ public sealed class BallFitUI : Component
         if (ball.IsBeforeBound && ball.IsFlying)
             return;
         // A home run's banner takes over at once; other balls may be read for a moment.
-        hiding = After(ball.Data.IsHomeRun ? 0 : StayTime, () => ((Widget)Owner).Vanish());
+        if (currentFt == 0)
+            Panel.Hide();
+        else
+            hiding = After(ball.Data.IsHomeRun ? 0 : StayTime, () => Panel.Vanish());
         ball = null;
     }
 
@@ -44,5 +50,6 @@ public sealed class BallFitUI : Component
             return;
         currentFt = feet;
         FtNumber.SetView(feet);
+        Panel.Alpha = 1;
     }
 }
