@@ -20,6 +20,9 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint indices;
     readonly uint attributes;
     readonly Mesh mesh;
+
+    /// <summary>Most meshes are parts of a park and throw none, and it takes a while to find: those of figures are found aside.</summary>
+    readonly Task<ushort[]>? shadow;
     int? shadowCount;
 
     public MeshBuffer(int id, Mesh mesh)
@@ -27,6 +30,7 @@ sealed unsafe class MeshBuffer : IDisposable
         Id = id;
         this.mesh = mesh;
         IndexCount = mesh.Indices.Length;
+        shadow = mesh.Bones is null ? null : Task.Run(() => ShadowShape.Of(mesh));
         attributes = Gl.NewVertexArray();
         Gl.BindVertexArray(attributes);
         vertices = Gl.NewBuffer();
@@ -73,8 +77,15 @@ sealed unsafe class MeshBuffer : IDisposable
 
     public void Draw(int copies) => Gl.DrawElementsInstanced(Gl.Triangles, IndexCount, Gl.UnsignedShort, 0, copies);
 
-    public void DrawShadow(int copies) =>
-        Gl.DrawElementsInstanced(Gl.Triangles, shadowCount ??= AddShadow(), Gl.UnsignedShort, (nint)IndexCount * sizeof(ushort), copies);
+    /// <summary>A figure's first frames may pass without it.</summary>
+    public void DrawShadow(int copies)
+    {
+        if (shadowCount is null && shadow is { IsCompleted: false })
+            return;
+        Gl.DrawElementsInstanced(
+            Gl.Triangles, shadowCount ??= AddShadow(shadow?.Result ?? ShadowShape.Of(mesh)), Gl.UnsignedShort,
+            (nint)IndexCount * sizeof(ushort), copies);
+    }
 
     public void Dispose()
     {
@@ -84,12 +95,10 @@ sealed unsafe class MeshBuffer : IDisposable
         Gl.DeleteBuffers(1, &second);
     }
 
-    /// <summary>Most meshes are parts of a park and throw none, and it takes a while to find.</summary>
-    int AddShadow()
+    int AddShadow(ushort[] shape)
     {
-        var shadow = ShadowShape.Of(mesh);
-        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shadow], Gl.StaticDraw);
-        return shadow.Length;
+        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shape], Gl.StaticDraw);
+        return shape.Length;
     }
 
     static void Attribute(uint place, int count, uint type, bool unit, int offset)

@@ -62,6 +62,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
             target.Finish();
         }
         main.Begin();
+        quads.Fill(world.Texture);
         quads.DrawScreens(screens, new Vector2(main.Width, main.Height));
     }
 
