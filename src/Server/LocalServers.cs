@@ -177,7 +177,7 @@ public sealed record LocalServersOptions
     /// <summary>Whose sign-ins are taken; without it there are only guests.</summary>
     public PlayerBook? PlayerBook { get; init; }
 
-    /// <summary>Players are past the lessons as soon as they have a name.</summary>
+    /// <summary>Players are past the lessons as soon as they have a name: rehearsals of all else begin so.</summary>
     public bool SkipsLessons { get; init; }
 
     /// <summary>Hears what should not happen.</summary>

@@ -24,7 +24,6 @@ static class Playing
                 AccountsFile = Path.Combine(files, "accounts.db"),
                 PlayerBook = book,
                 Country = CountriesFlags.OfThisComputer(),
-                SkipsLessons = true,
                 Log = new ServerLog(),
             });
 

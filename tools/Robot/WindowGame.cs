@@ -17,7 +17,9 @@ public sealed class WindowGame : IDisposable
     /// <param name="inRealTime">Else time is stepped by hand, and goes on only when no message is on its way.</param>
     /// <param name="log">Hears what the servers tell.</param>
     /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
-    public WindowGame(WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null)
+    /// <param name="hasLessons">The first name leads into the lessons, and not past them.</param>
+    public WindowGame(
+        WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false)
     {
         var content = ContentFolder.Find();
         var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
@@ -31,7 +33,7 @@ public sealed class WindowGame : IDisposable
             Clock = time,
             Seed = 1,
             PlayerBook = book,
-            SkipsLessons = true,
+            SkipsLessons = !hasLessons,
             Log = log ?? NullLogger.Instance,
         });
         Window = new NativePlatform(window, assets);

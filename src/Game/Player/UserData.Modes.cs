@@ -74,15 +74,6 @@ public partial class UserData
         ];
     }
 
-    /// <summary>The tutorial's opponent: a guest who bats just like the player.</summary>
-    public void TutorialUserCardData()
-    {
-        var opponent = InGameManager.Instance.OpponentInfo;
-        opponent.Index = 1;
-        opponent.UserInfosId = 0;
-        opponent.UserSlimData = new UserSlimData(this) { NickName = "GUEST1806", PhotoUrl = "", Picture = null };
-    }
-
     void SetModes(PlayerInfo player, UserDataLoadRes answer)
     {
         Stadiums = player.Stadiums ?? [];

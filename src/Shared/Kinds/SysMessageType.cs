@@ -451,6 +451,8 @@ public enum SysMessageType
     Tutorial00_TooEarly = 8433,
     Tutorial00_MoveHitAgain = 8434,
     Tutorial00_OneMore = 8435,
+    Tutorial00_BoxAnyway = 8436,
+    Tutorial00_Rival = 8437,
     Tutorial00_22 = 8441,
 
     Achievements_Page = 9101,

@@ -38,7 +38,7 @@ public sealed class OnlinePlayer : TestGame
             Clock = Clock,
             Seed = options.Seed,
             PlayerBook = options.Book,
-            SkipsLessons = true,
+            SkipsLessons = !options.HasLessons,
         });
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Book is { } book)

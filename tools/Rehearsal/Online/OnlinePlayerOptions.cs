@@ -22,6 +22,9 @@ public sealed record OnlinePlayerOptions
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
 
+    /// <summary>The first name leads into the lessons, and not past them.</summary>
+    public bool HasLessons { get; init; }
+
     /// <summary>What the game shipped with; none for everything.</summary>
     public IAssetSource? Shipped { get; init; }
 }

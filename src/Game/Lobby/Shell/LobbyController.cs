@@ -96,6 +96,8 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
         ParkNews = Owner.Attach(new ParkNews());
         Entry = Owner.Attach(new LobbyEntry { Lobby = this });
         nextPage = HasPage(Global.Instance.LobbyPage) ? Global.Instance.LobbyPage : LobbyPage.Home;
+        if (TutorialManager.IsRunning)
+            Owner.Attach(new LobbyLessons { Lobby = this });
         PlayLobbyBGM();
         ShowNextPage();
         if (CurrentPage == LobbyPage.StadiumSelect)

@@ -48,6 +48,24 @@ public static partial class TutorialManager
 
     public static bool IsRunning => TutorialStepServer < TutorialStepServer.AssignRookieEnd;
 
+    /// <summary>To the first practice, against a guest who bats just like the player.</summary>
+    public static void GoToPlay()
+    {
+        var (match, user) = (InGameManager.Instance, UserData.Instance);
+        match.GameMode = GameMode.Tutorial;
+        match.MyInfo.UserSlimData = new(user);
+        var name = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tutorial00_Rival);
+        match.OpponentInfo.UserSlimData = new(user) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null };
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+    }
+
+    public static void GoToLobby()
+    {
+        Global.Instance.LobbyPage = LobbyPage.Home;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+    }
+
     static Progress Steps => App.Current.Service<Progress>();
 
     sealed class Progress

@@ -35,7 +35,7 @@ public sealed class InGameOperation : InGameMember
     public void ChangeOperation()
     {
         isPointing = false;
-        Operation = SaveData.Instance.GameOperation;
+        Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
         VirtualStickRight.SetActive(Operation == OperationType.VirtualStick);

@@ -16,6 +16,7 @@ public partial class InGameController
         var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         Launcher.Settle(Swing, ball.Data);
+        Batted = ball.Data;
         CheerPrediction(ball.Data);
 
         var film = ChooseFilm(ball.Data);

@@ -111,13 +111,20 @@ public partial class InGameController
             return;
         }
         HasStarted = true;
-        UiInGame.StartPlayBall(Match.Rules.Counting == BallCounting.Mission ? AnnounceMission : StartFirstTurn);
+        UiInGame.StartPlayBall(
+            Match.Rules.Counting == BallCounting.Mission ? AnnounceMission : Match.Rules.IsTaught ? StartLessons : StartFirstTurn);
     }
 
     void StartFirstTurn()
     {
         UiInGame.GameStart();
         OnMyTurnStart();
+    }
+
+    void StartLessons()
+    {
+        UiInGame.GameStart();
+        Owner.Attach(new PlayLessons()).Begin();
     }
 
     void AnnounceMission()

@@ -7,6 +7,12 @@ public partial class InGameController
     bool turnStartWait;
     bool predictedHomerunPlays;
 
+    /// <summary>Comes after each turn in place of the next one.</summary>
+    public Action? AfterTurn { get; set; }
+
+    /// <summary>The ball that was hit in this turn; null until one is.</summary>
+    public BallData? Batted { get; private set; }
+
     public void OnMyTurnStart()
     {
         if (!Playing || Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView)
@@ -29,6 +35,7 @@ public partial class InGameController
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
         UserData.Instance.CurrentBallItemId = Match.NextBallId;
+        Batted = null;
         turnStart?.Stop(); // never two pitches at once
         turnStart = StartRoutine(StartTurn());
     }
@@ -65,11 +72,22 @@ public partial class InGameController
 
         if (Match.Rules.IsOnline)
             SendSyncProtocol(Awaited.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
+        else if (AfterTurn is { } next)
+            next();
         else if (HasMoreTurns())
             OnMyTurnStart();
         else
             ChangeIngameState(IngameState.GameEnd);
         UiInGame.CheckBallItem();
+    }
+
+    /// <summary>Takes the turn back before the ball is thrown.</summary>
+    public void StopTurn()
+    {
+        turnStart?.Stop();
+        Mine.Hitter.TurnEnd();
+        Mine.Pitcher.TurnEnd(crossFade: true);
+        Mine.PitchingBall.InitBall(false);
     }
 
     /// <summary>Another player's turn is over.</summary>

@@ -43,8 +43,11 @@ public sealed record ModeRules
             TopGauge = "TopGaugePVP",
             Players = 2,
             HasBoostGauge = true,
+            HasBallItems = false,
+            HasFilms = false,
             ObjectsBreakAtOnce = true,
             HasMissCalls = false,
+            IsTaught = true,
         },
         [GameMode.Opening] = new()
         {
@@ -109,6 +112,9 @@ public sealed record ModeRules
 
     /// <summary>A pitch that was let pass counts as a miss, aloud.</summary>
     public bool HasMissCalls { get; init; } = true;
+
+    /// <summary>The coach says when the next turn comes, and all bat by dragging.</summary>
+    public bool IsTaught { get; init; }
 }
 
 /// <summary>What a batted ball is worth.</summary>

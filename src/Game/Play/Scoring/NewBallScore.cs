@@ -158,7 +158,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.Counting == BallCounting.Objects)
+        if (Match.Rules.Counting == BallCounting.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;

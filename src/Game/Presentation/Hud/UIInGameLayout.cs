@@ -69,7 +69,6 @@ static class UIInGameLayout
             PhantomList = [.. Enumerable.Range(0, 6).Select(i => Hidden(place.Sprite($"Phantom{i}", "phantom_point")))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
-            TutorialCursor = Hidden(point.Sprite("Hand", "pointing_hand", 44, -50)),
             BallInfo = info,
             BallType = PitchName(info),
             BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),

@@ -38,8 +38,11 @@ static class BoxRequests
             return Routes.Refuse(Result.RewardBoxLocked);
         if (opensAt > visit.Now)
             return Routes.Refuse(Result.RewardBoxCoolTime);
-        Tutorial.Advance(visit, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
-        return visit.Granted(new RewardBoxOpenRes { TutorialStep = (int)visit.Account.Tutorial }, TakeOut(visit, box));
+        var isLesson = Tutorial.Advance(visit, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
+        var found = TakeOut(visit, box);
+        if (isLesson)
+            found.AddRange(Tutorial.GiveBatter(visit));
+        return visit.Granted(new RewardBoxOpenRes { TutorialStep = (int)visit.Account.Tutorial }, found);
     }
 
     static ProtocolRes OpenForGems(Visit visit, RewardBoxOpenCashReq request)

@@ -1,3 +1,4 @@
+using Swingvale;
 using SwingvaleGame;
 
 namespace Server;
@@ -24,11 +25,25 @@ static class Tutorial
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
+    /// <summary>The next lesson is to choose a batter, so there has to be a second one.</summary>
+    public static List<ItemData> GiveBatter(Visit visit)
+    {
+        var collection = visit.Account.Collection;
+        if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && card.Id != collection.Batter))
+            return [];
+        var second = visit.Tables.BatterBasicTable.Container.Values
+            .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal } && card.BatterBasicId != collection.Batter)!;
+        return Grants.Give(visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = second.BatterBasicId, Count = 1 }]);
+    }
+
     static ProtocolRes GoOn(Visit visit, IncreaseTutorialStepReq request)
     {
         var isPractised = Advance(visit, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
-        if (!isPractised)
-            Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep);
+        if (!isPractised && !Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
+            && !visit.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
+        {
+            Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep); // there is no box left to unlock
+        }
         var prize = isPractised ? GivePrize(visit) : null;
         return new IncreaseTutorialStepRes
         {

@@ -18,9 +18,6 @@ public sealed class ImpactPoint : InGameMember
 
     public required Widget BallPoint { get; init; }
 
-    /// <summary>A hand beside the mark, for lessons.</summary>
-    public required Widget TutorialCursor { get; init; }
-
     /// <summary>Where a ball that went by crossed the plate.</summary>
     public required Widget InfoPoint { get; init; }
 
@@ -50,7 +47,6 @@ public sealed class ImpactPoint : InGameMember
         InfoPoint.Hide();
         foreach (var phantom in PhantomList)
             phantom.Hide();
-        TutorialCursor.Hide();
         ball = thrown;
         isFollowing = true;
         Follow();
@@ -65,11 +61,7 @@ public sealed class ImpactPoint : InGameMember
         BallInfo.Hide();
     }
 
-    public void ShowBallPoint()
-    {
-        TutorialCursor.Hide();
-        BallPoint.Show();
-    }
+    public void ShowBallPoint() => BallPoint.Show();
 
     public void HideBallPoint() => BallPoint.Hide();
 
@@ -78,7 +70,6 @@ public sealed class ImpactPoint : InGameMember
         isFollowing = false;
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
         BallPoint.Appear();
-        TutorialCursor.Show();
     }
 
     public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());

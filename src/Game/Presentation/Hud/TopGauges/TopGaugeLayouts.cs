@@ -9,7 +9,7 @@ static class TopGaugeLayouts
     {
         const float barY = -48, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -66;
         var panel = new Panel("TopGaugePVP", depth: 5);
-        panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
+        var bar = panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
         var own = panel.Sprite("MyGauge", "duel_bar_own", -half, barY, half, 44);
         own.Pivot = new Vector2(0, 0.5f);
         var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, barY, half, 44);
@@ -18,6 +18,7 @@ static class TopGaugeLayouts
         var score = Style.Lined(30) with { Drop = 0.09f };
         panel.Attach(new TopGaugePVP
         {
+            Bar = bar,
             MyGauge = own,
             OpponentGauge = other,
             EffPos = wheel,

@@ -14,6 +14,9 @@ public sealed class TopGaugePVP : TopGaugeBase
     float border;
     long shownMine, shownOther;
 
+    /// <summary>Lies behind both halves.</summary>
+    public required Image Bar { get; init; }
+
     /// <summary>The halves of the bar. The own one grows from the left, the other from the right.</summary>
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }

@@ -1,0 +1,21 @@
+using SwingvaleGame;
+
+/// <summary>
+/// Tells the servers what was reached in play. Nobody loses it because an answer got lost: the player may ask again as often as
+/// he likes.
+/// </summary>
+static class PlayReport
+{
+    public static void Send<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes =>
+        SwingvaleWebClient.Instance.Request(request, answered, () => AskAgain(() => Send(request, answered)));
+
+    static void AskAgain(Action again)
+    {
+        UIManager.Instance.ClearPopup(); // the network's own message says less
+        var popup = UIManager.Instance.CreateDefaultPopup(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ReceiveMethodDelay), DefaultPopupUI.ButtonType.YesNo,
+            again, () => ControllerManager.Instance.ChangeState(GameState.Title));
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        popup.Get<DefaultPopupUI>()!.DisableClose();
+    }
+}

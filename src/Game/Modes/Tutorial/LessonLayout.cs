@@ -1,0 +1,55 @@
+using Engine;
+
+static class LessonLayout
+{
+    /// <summary>Above all windows, below what flies into the purse.</summary>
+    const int Depth = 15_000;
+
+    [Template(LessonScreen.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("TutorialStep", depth: Depth);
+        var content = screen.Group("Content");
+        return screen.Attach(new LessonScreen { Content = content, Pointer = Pointer(content), Speech = Speech(content) }).Owner;
+    }
+
+    static LessonPointer Pointer(Widget content)
+    {
+        var pointer = content.Group("Pointer");
+        var frame = pointer.Group("Frame");
+        var shade = pointer.AddChild(new Panel("Shade", depth: Depth - 1));
+        return pointer.Attach(new LessonPointer
+        {
+            Shade = shade,
+            Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
+            Frame = frame,
+            Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
+            Dots = [.. Enumerable.Range(0, 4).Select(i => Coloured(pointer.Sprite($"Dot{i}", "circle_white", 0, 0, 14, 14), Palette.Sun))],
+            Hand = pointer.Sprite("Hand", "pointing_hand"),
+        });
+    }
+
+    static LessonSpeech Speech(Widget content)
+    {
+        var speech = content.Group("Speech");
+        var back = speech.Sprite("Back", "bubble_cream", 0, 0, 600, LessonSpeech.Height);
+        var coach = speech.Sprite("Coach", "", 0, 0, 158, 158);
+        coach.SetPicture("Texture/OpponentView/P_Gus");
+        return speech.Attach(new LessonSpeech
+        {
+            Back = back,
+            Tail = speech.Sprite("Tail", "bubble_tail_cream"),
+            Coach = coach,
+            Words = speech.Label("Words", 0, 0, 400, Style.Message with { LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
+            Next = speech.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
+            Skip = speech.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
+            Marks = [.. Enumerable.Range(0, 4).Select(i => speech.Sprite($"Mark{i}", "round_cream", 0, 0, 26, 26))],
+        });
+    }
+
+    static Image Coloured(Image image, Color color)
+    {
+        image.Color = color;
+        return image;
+    }
+}

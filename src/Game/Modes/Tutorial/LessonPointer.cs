@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it or shows how to drag.</summary>
+public sealed class LessonPointer : Component
+{
+    const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000, LobbyShade = 0.62f, PlayShade = 0.34f;
+    const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
+
+    /// <summary>Behind everything that play shows on the screen.</summary>
+    const int PlayDepth = -11;
+
+    Lesson? lesson;
+
+    /// <summary>Above, below, left and right of the thing.</summary>
+    public required Image[] Shades { get; init; }
+    public required Panel Shade { get; init; }
+
+    /// <summary>Lines that lie close to each other, the outer one first.</summary>
+    public required Image[] Lines { get; init; }
+    public required Widget Frame { get; init; }
+    public required Widget Hand { get; init; }
+
+    /// <summary>Mark the hand's way.</summary>
+    public required Image[] Dots { get; init; }
+
+    public bool IsInPlay
+    {
+        get;
+        set
+        {
+            field = value;
+            Shade.Alpha = value ? PlayShade : LobbyShade;
+            if (value)
+                Shade.Depth = PlayDepth;
+        }
+    }
+
+    /// <summary>Left, bottom, right and top of the thing; nothing in the middle when there is none.</summary>
+    public Vector4 Place { get; private set; }
+
+    public void Show(Lesson next)
+    {
+        lesson = next;
+        Shade.Show();
+        Frame.SetActive(next.Thing is not null);
+        Hand.SetActive(next.Way is not null || (next.Thing is not null && next.Thing == next.Open));
+        foreach (var dot in Dots)
+            dot.SetActive(next.Way is not null);
+        Follow();
+    }
+
+    /// <summary>The player has begun: now he needs to see well.</summary>
+    public void Rest()
+    {
+        Shade.Hide();
+        Hand.Hide();
+        foreach (var dot in Dots)
+            dot.Hide();
+    }
+
+    /// <summary>Things of the lobby still glide into their places when their lesson comes.</summary>
+    public void Follow()
+    {
+        Place = lesson?.Thing is { } thing && thing.Alive() ? PlaceOf(thing) : default;
+        var hole = Frame.ActiveSelf ? Widen(Place, HoleRoom) : default;
+        Cover(Shades[0], new(-Far, hole.W, Far, Far));
+        Cover(Shades[1], new(-Far, -Far, Far, hole.Y));
+        Cover(Shades[2], new(-Far, hole.Y, hole.X, hole.W));
+        Cover(Shades[3], new(hole.Z, hole.Y, Far, hole.W));
+        for (var i = 0; i < Lines.Length; i++)
+            Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
+        Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
+        if (lesson?.Way is { } way)
+            Drag(way.From, way.To);
+        else
+            Hand.LocalPosition = new(Place.Z + 14 + 8 * Swing(TapPeriod), Place.Y - 22 - 8 * Swing(TapPeriod), 0);
+    }
+
+    void Drag(Widget from, Widget to)
+    {
+        var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
+        var share = (float)Math.Min(App.Time.RealNow % DragPeriod / DragTime, 1);
+        Hand.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share)) + new Vector3(18, -26, 0);
+        for (var i = 0; i < Dots.Length; i++)
+            Dots[i].LocalPosition = Vector3.Lerp(start, end, (i + 1f) / (Dots.Length + 1));
+    }
+
+    Vector4 PlaceOf(Widget thing)
+    {
+        var box = thing.Box;
+        var (low, high) = (Owner.ToLocal(thing.ToWorld(new(box.X, box.Y, 0))), Owner.ToLocal(thing.ToWorld(new(box.Z, box.W, 0))));
+        return new(low.X, low.Y, high.X, high.Y);
+    }
+
+    float Swing(double period) => (float)Math.Sin(App.Time.RealNow % period / period * Math.Tau);
+
+    static Vector4 Widen(Vector4 place, float room) => place + new Vector4(-room, -room, room, room);
+
+    static void Cover(Widget widget, Vector4 place)
+    {
+        widget.LocalPosition = new((place.X + place.Z) / 2, (place.Y + place.W) / 2, 0);
+        widget.Size = new(place.Z - place.X, place.W - place.Y);
+    }
+}

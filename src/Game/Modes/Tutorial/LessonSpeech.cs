@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The coach's bubble. It stands beside what he speaks of, and in play below it all, clear of the strike zone.</summary>
+public sealed class LessonSpeech : Component
+{
+    public const float Height = 122;
+    const float Wide = 760, Narrow = 600, WordsX = 142, ButtonStep = 176, Edge = 24, Room = 52, TailOut = 9;
+
+    /// <summary>The coach looks out of the top of his bubble.</summary>
+    const float HeadRoom = 50;
+
+    Lesson? lesson;
+
+    public required Widget Back { get; init; }
+    public required Widget Coach { get; init; }
+    public required Label Words { get; init; }
+    public required Button Next { get; init; }
+    public required Button Skip { get; init; }
+    public required Widget Tail { get; init; }
+
+    /// <summary>One for each thing to learn in play.</summary>
+    public required Image[] Marks { get; init; }
+
+    public bool IsInPlay { get; set; }
+
+    /// <param name="place">Of what the lesson is about.</param>
+    public void Show(Lesson next, Vector4 place)
+    {
+        lesson = next;
+        var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null ? 0 : 1);
+        Back.Width = buttons == 0 ? Narrow : Wide;
+        var left = -Back.Width / 2;
+        Coach.LocalPosition = new(left + 74, 18, 0);
+        Words.LocalPosition = new(left + WordsX, 0, 0);
+        Words.Width = Back.Width - WordsX - buttons * ButtonStep - 30;
+        Words.Show(next.Words);
+        Next.SetActive(next.Next is not null);
+        Skip.SetActive(next.Skip is not null);
+        Next.LocalPosition = new(-left - 108, 0, 0);
+        Skip.LocalPosition = new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
+        for (var i = 0; i < Marks.Length; i++)
+        {
+            Marks[i].SetActive(next.Part > 0);
+            Marks[i].LocalPosition = new(-left - 130 + i * 30, Height / 2 - 2, 0);
+            Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
+        }
+        Follow(place);
+        ((Widget)Owner).Appear();
+    }
+
+    public void Follow(Vector4 place)
+    {
+        var (halfWidth, halfHeight) = (UIManager.Instance.CUSTOM_WIDTH / 2f - Edge, UIManager.Instance.CustomHeight / 2 - Edge);
+        var (width, half) = (Back.Width, Back.Width / 2);
+        var middle = new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
+        Tail.SetActive(!IsInPlay && lesson?.Thing is not null);
+        if (IsInPlay)
+            Put(halfWidth - half, -halfHeight + Height / 2);
+        else if (lesson?.Thing is null)
+            Put(0, -60);
+        else if (place.X - Room - width >= -halfWidth)
+            PointAside(place.X - Room - half, 1);
+        else if (place.Z + Room + width <= halfWidth)
+            PointAside(place.Z + Room + half, -1);
+        else if (place.W + Room + Height + HeadRoom <= halfHeight)
+            PointUpright(place.W + Room + Height / 2, -1);
+        else
+            PointUpright(place.Y - Room - HeadRoom - Height / 2, 1);
+
+        // The tail stays at what it points at, even when the bubble can't.
+        void PointAside(float x, int side)
+        {
+            Put(x, middle.Y);
+            var y = Math.Clamp(middle.Y - Owner.LocalPosition.Y, -Height / 2 + 40, Height / 2 - 40);
+            Tail.LocalPosition = new(side * (half + TailOut), y, 0);
+            Tail.LocalEuler = new(0, 0, side * 90);
+        }
+
+        void PointUpright(float y, int side)
+        {
+            Put(middle.X, y);
+            var x = Math.Clamp(middle.X - Owner.LocalPosition.X, -half + 60, half - 60);
+            Tail.LocalPosition = new(x, side * (Height / 2 + TailOut), 0);
+            Tail.LocalEuler = new(0, 0, side < 0 ? 0 : 180);
+        }
+
+        void Put(float x, float y) => Owner.LocalPosition = new(
+            Math.Clamp(x, -halfWidth + half, halfWidth - half),
+            Math.Clamp(y, -halfHeight + Height / 2, halfHeight - Height / 2 - HeadRoom), 0);
+    }
+}

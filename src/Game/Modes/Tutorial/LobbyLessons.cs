@@ -1,0 +1,115 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// Leads a newcomer through the lobby: his first box, the batter in it, practice, and the box won there. What comes next is read
+/// off from what the servers know and what is open now, so that whoever stops goes on at the same place.
+/// </summary>
+public sealed class LobbyLessons : Component
+{
+    const float FirstWait = 0.5f, LookPeriod = 0.1f;
+
+    LessonScreen? screen;
+    bool isWelcomed;
+    bool isLeaving;
+
+    public required LobbyController Lobby { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    static TutorialStepServer Step
+    {
+        get => TutorialManager.TutorialStepServer;
+        set => TutorialManager.TutorialStepServer = value;
+    }
+
+    protected override void OnShown() => StartRoutine(Lead());
+
+    protected override void OnHidden()
+    {
+        if (screen.Alive())
+            screen.Owner.Destroy();
+    }
+
+    IEnumerator<Wait> Lead()
+    {
+        screen = LessonScreen.Open(isInPlay: false);
+        screen.Say(null);
+        yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
+        yield return Wait.Seconds(FirstWait);
+        if (ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd)
+            UIManager.Instance.Tell(SysMessageType.Tutorial00_22);
+        while (TutorialManager.IsRunning)
+        {
+            var next = Find();
+            if (screen.Lesson is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
+                screen.Say(next);
+            yield return Wait.Seconds(LookPeriod);
+        }
+        screen.Owner.Destroy();
+        UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
+        Global.Instance.RequestKeyCount("TutorialEnded");
+    }
+
+    Lesson? Find()
+    {
+        switch (Step)
+        {
+            case TutorialStepServer.NickNameChangeEnd when !isWelcomed:
+                return new(SysMessageType.Tutorial00_01) { Next = Welcome };
+            case TutorialStepServer.NickNameChangeEnd:
+                return FirstBox() is { } gift ? Lesson.Press(SysMessageType.Tutorial00_02, gift) : null;
+            case TutorialStepServer.StartBoxOpenEnd:
+                return FindCard();
+            case TutorialStepServer.BatterCardUseEnd:
+                return isLeaving ? null : new(SysMessageType.Tutorial00_06) { Next = GoToPlay };
+            case TutorialStepServer.InGamePlayEnd when User.RewardBoxes.Exists(static box => box.IsLock):
+                return FindPrize();
+            default:
+                UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
+                return new(SysMessageType.Tutorial00_21) { Next = GoOn };
+        }
+    }
+
+    Lesson? FindCard()
+    {
+        if (Lobby.CurrentPage != LobbyPage.Card)
+            return Lesson.Press(SysMessageType.Tutorial00_03, Lobby.BottomUI.GetMenuButton(LobbyPage.Card)!);
+        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
+            return Lesson.Press(SysMessageType.Tutorial00_05, use);
+        var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
+        var batter = page.IsLoaded ? page.BatterItems.FirstOrDefault(static item => item is { IsUsing: false, Data.Lock: false }) : null;
+        return batter is null ? null : Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
+    }
+
+    Lesson? FindPrize()
+    {
+        if (UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>() is { } info)
+            return Lesson.Press(SysMessageType.Tutorial00_20, info.BtnMain);
+        return FirstBox() is { } prize ? Lesson.Press(SysMessageType.Tutorial00_19, prize) : null;
+    }
+
+    Widget? FirstBox() =>
+        Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+
+    void Welcome()
+    {
+        isWelcomed = true;
+        Global.Instance.RequestKeyCount("TutorialStarted");
+    }
+
+    void GoToPlay()
+    {
+        isLeaving = true;
+        TutorialManager.GoToPlay();
+    }
+
+    /// <summary>As often as the servers move on: where no box is left to unlock, two steps are made at once.</summary>
+    static void GoOn() => SwingvaleWebClient.Instance.Request(new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step }, static answer =>
+    {
+        var before = Step;
+        Step = (TutorialStepServer)answer.TutorialStep;
+        if (Step != before && TutorialManager.IsRunning)
+            GoOn();
+    });
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as he needs, and at last
+/// bats until a ball flies out or he has had enough.
+/// </summary>
+public sealed class PlayLessons : InGameMember
+{
+    const float ViewTime = 1, AimRoom = 0.22f;
+
+    /// <summary>Who fails so often may go on without.</summary>
+    const int Patience = 3;
+
+    LessonScreen screen = null!;
+    bool isTurnOver;
+    bool isPassed;
+
+    UIInGame Display => App.Scenes.Get<UIInGame>()!;
+
+    bool IsHit => InGame.Batted is { IsFoul: false };
+
+    bool IsThrown => InGame.Mine.PitchingBall.IsFlying || InGame.Mine.Hitter.SwingAniPlay;
+
+    public void Begin()
+    {
+        Init();
+        InGame.AfterTurn = () => isTurnOver = true;
+        PlaceThings();
+        foreach (var extra in (ReadOnlySpan<SceneObject?>)[Display.OpponentView.Owner, Display.Booster.Owner, Display.TopGauge.TimeUI?.Owner])
+            extra?.Hide(); // the coach stands there, and there is no hurry
+        screen = LessonScreen.Open(isInPlay: true);
+        StartRoutine(Teach());
+    }
+
+    protected override void OnHidden()
+    {
+        if (screen.Alive())
+            screen.Owner.Destroy();
+    }
+
+    IEnumerator<Wait> Teach()
+    {
+        yield return Look(CameraAngletype.Tutorial13);
+        yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
+        yield return Look(CameraAngletype.Tutorial14);
+        yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
+        yield return Look(CameraAngletype.Hitter);
+        yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
+        yield return Explain(SysMessageType.Tutorial00_10);
+        yield return Do(Aim());
+        yield return Explain(SysMessageType.Tutorial00_12);
+        yield return Do(Hit(2, TutorialDetailStep.MoveHit, SysMessageType.Tutorial00_13, SysMessageType.Tutorial00_14, SysMessageType.Tutorial00_HitAgain));
+        yield return Explain(SysMessageType.Tutorial00_15);
+        yield return Do(Hit(
+            3, TutorialDetailStep.BattingPracticeContinue, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_MoveHitAgain));
+        yield return Explain(SysMessageType.Tutorial00_17);
+        yield return Do(BatFreely());
+        PlayReport.Send(new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd }, TakePrize);
+    }
+
+    IEnumerator<Wait> Aim()
+    {
+        var mark = Display.ImpactPoint.BallPoint;
+        var words = SysMessageType.Tutorial00_11;
+        for (var tries = 0; !isPassed; tries++)
+        {
+            InGame.HitCursor.SetActiveHitCur(true);
+            UiInGame.ShowTutorialBallPoint();
+            InGame.Operation.StartOperation();
+            yield return Await(Practise(1, words, tries) with { Way = (InGame.HitCursor.Circle, mark) });
+            screen.Pointer.Rest();
+            yield return Wait.Until(() => isPassed || Sees(TouchPhase.Ended));
+            var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
+            if (new Vector2(way.X, way.Y).Length() <= AimRoom)
+                break;
+            words = SysMessageType.Tutorial00_AimAgain;
+        }
+        Rest();
+    }
+
+    /// <param name="target">The pitcher throws by it: into the middle first, then aside.</param>
+    IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType hold, SysMessageType letGo, SysMessageType again)
+    {
+        TutorialManager.TutorialDetailStep = target;
+        var words = hold;
+        for (var tries = 0; !isPassed; tries++)
+        {
+            InGame.HitCursor.SetActiveHitCur(true);
+            yield return Await(Practise(part, words, tries));
+            if (isPassed)
+                break;
+            if (letGo != words)
+                screen.Say(Practise(part, letGo));
+            screen.Pointer.Rest();
+            isTurnOver = false;
+            InGame.OnMyTurnStart();
+            yield return Wait.Until(() => isTurnOver || (Sees(TouchPhase.Ended) && !IsThrown));
+            if (!isTurnOver)
+                InGame.StopTurn();
+            else if (IsHit)
+                break;
+            words = isTurnOver ? again : SysMessageType.Tutorial00_TooEarly;
+            Stage.CameraSet(CameraAngletype.Hitter);
+        }
+        Stage.CameraSet(CameraAngletype.Hitter);
+        Rest();
+        yield return Wait.Seconds(ViewTime);
+    }
+
+    IEnumerator<Wait> BatFreely()
+    {
+        TutorialManager.TutorialDetailStep = TutorialDetailStep.BattingPracticeOver;
+        while (!isPassed)
+        {
+            isTurnOver = false;
+            InGame.OnMyTurnStart();
+            yield return Wait.Until(() => isTurnOver);
+            yield return Wait.Seconds(ViewTime);
+            if (InGame.Batted is { IsHomeRun: true })
+                break;
+            Stage.CameraSet(CameraAngletype.Hitter);
+            yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
+        }
+        Rest();
+    }
+
+    void TakePrize(IncreaseTutorialStepRes answer)
+    {
+        TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
+        if (answer.RewardBox is { } box)
+            UserData.Instance.AddRewardBox(box);
+        screen.Say(new(isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18) { Next = TutorialManager.GoToLobby, Part = 4 });
+    }
+
+    /// <summary>What the park hides in a duel stands here too, so that it can be shown, and struck.</summary>
+    void PlaceThings()
+    {
+        if (Match.SelectBaseballStadium is not { } park)
+            return;
+        InGame.ZoneMgr.MakeSkillObject(new() { Type = SkillObjectType.Fixed, ObjectId = 1, SkillId = park.SkillitemFix });
+        InGame.ZoneMgr.MakeSkillObject(new() { Type = SkillObjectType.Random, ObjectId = 2, SkillId = park.SkillitemRandom01 });
+    }
+
+    Wait Look(CameraAngletype angle)
+    {
+        Stage.CameraSet(angle);
+        return Wait.Seconds(ViewTime);
+    }
+
+    Wait Do(IEnumerator<Wait> part)
+    {
+        isPassed = false;
+        return Wait.For(StartRoutine(part));
+    }
+
+    /// <summary>Until the player has read it.</summary>
+    Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)
+    {
+        var isRead = false;
+        screen.Say(new(words)
+        {
+            Thing = thing,
+            Next = () => isRead = true,
+            Skip = skip is null ? null : () =>
+            {
+                skip();
+                isRead = true;
+            },
+        });
+        return Wait.Until(() => isRead);
+    }
+
+    /// <summary>Until the player begins.</summary>
+    Wait Await(Lesson lesson)
+    {
+        screen.Say(lesson);
+        return Wait.Until(() => isPassed || Sees(TouchPhase.Began));
+    }
+
+    Lesson Practise(int part, SysMessageType words, int tries = 0) => new(words)
+    {
+        Part = part,
+        Open = InGame.Operation.Owner,
+        Skip = tries >= Patience ? () => isPassed = true : null,
+    };
+
+    bool Sees(TouchPhase phase)
+    {
+        foreach (var touch in App.Input.Touches)
+        {
+            if (touch.Phase == phase && touch.Target == InGame.Operation.TouchDrag)
+                return true;
+        }
+        return false;
+    }
+
+    void Rest()
+    {
+        InGame.HitCursor.SetActiveHitCur(false);
+        UiInGame.HideBallPoint();
+        screen.Say(null);
+    }
+
+    /// <summary>A place on the screen for something in the park, as the present view shows it.</summary>
+    /// <param name="size">In metres.</param>
+    Widget? Mark(FieldObject? thing, Vector2 size)
+    {
+        if (thing is null)
+            return null;
+        var (middle, half) = (thing.Owner.Position, new Vector3(size / 2, 0));
+        var mark = screen.Owner.Group("Mark");
+        var (low, high) = (mark.ToLocal(UIManager.WorldToUIPos(middle - half)), mark.ToLocal(UIManager.WorldToUIPos(middle + half)));
+        mark.Size = new(high.X - low.X, high.Y - low.Y);
+        mark.Position = UIManager.WorldToUIPos(middle);
+        return mark;
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The lessons, taken by a newcomer who has nothing but the coach's words.</summary>
+public sealed class LessonTests : IDisposable
+{
+    const float Patience = 3;
+
+    readonly OnlinePlayer player = new(new() { HasLessons = true });
+    readonly List<SysMessageType> heard = [];
+    readonly Pupil pupil;
+
+    public LessonTests() => pupil = new(player.App) { Heard = lesson => heard.Add(lesson.Words) };
+
+    static LessonScreen? Screen => App.Current.Scenes.Get<LessonScreen>();
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>From the first box to the league. Nothing goes on by itself while his hands are still.</summary>
+    [Fact]
+    public void WhoDoesAsHeIsToldComesIntoTheLeague()
+    {
+        EnterLobby();
+        Lesson? last = null;
+        Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
+        {
+            if (Screen is not { IsReady: true, Lesson: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding)
+                return;
+            last = lesson;
+            player.Run(Patience);
+            Assert.Same(lesson, Screen?.Lesson);
+        });
+        Assert.Equal(Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(static words => (int)words));
+
+        Assert.Null(player.App.Pointers.Filter);
+        player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
+        player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => Newcomer.Act(player.App));
+        var prize = UserData.Instance.RewardBoxes.Single();
+        OwnBoxes.Open(prize);
+        player.Play(() => player.App.Scenes.Get<BoxOpenEffectUI>() is not null);
+    }
+
+    [Fact]
+    public void EachMistakeHasItsWordAndWhoFailsOftenMayGoOn()
+    {
+        EnterLobby();
+        pupil.IsClumsy = true;
+        Learn(() => heard.Count(static words => words == SysMessageType.Tutorial00_AimAgain) == 2);
+        pupil.IsClumsy = false;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
+        pupil.IsHasty = true;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_TooEarly));
+        (pupil.IsHasty, pupil.IsClumsy) = (false, true);
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_HitAgain));
+        pupil.IsClumsy = false;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_15));
+        pupil.IsClumsy = true;
+        Learn(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
+        Assert.Contains(SysMessageType.Tutorial00_MoveHitAgain, heard);
+        player.Click(Screen!.Speech.Skip);
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_17));
+    }
+
+    /// <summary>Whoever stops in the middle goes on at what the servers wait for.</summary>
+    [Fact]
+    public void EachStepCanBeLeftAndTakenUpAgain()
+    {
+        EnterLobby();
+        for (var step = TutorialStepServer.NickNameChangeEnd; step < TutorialStepServer.AssignRookieEnd; step++)
+        {
+            Learn(() => TutorialManager.TutorialStepServer == step && LobbyController.Current is not null && Screen is { IsReady: true });
+            EnterLobby();
+            Assert.Equal(step, TutorialManager.TutorialStepServer);
+        }
+        Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
+    }
+
+    void Learn(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>
+    {
+        first?.Invoke();
+        pupil.Act();
+    });
+
+    void EnterLobby()
+    {
+        player.BeginAtTitle();
+        player.Play(() => LobbyController.Current is not null, atMost: 30, () => Newcomer.Act(player.App));
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Native;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>A newcomer who does only what the coach says comes from the first screen into the league; each lesson leaves a picture.</summary>
+public sealed class LessonsInTheWindowTests
+{
+    const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
+
+    [Theory]
+    [InlineData(Language.English, 1280, 720)]
+    [InlineData(Language.Spanish, 1024, 768)]
+    public void TheWordsOfTheCoachAreEnough(Language language, int width, int height)
+    {
+        using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
+        LanguageSettings.Current = language;
+        TextManager.SetLanguageSetting(language.ToString());
+        var album = Path.Combine(Photographer.Album, "lessons", language.ToString());
+        Directory.CreateDirectory(album);
+        var pupil = new Pupil(game.App);
+        var seen = 0;
+        Lesson? lesson = null;
+        var since = 0f;
+        for (var left = 400f; game.App.Scenes.Get<LeagueAssignPopupUI>() is null;)
+        {
+            var screen = game.App.Scenes.Get<LessonScreen>();
+            since = ReferenceEquals(screen?.Lesson, lesson) && screen is null or { Lesson: null } or { IsReady: true } ? since : 0;
+            lesson = screen?.Lesson;
+            if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
+                Newcomer.Act(game.App);
+            else if (lesson is null || since > SettleTime || pupil.IsHolding)
+                pupil.Act();
+            var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
+            var passed = game.Step(isPitch ? PitchFrame : Frame);
+            if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
+                game.Window.SavePicture(Path.Combine(album, $"{++seen:00} {lesson.Words}.png"));
+            since += passed;
+            Assert.True((left -= passed) > 0, $"The coach says {lesson?.Words}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name}.");
+        }
+        for (var i = 0; i < 10; i++)
+            game.Step(Frame);
+        game.Window.SavePicture(Path.Combine(album, $"{++seen:00} league.png"));
+        Assert.Equal(TutorialStepServer.AssignRookieEnd, TutorialManager.TutorialStepServer);
+    }
+}
