@@ -23,7 +23,11 @@ public sealed class LobbyLessons : Component
         set => TutorialManager.TutorialStepServer = value;
     }
 
-    protected override void OnShown() => StartRoutine(Lead());
+    protected override void OnShown()
+    {
+        if (Step != TutorialStepServer.Start) // they begin with a name
+            StartRoutine(Lead());
+    }
 
     protected override void OnHidden()
     {
