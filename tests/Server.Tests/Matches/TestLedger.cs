@@ -23,6 +23,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
+    public bool CupsAreOpen { get; set; } = true;
+
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
 

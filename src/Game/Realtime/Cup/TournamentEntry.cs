@@ -60,6 +60,7 @@ public sealed class TournamentEntry : Component
     static SysMessageType ReasonOf(Result reason) => reason switch
     {
         Result.TournamentInsufficientGold => SysMessageType.Match_GoldShortage,
+        Result.TournamentNotExists => SysMessageType.Tournament_ComingSoon,
         Result.TournamentInsufficientCash => SysMessageType.Shop_Jewelry_Buy_Store,
         _ => SysMessageType.Network_FailGameLobby,
     };

@@ -9,5 +9,5 @@ static class ModeHours
     static readonly TimeSpan setUp = TimeSpan.FromHours(2);
 
     /// <summary>Cups are played all week. At its end the next ones are set up; who is in one by then plays on.</summary>
-    public static TimeSpan CupsLeft(Visit visit) => Leagues.Left(visit) is var week && week > setUp ? week - setUp : TimeSpan.Zero;
+    public static TimeSpan CupsLeft(DateTimeOffset now) => Leagues.Left(now) is var week && week > setUp ? week - setUp : TimeSpan.Zero;
 }

@@ -20,7 +20,7 @@ static class PlayerData
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
-            TourRemainTime = ModeHours.CupsLeft(visit),
+            TourRemainTime = ModeHours.CupsLeft(visit.Now),
             MegaRemainTime = ModeHours.Practice,
             OpeningMissions = [.. visit.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
@@ -40,7 +40,7 @@ static class PlayerData
         winBox.Renew(visit.Now);
         return new()
         {
-            TourRemainTime = ModeHours.CupsLeft(visit),
+            TourRemainTime = ModeHours.CupsLeft(visit.Now),
             MegaRemainTime = ModeHours.Practice,
             HomeAdRewardAbleCount = Videos.HomeLeft(visit),
             HomeAdRemainTime = visit.UntilTomorrow,

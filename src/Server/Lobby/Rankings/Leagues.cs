@@ -47,7 +47,9 @@ static class Leagues
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
+    public static TimeSpan Left(Visit visit) => Left(visit.Now);
+
+    public static TimeSpan Left(DateTimeOffset now) => SeasonOf(now) + Season - now.UtcDateTime;
 
     /// <summary>A duel counts for the league.</summary>
     public static void Count(Visit visit, DuelOutcome outcome, long gold)
