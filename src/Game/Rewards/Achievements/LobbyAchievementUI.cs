@@ -94,7 +94,7 @@ static class LobbyAchievementLayout
             Back = row,
             Icon = row.Sprite("Icon", "", -230, 18, 70, 70),
             Title = row.Label("Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
-            Explain = row.Label("Explain", -162, 6, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
+            Explain = row.Label("Explain", -162, 2, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
             Progress = row.Gauge("Progress", -22, -34, 284, "L", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -38, 32, 44, 44),
