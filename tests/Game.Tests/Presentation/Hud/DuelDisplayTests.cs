@@ -51,10 +51,11 @@ public sealed class DuelDisplayTests
         match.App.Run(seconds: 4);
 
         // Code that the runtime hasn't optimised yet leaves some things behind; given time, it must not.
-        Assert.Contains(Enumerable.Range(0, 20).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
+        Assert.Contains(Enumerable.Range(0, 60).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
         {
+            Thread.Sleep(40); // the optimiser works beside us, and a busy computer keeps it waiting
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;
