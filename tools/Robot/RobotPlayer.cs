@@ -46,12 +46,22 @@ public sealed class RobotPlayer(WindowGame game)
         Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");
     }
 
-    void ChooseMode(string side)
+    /// <summary>From the lobby to the cups, right of the battle royales.</summary>
+    public void ChooseCup()
+    {
+        ChooseMode("Next", steps: 2);
+        Play(() => Screen.Shows("Track"), LongestWait, "the cups");
+    }
+
+    void ChooseMode(string side, int steps = 1)
     {
         Press("Modes");
-        Press(side);
-        Play(() => Screen.Button(side) is null, LongestWait, "the row's way");
-        Play(() => Screen.Button(side == "Next" ? "Before" : "Next") is not null, LongestWait, "the end of the row's way");
+        for (var step = 0; step < steps; step++)
+        {
+            Press(side);
+            Play(() => Screen.Button(side) is null, LongestWait, "the row's way");
+            Play(() => Screen.Button(side == "Next" ? "Before" : "Next") is not null, LongestWait, "the end of the row's way");
+        }
         Press("Play");
     }
 

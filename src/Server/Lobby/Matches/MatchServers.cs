@@ -20,7 +20,8 @@ sealed class MatchServers : IDisposable
         RoyaleAccounts = new(hall, Entrances);
         duels = new(content(), DuelAccounts);
         royales = new(content(), RoyaleAccounts);
-        cups = new(content(), new CupAccounts(hall, Entrances));
+        CupAccounts = new(hall, Entrances);
+        cups = new(content(), CupAccounts);
         var rules = hall.Prizes.Rules;
         Challenge = new(
             content(), new ChallengeAccounts(hall), new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
@@ -31,6 +32,8 @@ sealed class MatchServers : IDisposable
     public DuelAccounts DuelAccounts { get; }
 
     public RoyaleAccounts RoyaleAccounts { get; }
+
+    public CupAccounts CupAccounts { get; }
 
     public ChallengeServer Challenge { get; }
 

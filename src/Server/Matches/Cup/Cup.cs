@@ -159,7 +159,7 @@ sealed partial class Cup(
         bracket.Begin(number);
         var batted = BattedMatch.Play(hall.Tables, hall.Curves, park, one, two, Match.GameTime.TotalSeconds, hall.Random.Next());
         hall.Log.LogInformation(
-            "Cup in park {StadiumId}, {Step}: {First} {Score} to {OtherScore} {Second}, seed {Seed}.",
+            "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
             park.StadiumId, CupBracket.StepOf(number), one.Nickname, batted.First, batted.Second, two.Nickname, batted.Seed);
         var other = new OtherMatch(hall, batted.Length, over =>
         {

@@ -1,0 +1,46 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+public sealed class CupBookingTests
+{
+    static List<BaseballStadium> Parks => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
+
+    [Fact]
+    public async Task TheMastersFirstRoundBringsATicketForTheLast()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        var (accounts, first, last) = (ground.Servers.Matches.CupAccounts, Parks[2], Parks[3]);
+        Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId)); // neither ticket nor gems enough
+
+        Settle(first, TournamentStep.Semi, WinLoseType.Win, default);
+        Assert.Equal((false, 0), await Masters());
+        var gold = Settle(first, TournamentStep.Final, WinLoseType.Win, default).TotalFreeGold;
+        Assert.Equal((true, 0), await Masters());
+
+        var entrance = accounts.PayEntrance(player.Suid, last.StadiumId)!.Value;
+        Assert.Equal(gold, entrance.Purse.FreeGold);
+        Assert.Equal((false, 0), await Masters());
+        accounts.Refund(player.Suid, entrance);
+        accounts.Refund(player.Suid, entrance);
+        Assert.Equal((true, 0), await Masters());
+
+        entrance = accounts.PayEntrance(player.Suid, last.StadiumId)!.Value;
+        Assert.Equal(last.WinGold / 2, Settle(last, TournamentStep.Final, WinLoseType.Draw, entrance).WinningPrize);
+        accounts.Refund(player.Suid, entrance); // used up
+        Assert.Equal((false, 0), await Masters());
+        Settle(last, TournamentStep.Final, WinLoseType.Win, default);
+        Assert.Equal((false, 1), await Masters());
+
+        SwingvaleTournament.TournamentResult Settle(BaseballStadium park, TournamentStep step, WinLoseType outcome, Entrance paid) =>
+            accounts.Settle(player.Suid, new(park.StadiumId, step, outcome, paid));
+
+        async Task<(bool HasTicket, int Wins)> Masters()
+        {
+            var info = (await player.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos![2];
+            return (info.Round2Ticket, info.WinCount);
+        }
+    }
+}

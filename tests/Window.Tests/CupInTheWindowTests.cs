@@ -1,0 +1,54 @@
+using Engine;
+using Native;
+using Swingvale;
+using SwingvaleTournament;
+
+/// <summary>A robot plays a whole cup through the window, from the lobby to the prize.</summary>
+public sealed class CupInTheWindowTests
+{
+    const float Match = 300;
+
+    [Fact]
+    public void ARobotWinsThreeMatchesAndTakesHomeTheDoubledPrize()
+    {
+        var book = new ScoreBook();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var player = new RobotPlayer(game) { Frame = 0.2f };
+        var screen = player.Screen;
+        var photographer = new Photographer(game.Window, Photographer.Album);
+        photographer.Await("cup-choice", () => screen.Shows("Track"));
+        photographer.Await("cup-first-comers", () => screen.Shows("Match0"));
+        photographer.Await("cup-countdown", () => screen.Shows("Count"));
+        photographer.Await("cup-versus", () => screen.Shows("Words"));
+        photographer.Await("cup-first-pitch", () => screen.Shows("BallPoint"));
+        photographer.Await("cup-through", () => screen.Shows("Text"));
+        photographer.Await("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Count"));
+        photographer.Await("cup-prize", () => screen.Button("Double") is not null);
+        player.Watch = photographer.Look;
+
+        player.ComeIn();
+        player.ChooseCup();
+        var purse = UserData.Instance.Gold;
+        player.Press("Play");
+        var client = Global.Instance.TournamentClient;
+        for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
+        {
+            player.Play(() => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
+            Strike(client, (int)step * 1000);
+            player.Play(() => InGameManager.Instance.Win && !screen.Shows("BallPoint"), Match, "the victory");
+        }
+        player.Press("Double");
+        player.Play(() => screen.Button("Modes") is not null, 60, "the lobby");
+        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+        Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), UserData.Instance.Gold);
+        Assert.Empty(photographer.Missing);
+        Assert.Empty(book.Faults);
+    }
+
+    /// <summary>No robot is sure to win: some balls fly that nobody has hit.</summary>
+    static void Strike(TournamentClient client, int firstId)
+    {
+        for (var ball = 0; ball < 10; ball++)
+            client.Send(new ScoreResultQ { AddScore = 8000, ResultType = (int)EnemyScreenType.Homerun, Id = firstId + ball });
+    }
+}
