@@ -20,9 +20,8 @@ static class FlightScene
         var angle = CameraAngletype.HittingBall + int.Parse(view);
         return StageScene.Build("Pippa", park, scene =>
         {
-            ((Component)scene.Controller.UiInGame).Owner.Hide();
+            StageScene.TakePlaces(scene);
             scene.Controller.HittingBallMgr.Init();
-            scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
             scene.StartRoutine(Bat(scene, hit, angle));
         });
     }

@@ -56,7 +56,7 @@ static class StageScene
     });
 
     /// <summary>Batter and pitcher stand ready, and no display hides them.</summary>
-    static void TakePlaces(InGameScene scene)
+    internal static void TakePlaces(InGameScene scene)
     {
         var (hitter, pitcher, ball) = scene.Controller.Mine;
         scene.Controller.Screen.Hide();
