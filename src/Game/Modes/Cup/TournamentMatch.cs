@@ -96,6 +96,8 @@ public sealed class TournamentMatch : Component, IOwnMusic
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
+        while (!ScreenFadeManager.Instance.IsFadeEnd)
+            yield return Wait.Frame; // the player comes from a match, and shall see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         for (var count = CountFrom; count >= 0; count--)
         {
