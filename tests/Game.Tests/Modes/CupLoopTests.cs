@@ -60,6 +60,19 @@ public sealed class CupLoopTests : IDisposable
         Assert.True(Client.GetDisconnect());
     }
 
+    [Fact]
+    public void AShortLossInAMatchDoesNotEndTheCup()
+    {
+        Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Play(() => !Client.GetDisconnect() && Get<InGameController>() is { State: not IngameState.Disconnect }, atMost: 40);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+    }
+
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
     /// <returns>The gold before.</returns>
