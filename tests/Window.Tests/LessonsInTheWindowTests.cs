@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>A newcomer who does only what the coach says comes from the first screen into the league; each lesson leaves a picture.</summary>
+/// <summary>A newcomer who does only what the coach says comes into the league; each lesson leaves a picture.</summary>
 public sealed class LessonsInTheWindowTests
 {
     const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
@@ -26,7 +26,8 @@ public sealed class LessonsInTheWindowTests
         for (var left = 400f; game.App.Scenes.Get<LeagueAssignPopupUI>() is null;)
         {
             var screen = game.App.Scenes.Get<LessonScreen>();
-            since = ReferenceEquals(screen?.Lesson, lesson) && screen is null or { Lesson: null } or { IsReady: true } ? since : 0;
+            var isSeen = screen is null or { Lesson: null } or { IsReady: true };
+            since = isSeen && ReferenceEquals(screen?.Lesson, lesson) ? since : 0;
             lesson = screen?.Lesson;
             if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
                 Newcomer.Act(game.App);
@@ -37,7 +38,8 @@ public sealed class LessonsInTheWindowTests
             if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
                 game.Window.SavePicture(Path.Combine(album, $"{++seen:00} {lesson.Words}.png"));
             since += passed;
-            Assert.True((left -= passed) > 0, $"The coach says {lesson?.Words}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name}.");
+            left -= passed;
+            Assert.True(left > 0, $"The coach says {lesson?.Words}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name}.");
         }
         for (var i = 0; i < 10; i++)
             game.Step(Frame);

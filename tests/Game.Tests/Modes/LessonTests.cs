@@ -9,18 +9,22 @@ public sealed class LessonTests : IDisposable
 
     readonly OnlinePlayer player = new(new() { HasLessons = true });
     readonly List<SysMessageType> heard = [];
-    readonly Pupil pupil;
+    Pupil pupil;
 
-    public LessonTests() => pupil = new(player.App) { Heard = lesson => heard.Add(lesson.Words) };
+    public LessonTests() => pupil = new(player.App) { Heard = Remember };
 
     static LessonScreen? Screen => App.Current.Scenes.Get<LessonScreen>();
 
     public void Dispose() => player.Dispose();
 
     /// <summary>From the first box to the league. Nothing goes on by itself while his hands are still.</summary>
-    [Fact]
-    public void WhoDoesAsHeIsToldComesIntoTheLeague()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoDoesAsHeIsToldComesIntoTheLeague(bool hasMouse)
     {
+        if (hasMouse)
+            pupil = new(player.App) { Heard = Remember, Mouse = (HeadlessPlatform)player.App.Platform };
         EnterLobby();
         Lesson? last = null;
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
@@ -69,12 +73,15 @@ public sealed class LessonTests : IDisposable
         EnterLobby();
         for (var step = TutorialStepServer.NickNameChangeEnd; step < TutorialStepServer.AssignRookieEnd; step++)
         {
-            Learn(() => TutorialManager.TutorialStepServer == step && LobbyController.Current is not null && Screen is { IsReady: true });
+            Learn(() =>
+                TutorialManager.TutorialStepServer == step && LobbyController.Current is not null && Screen is { IsReady: true });
             EnterLobby();
             Assert.Equal(step, TutorialManager.TutorialStepServer);
         }
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
+
+    void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
     void Learn(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>
     {

@@ -5,11 +5,10 @@ using Engine;
 public sealed class Pupil(App app)
 {
     const int Hand = 1;
-    const float SwingAtZ = 2;
+    const float SwingAtZ = 2, TooLateZ = -0.5f;
 
     static readonly Vector2 grip = new(-500, -300);
 
-    ScriptedBatter? batter;
     Lesson? lesson;
 
     /// <summary>He has done what it asks, and looks what comes of it.</summary>
@@ -17,9 +16,13 @@ public sealed class Pupil(App app)
 
     Vector2? pressed;
     bool hasMoved;
+    bool hasPointed;
 
     /// <summary>Told of each lesson that he can act on.</summary>
     public Action<Lesson>? Heard { get; init; }
+
+    /// <summary>His hand is on a mouse; else he touches the screen.</summary>
+    public HeadlessPlatform? Mouse { get; init; }
 
     /// <summary>His finger is down, to bat.</summary>
     public bool IsHolding { get; private set; }
@@ -27,14 +30,14 @@ public sealed class Pupil(App app)
     /// <summary>Lets go before the ball is thrown.</summary>
     public bool IsHasty { get; set; }
 
-    /// <summary>Holds on, but never finds the ball.</summary>
+    /// <summary>Never finds the ball, and lets go too late.</summary>
     public bool IsClumsy { get; set; }
 
     public void Act()
     {
         if (pressed is { } place)
         {
-            app.Input.Report(Hand, TouchPhase.Ended, place);
+            Report(TouchPhase.Ended, place);
             pressed = null;
             return;
         }
@@ -43,8 +46,9 @@ public sealed class Pupil(App app)
             CloseWindow();
         else if (screen is { IsReady: true, Lesson: { } now })
             Obey(screen, now);
-        else if (screen is { Lesson: null } && Play is { Playing: true } play)
-            (batter ??= new(play)).Act();
+        else if (screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
+            && (IsHolding || ball.Owner.Position.Z > SwingAtZ))
+            Practise(part: 0);
     }
 
     InGameController? Play => app.Scenes.Get<InGameController>();
@@ -64,24 +68,29 @@ public sealed class Pupil(App app)
 
     void Practise(int part)
     {
+        if (Mouse is not null && !hasPointed)
+        {
+            PointAt(HandFor(Play!.StrikeZone.Area.Center));
+            hasPointed = true;
+            return;
+        }
         if (!IsHolding)
         {
-            app.Input.Report(Hand, TouchPhase.Began, grip);
+            Report(TouchPhase.Began, Mouse is null ? grip : app.Input.Pointer);
             (IsHolding, hasMoved) = (true, false);
             return;
         }
         var ball = Play!.Mine.PitchingBall;
-        var isTime = hasMoved && (part == 1 || IsHasty || (ball.IsFlying && ball.Owner.Position.Z <= SwingAtZ));
-        var finger = grip;
-        if (!IsClumsy && part == 1)
-            finger += WayTo(Play.StrikeZone.Area.FirstCell.ArrivePos);
-        else if (!IsClumsy && ball.IsFlying)
-            finger += WayTo(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
-        else if (IsClumsy)
-            finger += new Vector2(0, -400);
-        app.Input.Report(Hand, isTime ? TouchPhase.Ended : TouchPhase.Moved, finger);
+        var isThere = ball.IsFlying && ball.Owner.Position.Z <= (IsClumsy ? TooLateZ : SwingAtZ);
+        var isTime = hasMoved && (part == 1 || IsHasty || isThere);
+        var zone = Play.StrikeZone.Area;
+        var mark = IsClumsy ? zone.Center - Vector3.UnitY
+            : part == 1 ? zone.FirstCell.ArrivePos
+            : ball.IsFlying ? ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
+            : zone.Center;
+        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, HandFor(mark));
         hasMoved = true;
-        IsHolding = !isTime;
+        IsHolding = hasPointed = !isTime;
         if (isTime)
             done = lesson;
     }
@@ -97,9 +106,27 @@ public sealed class Pupil(App app)
     void Press(Widget thing)
     {
         pressed = thing.ScreenPosition;
-        app.Input.Report(Hand, TouchPhase.Began, thing.ScreenPosition);
+        Report(TouchPhase.Began, thing.ScreenPosition);
     }
 
-    Vector2 WayTo(Vector3 mark) =>
-        (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) / ScreenSpace.WorldScale;
+    void Report(TouchPhase phase, Vector2 place)
+    {
+        PointAt(place);
+        app.Input.Report(Hand, phase, place);
+    }
+
+    void PointAt(Vector2 place)
+    {
+        if (Mouse is null)
+            return;
+        Mouse.PointerMoved = place - app.Input.Pointer;
+        app.Input.ReportPointer(place);
+    }
+
+    /// <summary>The circle lies under a mouse, but a finger moves it from afar.</summary>
+    Vector2 HandFor(Vector3 mark)
+    {
+        var (aim, home) = (BattingView.ToScreen(mark), BattingView.ToScreen(Play!.StrikeZone.Area.Center));
+        return Mouse is null ? grip + (aim - home) / ScreenSpace.WorldScale : aim / ScreenSpace.WorldScale;
+    }
 }

@@ -24,7 +24,11 @@ static class LessonLayout
             Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
-            Dots = [.. Enumerable.Range(0, 4).Select(i => Coloured(pointer.Sprite($"Dot{i}", "circle_white", 0, 0, 14, 14), Palette.Sun))],
+            Dots =
+            [
+                .. Enumerable.Range(0, 4)
+                    .Select(i => Coloured(pointer.Sprite($"Dot{i}", "circle_white", 0, 0, 14, 14), Palette.Sun)),
+            ],
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }

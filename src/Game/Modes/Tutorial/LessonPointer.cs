@@ -89,7 +89,8 @@ public sealed class LessonPointer : Component
     Vector4 PlaceOf(Widget thing)
     {
         var box = thing.Box;
-        var (low, high) = (Owner.ToLocal(thing.ToWorld(new(box.X, box.Y, 0))), Owner.ToLocal(thing.ToWorld(new(box.Z, box.W, 0))));
+        var low = Owner.ToLocal(thing.ToWorld(new(box.X, box.Y, 0)));
+        var high = Owner.ToLocal(thing.ToWorld(new(box.Z, box.W, 0)));
         return new(low.X, low.Y, high.X, high.Y);
     }
 

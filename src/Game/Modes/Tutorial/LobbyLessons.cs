@@ -82,7 +82,9 @@ public sealed class LobbyLessons : Component
         if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
             return Lesson.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
-        var batter = page.IsLoaded ? page.BatterItems.FirstOrDefault(static item => item is { IsUsing: false, Data.Lock: false }) : null;
+        var batter = page.IsLoaded
+            ? page.BatterItems.FirstOrDefault(static item => item is { IsUsing: false, Data.Lock: false })
+            : null;
         return batter is null ? null : Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
 
@@ -109,11 +111,15 @@ public sealed class LobbyLessons : Component
     }
 
     /// <summary>As often as the servers move on: where no box is left to unlock, two steps are made at once.</summary>
-    static void GoOn() => SwingvaleWebClient.Instance.Request(new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step }, static answer =>
+    static void GoOn()
     {
-        var before = Step;
-        Step = (TutorialStepServer)answer.TutorialStep;
-        if (Step != before && TutorialManager.IsRunning)
-            GoOn();
-    });
+        var request = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step };
+        SwingvaleWebClient.Instance.Request(request, static answer =>
+        {
+            var before = Step;
+            Step = (TutorialStepServer)answer.TutorialStep;
+            if (Step != before && TutorialManager.IsRunning)
+                GoOn();
+        });
+    }
 }

@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as he needs, and at last
-/// bats until a ball flies out or he has had enough.
+/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as he needs, and at
+/// last bats until a ball flies out or he has had enough.
 /// </summary>
 public sealed class PlayLessons : InGameMember
 {
@@ -29,8 +29,9 @@ public sealed class PlayLessons : InGameMember
         Init();
         InGame.AfterTurn = () => isTurnOver = true;
         PlaceThings();
-        foreach (var extra in (ReadOnlySpan<SceneObject?>)[Display.OpponentView.Owner, Display.Booster.Owner, Display.TopGauge.TimeUI?.Owner])
-            extra?.Hide(); // the coach stands there, and there is no hurry
+        Display.OpponentView.Owner.Hide(); // the coach stands there
+        Display.Booster.Owner.Hide();
+        Display.TopGauge.TimeUI?.Owner.Hide(); // there is no hurry
         screen = LessonScreen.Open(isInPlay: true);
         StartRoutine(Teach());
     }
@@ -52,13 +53,17 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(SysMessageType.Tutorial00_10);
         yield return Do(Aim());
         yield return Explain(SysMessageType.Tutorial00_12);
-        yield return Do(Hit(2, TutorialDetailStep.MoveHit, SysMessageType.Tutorial00_13, SysMessageType.Tutorial00_14, SysMessageType.Tutorial00_HitAgain));
+        yield return Do(Hit(
+            2, TutorialDetailStep.MoveHit,
+            SysMessageType.Tutorial00_13, SysMessageType.Tutorial00_14, SysMessageType.Tutorial00_HitAgain));
         yield return Explain(SysMessageType.Tutorial00_15);
         yield return Do(Hit(
-            3, TutorialDetailStep.BattingPracticeContinue, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_MoveHitAgain));
+            3, TutorialDetailStep.BattingPracticeContinue,
+            SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_MoveHitAgain));
         yield return Explain(SysMessageType.Tutorial00_17);
         yield return Do(BatFreely());
-        PlayReport.Send(new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd }, TakePrize);
+        var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
+        PlayReport.Send(report, TakePrize);
     }
 
     IEnumerator<Wait> Aim()
@@ -85,6 +90,7 @@ public sealed class PlayLessons : InGameMember
     IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType hold, SysMessageType letGo, SysMessageType again)
     {
         TutorialManager.TutorialDetailStep = target;
+        InGame.HitCursor.IsHeld = target == TutorialDetailStep.MoveHit;
         var words = hold;
         for (var tries = 0; !isPassed; tries++)
         {
@@ -132,7 +138,8 @@ public sealed class PlayLessons : InGameMember
         TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
         if (answer.RewardBox is { } box)
             UserData.Instance.AddRewardBox(box);
-        screen.Say(new(isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18) { Next = TutorialManager.GoToLobby, Part = 4 });
+        var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
+        screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
     /// <summary>What the park hides in a duel stands here too, so that it can be shown, and struck.</summary>
@@ -199,6 +206,7 @@ public sealed class PlayLessons : InGameMember
 
     void Rest()
     {
+        InGame.HitCursor.IsHeld = false;
         InGame.HitCursor.SetActiveHitCur(false);
         UiInGame.HideBallPoint();
         screen.Say(null);
@@ -212,7 +220,8 @@ public sealed class PlayLessons : InGameMember
             return null;
         var (middle, half) = (thing.Owner.Position, new Vector3(size / 2, 0));
         var mark = screen.Owner.Group("Mark");
-        var (low, high) = (mark.ToLocal(UIManager.WorldToUIPos(middle - half)), mark.ToLocal(UIManager.WorldToUIPos(middle + half)));
+        var low = mark.ToLocal(UIManager.WorldToUIPos(middle - half));
+        var high = mark.ToLocal(UIManager.WorldToUIPos(middle + half));
         mark.Size = new(high.X - low.X, high.Y - low.Y);
         mark.Position = UIManager.WorldToUIPos(middle);
         return mark;

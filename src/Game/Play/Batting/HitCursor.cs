@@ -27,6 +27,9 @@ public sealed class HitCursor : InGameMember
     /// <summary>Stays for a moment where a swing missed.</summary>
     public required Widget MissMark { get; init; }
 
+    /// <summary>Stays in the middle, whatever the hand does: in one lesson only the moment counts.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>The point over the plate.</summary>
     public Vector3 Position { get; private set; }
 
@@ -124,7 +127,7 @@ public sealed class HitCursor : InGameMember
         if (!Owner.ActiveInTree)
             return;
         var moved = ((dragNow - dragStart) * ScreenSpace.WorldScale) - shake;
-        Place(BattingView.Move(Home, moved * InGame.Sensitivity));
+        Place(IsHeld ? Home : BattingView.Move(Home, moved * InGame.Sensitivity));
     }
 
     IEnumerator<Wait> Shake(float reach)
