@@ -3,6 +3,8 @@ using Swingvale;
 /// <summary>The lobby stays open for days: what has its time renews itself, and nothing else happens.</summary>
 public sealed class LongStayTests : IDisposable
 {
+    static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
+
     readonly OnlinePlayer player = new();
     readonly List<(DateTimeOffset Time, Type Kind)> asked = [];
 
@@ -43,6 +45,24 @@ public sealed class LongStayTests : IDisposable
 
         var purse = player.Balances();
         Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+    }
+
+    [Fact]
+    public void ANewDayBringsNewFilms()
+    {
+        var films = User.HomeAdRewardAbleCount;
+        player.SeeAllFilms();
+        Assert.DoesNotContain(true, placements.Select(RewardedVideo.IsOpen));
+        var tile = Home.Owner.GetBelow<AdRewardVideoHome>()!;
+        player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
+
+        player.Pass(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Rest();
+        Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
+        Assert.Equal((false, 0), (tile.Time.ActiveInTree, User.HomeAdRewardedGold));
+        player.Click(tile.Tile.Button);
+        player.Play(() => UIManager.Instance.GetPopupComponent<VideoUI>() is not null);
+        Assert.Equal(films, User.HomeAdRewardAbleCount);
     }
 
     void TakeFirstGift()

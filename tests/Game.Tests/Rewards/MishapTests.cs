@@ -60,28 +60,121 @@ public sealed class MishapTests : IDisposable
             },
             () => OwnBoxes.IsOneOpening);
 
-        void Try<T>(Func<Button> find, Func<bool> isTaken) where T : Protocol
-        {
-            player.Rest();
-            var asked = 0;
-            player.Servers.Mishaps = request => request is T && asked++ < times ? Make(trouble) : null;
-            for (var clicks = 0; clicks < 3 && !isTaken(); clicks++)
-            {
-                player.Click(find());
-                player.Play(() => isTaken() || asked >= times && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 60);
-                player.App.Run(seconds: 0.3f);
-                if (Get<DefaultPopupUI>() is { } message)
-                    player.Click(message.OKBtn);
-            }
-            Assert.True(isTaken(), $"{typeof(T).Name} was not answered to the end.");
-            player.Servers.Mishaps = null;
-            player.SeeItAll(() => Get<BoxOpenEffectUI>() is null);
-            UIManager.Instance.ClearPopup();
-            player.Rest();
-            var purse = player.Balances();
-            Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
-        }
+        void Try<T>(Func<Button> find, Func<bool> isTaken) where T : Protocol =>
+            Take<T>(trouble, times, find, isTaken, static () => true);
     }
+
+    [Theory]
+    [MemberData(nameof(Troubles))]
+    public void LettersDaysQuestsAndGoalsPayOnceAndTheirScreensKnowIt(string trouble, int times)
+    {
+        var gems = player.Balances().TotalFreeCash + User.Mails.Single().ItemCount;
+        Take<MailBoxRewardAcceptReq>(
+            trouble, times,
+            OpenMail,
+            () => User.Mails.Count == 0,
+            () => Get<MailboxPopupUI>() is null or { NoItemLabel.ActiveInTree: true });
+        Assert.Equal(gems, player.Balances().TotalFreeCash);
+
+        player.ComeBackNextDay();
+        Take<AttendanceRewardGetReq>(
+            trouble, times,
+            OpenCalendar,
+            () => !User.AttendanceReward,
+            () => Get<AttendancePopup>() is null or { CloseBtn.ActiveInTree: true });
+
+        player.FinishQuests();
+        Take<QuestRewardGetReq>(
+            trouble, times,
+            () => OpenQuests(quests => quests.QuestItems[0].RewardBtn),
+            () => User.QuestBoxPoint > 0,
+            () => Get<QuestPopup>()?.QuestItems.Exists(item => item.IsReward) != true);
+        player.FillQuestBox();
+        Take<QuestBoxGetReq>(
+            trouble, times,
+            () => OpenQuests(quests => quests.QuestReward.RewardBtn),
+            () => !QuestReward.IsFull,
+            () => Get<QuestPopup>() is null or { QuestReward.RewardBtn.ActiveInTree: false });
+
+        for (var i = 0; i < 3; i++)
+            player.WinDuel();
+        var goal = User.Achievements.Single(goal => goal.IsClaimable);
+        gems = player.Balances().TotalFreeCash + TableManager.Instance.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
+        Take<AchievementRewardReq>(
+            trouble, times,
+            () =>
+            {
+                player.Click(LobbyController.Current!.BottomUI.GetMenuButton(LobbyPage.Achievement)!);
+                player.App.Run(seconds: 1);
+                return FirstGoal().BtnReward;
+            },
+            () => !User.Achievements.Exists(goal => goal.IsClaimable),
+            () => !FirstGoal().BtnReward.ActiveInTree);
+        Assert.Equal(gems, player.Balances().TotalFreeCash);
+    }
+
+    [Fact]
+    public void WhatWasTakenAtAnotherComputerIsOfferedNoLonger()
+    {
+        player.Rest();
+        var letter = OpenMail();
+        player.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails[0].Seq });
+        player.Click(letter);
+        player.Play(() => Get<MailboxPopupUI>() is { NoItemLabel.ActiveInTree: true });
+        UIManager.Instance.ClearPopup();
+
+        player.ComeBackNextDay();
+        player.Rest();
+        var gift = OpenCalendar();
+        player.Ask(new AttendanceRewardGetReq());
+        player.Click(gift);
+        player.Play(
+            () => !User.AttendanceReward && Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true, RewardBtn.ActiveInTree: false });
+    }
+
+    /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>
+    /// <param name="isShown">The screen offers it no longer.</param>
+    void Take<T>(string trouble, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
+    {
+        player.Rest();
+        var asked = 0;
+        player.Servers.Mishaps = request => request is T && asked++ < times ? Make(trouble) : null;
+        for (var clicks = 0; clicks < 3 && !isTaken(); clicks++)
+        {
+            player.Click(find());
+            player.Play(() => isTaken() || asked >= times && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 60);
+            player.App.Run(seconds: 0.3f);
+            if (Get<DefaultPopupUI>() is { } message)
+                player.Click(message.OKBtn);
+        }
+        Assert.True(isTaken(), $"{typeof(T).Name} was not answered to the end.");
+        player.Servers.Mishaps = null;
+        player.SeeItAll(() => Get<BoxOpenEffectUI>() is null && isShown());
+        UIManager.Instance.ClearPopup();
+        player.Rest();
+        var purse = player.Balances();
+        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+    }
+
+    Button OpenMail() =>
+        Open(LobbyController.Current!.TopUI.Mail.Button, (MailboxPopupUI box) => box.Owner.GetBelow<MailboxItemUI>()?.BtnGet);
+
+    Button OpenCalendar() => Open(Part<AttendanceBtn>().Tile.Button, (AttendancePopup board) => board.RewardBtn);
+
+    Button OpenQuests(Func<QuestPopup, Button> find) => Open(Part<QuestLobbyBtn>().Tile.Button, find);
+
+    /// <summary>Opens a window if it isn't there yet, and waits for a button in it.</summary>
+    Button Open<T>(Button way, Func<T, Button?> find) where T : Component
+    {
+        if (Get<T>() is null)
+            player.Click(way);
+        player.Play(() => Get<T>() is { } window && find(window) is { ActiveInTree: true });
+        player.App.Run(seconds: 0.3f);
+        return find(Get<T>()!)!;
+    }
+
+    static AchievementItemUI FirstGoal() =>
+        LobbyController.Current!.GetPage<LobbyAchievementUI>(LobbyPage.Achievement)!.Owner.GetBelow<AchievementItemUI>()!;
 
     static Mishap Make(string trouble) => trouble switch
     {

@@ -20,7 +20,15 @@ public sealed class MailButton : Component
         LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     /// <summary>Looks for new letters without keeping the player waiting.</summary>
-    public void Ask() => Web.Request(new MailBoxListGetReq(), Take, showIndicator: false);
+    /// <param name="then">Runs when the player's letters are as the servers have them.</param>
+    public void Ask(Action? then = null) => Web.Request(
+        new MailBoxListGetReq(),
+        answer =>
+        {
+            Take(answer);
+            then?.Invoke();
+        },
+        showIndicator: false);
 
     public void Take(MailBoxListGetRes answer)
     {

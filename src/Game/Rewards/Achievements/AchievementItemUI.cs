@@ -23,6 +23,9 @@ public sealed class AchievementItemUI : Component
     /// <summary>Told when a reward was taken: totals and badges change.</summary>
     public Action Changed { get; set; } = static () => { };
 
+    /// <summary>Told when nobody knows whether a reward was taken.</summary>
+    public Action Doubted { get; set; } = static () => { };
+
     static UserData User => UserData.Instance;
 
     /// <param name="animated">The last star was won just now.</param>
@@ -61,7 +64,8 @@ public sealed class AchievementItemUI : Component
     {
         if (data is not { } row)
             return;
-        SwingvaleWebClient.Instance.Request(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row), failed: () => RewardTrouble.LookAgain());
+        SwingvaleWebClient.Instance.Request(
+            new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row), failed: Doubted);
     }
 
     void Take(Achievement row)

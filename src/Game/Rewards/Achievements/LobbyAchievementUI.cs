@@ -1,4 +1,5 @@
 using Engine;
+using SwingvaleGame;
 
 /// <summary>The long goals: the most advanced first, what is finished last. The order stays while one looks.</summary>
 public sealed class LobbyAchievementUI : LobbyBaseUI
@@ -27,7 +28,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         for (var i = rows.Count; i < User.Achievements.Count; i++)
         {
             var row = LobbyAchievementLayout.BuildRow(List.Content, i);
-            row.Changed = OnChanged;
+            (row.Changed, row.Doubted) = (OnChanged, LookAgain);
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++)
@@ -40,6 +41,20 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         }
         List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
     }
+
+    void LookAgain() => RewardTrouble.LookAgain(() => SwingvaleWebClient.Instance.Request(
+        new AchievementsGetReq(),
+        answer =>
+        {
+            var order = User.Achievements.ConvertAll(static goal => goal.Id);
+            User.SetAchievements(answer.Achievements);
+            User.Achievements.Sort((one, other) => order.IndexOf(one.Id).CompareTo(order.IndexOf(other.Id)));
+            if (!this.Alive())
+                return;
+            SetList();
+            OnChanged();
+        },
+        showIndicator: false));
 
     void OnChanged()
     {

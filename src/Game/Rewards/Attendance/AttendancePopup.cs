@@ -38,11 +38,19 @@ public sealed class AttendancePopup : Component
         CloseBtn.Clicked = Owner.Destroy;
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
         Batter.Show(User.GetCurrentBatterCard());
-        ShowDays();
-        ShowButtons(canCollect: User.AttendanceReward && Today is not null);
+        ShowToday();
         RefreshTimeLb.Parent!.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
         this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
+    }
+
+    /// <summary>Runs also when an answer comes late, and the board may be closed by then.</summary>
+    void ShowToday()
+    {
+        if (!this.Alive())
+            return;
+        ShowDays();
+        ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
     void ShowDays()
@@ -82,7 +90,7 @@ public sealed class AttendancePopup : Component
             failed: () =>
             {
                 ShowButtons(canCollect: false);
-                RewardTrouble.LookAgain();
+                RewardTrouble.LookAgain(ShowToday);
             });
     }
 

@@ -102,8 +102,14 @@ public sealed class MailboxItemUI : Component
             failed: () =>
             {
                 BtnGet.IsEnabled = true;
-                RewardTrouble.LookAgain(() => LobbyController.Current?.TopUI.Mail.Ask());
+                RewardTrouble.LookAgain(() => LobbyController.Current?.TopUI.Mail.Ask(() => LeaveIfTaken(mail)));
             });
+    }
+
+    void LeaveIfTaken(PlayerMail mail)
+    {
+        if (this.Alive() && Mail == mail && !UserData.Instance.Mails.Exists(other => other.Seq == mail.Seq))
+            Leave();
     }
 
     void Leave()

@@ -1,0 +1,38 @@
+using Server;
+
+/// <summary>What takes a player hours or days, written straight into his account; the game learns of it at once.</summary>
+public static class Shortcuts
+{
+    extension(OnlinePlayer player)
+    {
+        public void FinishQuests() =>
+            player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
+
+        public void FillQuestBox() => player.Change(static account => account.Quests.Points = UserData.Instance.QuestBoxMaxPoint);
+
+        /// <summary>The last gift of the calendar was yesterday's.</summary>
+        public void ComeBackNextDay() =>
+            player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
+
+        /// <summary>Every film that is left today.</summary>
+        public void SeeAllFilms() => player.Change(static account =>
+        {
+            var (films, user) = (account.Videos, UserData.Instance);
+            films.Home += user.HomeAdRewardAbleCount;
+            films.Shop += user.ShopAdRewardAbleCount;
+            films.Box += user.BoxAdRewardAbleCount;
+        });
+
+        void Change(Action<Account> change)
+        {
+            player.Servers.Store.Change(UserData.Instance.Suid, account =>
+            {
+                change(account);
+                return true;
+            });
+            var isKnown = false;
+            RewardTrouble.LookAgain(() => isKnown = true);
+            player.Play(() => isKnown);
+        }
+    }
+}
