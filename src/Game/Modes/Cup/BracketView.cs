@@ -32,9 +32,11 @@ public sealed class BracketView
             return default;
         if (match >= FirstQuarterfinal)
             return (places[(match - FirstQuarterfinal) * 2 + side], false);
-        var candidates = match == 0 ? places[(side * 4)..(side * 4 + 4)] : places[((match - 1) * 4 + side * 2)..((match - 1) * 4 + side * 2 + 2)];
+        var (first, count) = match == 0 ? (side * 4, 4) : ((match - 1) * 4 + side * 2, 2);
+        var candidates = places[first..(first + count)];
         var found = Array.Find(candidates, user => user?.TournamentStep >= StepOf(match));
-        return (found, found is null && Array.TrueForAll(candidates, static user => user?.WinLose is WinLoseType.Lose or WinLoseType.Draw));
+        var areAllOut = Array.TrueForAll(candidates, static user => user?.WinLose is WinLoseType.Lose or WinLoseType.Draw);
+        return (found, found is null && areAllOut);
     }
 
     /// <summary>How a match ended for somebody in it.</summary>

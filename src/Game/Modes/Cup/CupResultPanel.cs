@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>The middle of a cup's result: the cup itself, the word, what it means, and the ways on.</summary>
@@ -29,7 +30,7 @@ public sealed class CupResultPanel : Component
         var home = Cup.LocalPosition;
         Cup.SetPicture(picture);
         Cup.Show();
-        Cup.Animate(DropTime, share => Cup.LocalPosition = home + new System.Numerics.Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
+        Cup.Animate(DropTime, share => Cup.LocalPosition = home + new Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
         Confetti.Play();
     }
 

@@ -26,7 +26,8 @@ public sealed class CupTrack : Component
     public void Setting(TournamentInfo info)
     {
         WinGauge.Fill(ShareOf(info), animated: false);
-        (int Wins, int Gems)[] steps = [(info.WinCount1, info.RewardCash1), (info.WinCount2, info.RewardCash2), (info.WinCount3, info.RewardCash3)];
+        (int Wins, int Gems)[] steps =
+            [(info.WinCount1, info.RewardCash1), (info.WinCount2, info.RewardCash2), (info.WinCount3, info.RewardCash3)];
         for (var step = 0; step < Gifts.Length; step++)
             Gifts[step].Setting(steps[step].Wins, steps[step].Gems, info.WinCount >= steps[step].Wins, info.RewardStep > step);
     }
@@ -67,7 +68,11 @@ static class CupTrackLayout
         var low = isLow ? -20 : -28;
         var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
-        return tile.Attach(new CupTrack { WinGauge = gauge, Gifts = [.. places.Select((place, i) => Gift(tile, $"Gift{i}", Left + place, low))] });
+        return tile.Attach(new CupTrack
+        {
+            WinGauge = gauge,
+            Gifts = [.. places.Select((place, i) => Gift(tile, $"Gift{i}", Left + place, low))],
+        });
     }
 
     static CupGift Gift(Widget tile, string name, float x, float y)

@@ -21,7 +21,8 @@ public sealed class TournamentCard : Component
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
             var (user, isNobody) = bracket.At(Match, side);
-            TournamentUserUIs[side].Setting(user, user is null ? WinLoseType.None : BracketView.MarkOf(user, Match), user == bracket.Own, isNobody);
+            var mark = user is null ? WinLoseType.None : BracketView.MarkOf(user, Match);
+            TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.Own, isNobody);
         }
     }
 
@@ -78,7 +79,7 @@ static class TournamentCardLayout
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", 126, 2, 90, Style.Lined(84) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f }),
+            CountLabel = card.Label("Count", 126, 2, 90, Style.Title with { Size = 84 }),
         });
     }
 

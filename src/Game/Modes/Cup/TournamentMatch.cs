@@ -107,7 +107,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
             yield return Wait.Seconds(1);
         }
         Release();
-        UIManager.Instance.Create<TournamentMatchingPopupUI>(UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!.SetMatching();
+        OpenMatch().SetMatching();
     }
 
     /// <summary>Nobody was left to play the final against.</summary>
@@ -115,8 +115,10 @@ public sealed class TournamentMatch : Component, IOwnMusic
     {
         (Match.Win, Match.Draw) = (true, false);
         Client.TournamentStep = TournamentStep.Final;
-        var result = UIManager.Instance.Create<TournamentMatchingPopupUI>(UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
-        result.SetResult();
+        OpenMatch().SetResult();
         Owner.Destroy();
     }
+
+    static TournamentMatchingPopupUI OpenMatch() =>
+        UIManager.Instance.Create<TournamentMatchingPopupUI>(UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
 }

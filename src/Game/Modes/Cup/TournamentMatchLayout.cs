@@ -7,7 +7,10 @@ static class TournamentMatchLayout
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
-        [(0, Middle), (-SemiX, Middle), (SemiX, Middle), (-QuarterX, Upper), (-QuarterX, Lower), (QuarterX, Upper), (QuarterX, Lower)];
+    [
+        (0, Middle), (-SemiX, Middle), (SemiX, Middle),
+        (-QuarterX, Upper), (-QuarterX, Lower), (QuarterX, Upper), (QuarterX, Lower),
+    ];
 
     [Template(TournamentMatch.Path)]
     static SceneObject Build()
@@ -48,7 +51,10 @@ static class TournamentMatchLayout
         var ways = front.Group("Ways");
         for (var match = 1; match < places.Length; match++)
             Way(ways, match, Palette.Cream);
-        return ways.Attach(new BracketWays { Own = [.. Enumerable.Range(1, places.Length - 1).Select(match => Way(ways, match, Palette.Sun))] });
+        return ways.Attach(new BracketWays
+        {
+            Own = [.. Enumerable.Range(1, places.Length - 1).Select(match => Way(ways, match, Palette.Sun))],
+        });
     }
 
     /// <summary>From a match to the one where its winner plays.</summary>
@@ -64,7 +70,8 @@ static class TournamentMatchLayout
             Bar(bend, (from.Y + to.Y) / 2, thick, MathF.Abs(to.Y - from.Y) + thick);
             Bar((to.X + bend) / 2, to.Y, MathF.Abs(to.X - bend) + thick, thick);
 
-            void Bar(float x, float y, float width, float height) => way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = paint });
+            void Bar(float x, float y, float width, float height) =>
+                way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = paint });
         }
         return way;
     }
@@ -81,8 +88,8 @@ public sealed class BracketWays : Component
         for (var i = 0; i < Own.Length; i++)
         {
             var match = i + 1;
-            var isOwn = BracketView.StepOf(match) < now && Enumerable.Range(0, 2).Any(side => bracket.Own is { } own && bracket.At(match, side).User == own);
-            Own[i].SetActive(isOwn);
+            var wasThere = bracket.Own is { } own && (bracket.At(match, 0).User == own || bracket.At(match, 1).User == own);
+            Own[i].SetActive(wasThere && BracketView.StepOf(match) < now);
         }
     }
 }
