@@ -31,7 +31,7 @@ public sealed class LessonsInTheWindowTests
             lesson = screen?.Lesson;
             if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
                 Newcomer.Act(game.App);
-            else if (lesson is null || since > SettleTime || pupil.IsHolding)
+            else if (screen is not { IsReady: true } || since > SettleTime || pupil.IsHolding)
                 pupil.Act();
             var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
             var passed = game.Step(isPitch ? PitchFrame : Frame);
