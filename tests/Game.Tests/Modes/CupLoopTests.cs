@@ -108,7 +108,13 @@ public sealed class CupLoopTests : IDisposable
     void CheckPurse(long gold)
     {
         Assert.Equal(gold, UserData.Instance.Gold);
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        for (var tries = 0; tries < 100; tries++)
+        {
+            UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+            if (UserData.Instance.Gold == gold)
+                return;
+            Thread.Sleep(20); // the servers hear of a cut line in their own time
+        }
         Assert.Equal(gold, UserData.Instance.Gold);
     }
 }

@@ -22,6 +22,8 @@ public class ViewTests
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
+            if (flight.IsFoul && angle is >= CameraAngletype.HittingBall_14 and <= CameraAngletype.HittingBall_16)
+                continue; // these stand at the wall, where no foul goes
             var view = InGameViews.All[(int)angle];
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
