@@ -29,7 +29,8 @@ public static class LinkRegistration
     static void RegisterOnLinux(string scheme, string program, string icon)
     {
         var folder = Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "applications");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            "applications");
         var file = Path.Combine(folder, File);
         var entry = $"""
             [Desktop Entry]

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it.</summary>
+/// <summary>
+/// The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it.
+/// </summary>
 public sealed class ReminderBook(string path)
 {
     const char Between = '\t';

@@ -13,7 +13,9 @@ public sealed class ReminderWatch : IDisposable
     DateTimeOffset lastNote = DateTimeOffset.MinValue;
     readonly Task watching;
 
-    /// <param name="isWanted">Asked before each look, with the time since the last note; the watch ends with the first no.</param>
+    /// <param name="isWanted">
+    /// Asked before each look, with the time since the last note; the watch ends with the first no.
+    /// </param>
     public ReminderWatch(ReminderBook book, INotes notes, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {
         (this.book, this.notes, this.clock) = (book, notes, clock);

@@ -7,7 +7,8 @@ sealed class ServerTexts(TableSource source)
 {
     static readonly (string Code, Language Language)[] languages =
     [
-        ("EN", Language.English), ("KR", Language.Korean), ("JP", Language.Japanese), ("TW", Language.ChineseTraditional), ("ES", Language.Spanish),
+        ("EN", Language.English), ("KR", Language.Korean), ("JP", Language.Japanese), ("TW", Language.ChineseTraditional),
+        ("ES", Language.Spanish),
     ];
 
     public Wording Find(SysMessageType text, params object[] values) => new(languages.ToDictionary(

@@ -7,15 +7,18 @@ using Desktop;
 var options = StartOptions.Read(args);
 if (options is null)
 {
-    Console.Error.WriteLine("Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME] [--files FOLDER] [--gate ADDRESS]");
+    Console.Error.WriteLine(
+        "Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME] [--files FOLDER] [--gate ADDRESS]");
     return 2;
 }
 
 var files = options.Files ?? Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Swingvale");
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+    "Swingvale");
 Directory.CreateDirectory(files);
 if (!OperatingSystem.IsWindows())
-    File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute); // the player's pass lies there
+    // the player's pass lies there
+    File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 var icon = Path.Combine(ContentFolder.Find(), "Icon", "Swingvale256.png");
 if (options.Reminds)
 {

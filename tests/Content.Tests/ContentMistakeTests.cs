@@ -7,19 +7,30 @@ public class ContentMistakeTests
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": ", "JSON" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevels\": 12", "no column MaxLevels" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
-        { "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"", "\"EasyForSeam\"" },
+        {
+            "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"",
+            "\"EasyForSeam\""
+        },
         { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
-        { "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002", "300002 stands twice" },
+        {
+            "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",
+            "300002 stands twice"
+        },
         { "tables/BatterBasic.json", "\"GradeType\": \"Normal\"", "\"GradeType\": \"Ordinary\"", "GradeType says \"Ordinary\"" },
 
         // Art
-        { "tables/BatterBasic.json", "\"BatterResource\": \"H_Pippa\"", "\"BatterResource\": \"H_Pipa\"", "Model/Batter/H_Pipa.glb" },
+        {
+            "tables/BatterBasic.json", "\"BatterResource\": \"H_Pippa\"", "\"BatterResource\": \"H_Pipa\"",
+            "Model/Batter/H_Pipa.glb"
+        },
         { "tables/PitchingBall.json", "pb_steel", "pb_stele", "sprite pb_stele" },
 
         // Texts
         { "texts/game/batters.json", "\"2301 Batter_Pippa\"", "\"2301 Batter_Pipa\"", "BatterNameId says \"Batter_Pippa\"" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
-        { "texts/game/match.json", "\"ES\": \"Genial +{0}\"", "\"ES\": \"Genial +{1}\"", "30004 Ingame_Great takes other values" },
+        {
+            "texts/game/match.json", "\"ES\": \"Genial +{0}\"", "\"ES\": \"Genial +{1}\"", "30004 Ingame_Great takes other values"
+        },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 
         // Curves
@@ -32,17 +43,33 @@ public class ContentMistakeTests
         { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
         { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
-        { "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on" },
+        {
+            "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }",
+            "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on"
+        },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
-        { "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "", "does nothing" },
-        { "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0", "tells no effect" },
-        { "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"", "must be the gift Jewel" },
+        {
+            "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "",
+            "does nothing"
+        },
+        {
+            "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0",
+            "tells no effect"
+        },
+        {
+            "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"",
+            "must be the gift Jewel"
+        },
         { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done before it begins" },
-        { "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory" },
-        { "tables/LeagueGrade.json", "\"PromotionRatio\": 0.28, \"DemotedRatio\": #", "\"PromotionRatio\": 0.28, \"DemotedRatio\": 0.11", "don't fall" },
+        {
+            "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory"
+        },
+        { "tables/LeagueGrade.json", "\"PromotionRatio\": 0.28, \"DemotedRatio\": #", "\"PromotionRatio\": 0.28, "
+            + "\"DemotedRatio\": 0.11", "don't fall" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
         { "tables/LobbyRules.json", "\"BallPacks\": [1, 5, 10]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
-        { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, \"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
+        { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, "
+            + "\"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
     };
 
     [Theory]

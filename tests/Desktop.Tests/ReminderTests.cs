@@ -26,7 +26,8 @@ public sealed class ReminderTests : IDisposable
             Assert.Equal("It is open now", notes.Shown[0].Text);
         }
 
-        using var next = new ReminderWatch(new ReminderBook(BookPath), notes, clock, _ => new ReminderBook(BookPath).All.Count > 0);
+        using var next = new ReminderWatch(
+            new ReminderBook(BookPath), notes, clock, _ => new ReminderBook(BookPath).All.Count > 0);
         await Until(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }

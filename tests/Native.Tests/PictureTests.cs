@@ -15,7 +15,8 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             back.AddChild(new Image("Blue", "", 0, 0, 400, 400) { SpriteName = "white", Color = Blue });
             var clipped = app.Scenes.ScreenRoot.AddChild(new Panel("Clipped", -100, 0, 100, 100, depth: 2) { Clips = true });
             clipped.AddChild(new Image("Red", "", 0, 0, 400, 100) { SpriteName = "white", Color = Red });
-            back.AddChild(new Image("Veil", "", 150, 0, 80, 80) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
+            back.AddChild(
+                new Image("Veil", "", 150, 0, 80, 80) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
         });
 
         Assert.Equal(Red, shot.At(-100, 0));
@@ -70,7 +71,10 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         var shot = studio.Take(app =>
         {
             for (var i = 0; i < letters.Length; i++)
-                app.Scenes.ScreenRoot.AddChild(new Label("Letter", new TextStyle(40, Color.White), letters[i].ToString(), i * 80 - 400, 0));
+            {
+                app.Scenes.ScreenRoot.AddChild(
+                    new Label("Letter", new TextStyle(40, Color.White), letters[i].ToString(), i * 80 - 400, 0));
+            }
         });
 
         for (var i = 0; i < letters.Length; i++)
@@ -82,7 +86,8 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
     {
         var files = new Files
         {
-            ["Texture/Cut.png"] = [0x89, (byte)'P', (byte)'N', (byte)'G', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 0, 0, 0, 9, 1],
+            ["Texture/Cut.png"] =
+                [0x89, (byte)'P', (byte)'N', (byte)'G', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 0, 0, 0, 9, 1],
             ["Texture/Text.png"] = "no picture"u8.ToArray(),
             ["Model/Cut.model"] = [1, 2, 3],
             ["Sound/Cut.ogg"] = [1, 2, 3],

@@ -3,7 +3,9 @@ using System.Numerics;
 using Engine;
 using Native;
 
-/// <summary>One hidden window for all picture tests. It lives on a thread of its own, since drawing must not change threads.</summary>
+/// <summary>
+/// One hidden window for all picture tests. It lives on a thread of its own, since drawing must not change threads.
+/// </summary>
 public sealed class Studio : IDisposable
 {
     public const int Width = 640, Height = 360;
@@ -49,7 +51,9 @@ public sealed class Studio : IDisposable
         {
             try
             {
-                platform ??= new NativePlatform(new WindowOptions("Tests") { IsHidden = true, Width = Width, Height = Height }, Content) { FrameLimit = 0 };
+                platform ??= new NativePlatform(
+                    new WindowOptions("Tests") { IsHidden = true, Width = Width, Height = Height }, Content)
+                { FrameLimit = 0 };
                 result.SetResult(action());
             }
             catch (Exception e)

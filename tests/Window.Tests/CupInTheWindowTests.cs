@@ -33,7 +33,8 @@ public sealed class CupInTheWindowTests
         var client = Global.Instance.TournamentClient;
         for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
         {
-            player.Play(() => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
+            player.Play(
+                () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
             Strike(client, (int)step * 1000);
             player.Play(() => InGameManager.Instance.Win && !screen.Shows("BallPoint"), Match, "the victory");
         }

@@ -37,7 +37,10 @@ public sealed class RoyaleInTheWindowTests
         player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
         var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
         Assert.Equal(purse - park.EntranceFee + (isWon ? park.WinGold : 0), UserData.Instance.Gold);
-        player.Play(() => long.Parse(screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == UserData.Instance.Gold, 10, "the purse");
+        player.Play(
+            () => long.Parse(
+                screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == UserData.Instance.Gold,
+            10, "the purse");
         Assert.Empty(book.Faults);
     }
 }

@@ -5,7 +5,9 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Walks a new player through all that can happen in the title, and leaves a picture of each window to look at.</summary>
+/// <summary>
+/// Walks a new player through all that can happen in the title, and leaves a picture of each window to look at.
+/// </summary>
 public sealed class TitleInTheWindowTests : IDisposable
 {
     const float Frame = 0.1f;
@@ -53,7 +55,8 @@ public sealed class TitleInTheWindowTests : IDisposable
         Return<AbusingPopupUI>("blocked for good");
         servers.Dispose();
         Return<DefaultPopupUI>("no network");
-        game.App.SetService(new OwnServers { Open = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
+        game.App.SetService(
+            new OwnServers { Open = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
         Return<DefaultPopupUI>("damaged file");
     }
 

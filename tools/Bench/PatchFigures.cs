@@ -6,12 +6,15 @@ static class PatchFigures
 {
     const int Rounds = 5;
 
-    /// <summary>The whole game as a patch: checked and laid ready on the disk, by the time that plain unpacking to the disk takes.</summary>
+    /// <summary>
+    /// The whole game as a patch: checked and laid ready on the disk, by the time that plain unpacking to the disk takes.
+    /// </summary>
     [Figure("patch-verify", "x")]
     static double Verify()
     {
         var server = Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
-        var items = PatchList.Read(File.ReadAllBytes(Path.Combine(server, PatchList.FileName)), GameFiles.Settings.Keys.Downloads);
+        var items = PatchList.Read(
+            File.ReadAllBytes(Path.Combine(server, PatchList.FileName)), GameFiles.Settings.Keys.Downloads);
         var (plain, withChecks) = (double.MaxValue, double.MaxValue);
         for (var round = 0; round < Rounds; round++)
         {

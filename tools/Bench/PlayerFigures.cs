@@ -46,6 +46,7 @@ static class PlayerFigures
 
         static CardData Card(int id) => new() { BesBasicId = id, Level = 5, Count = 50 };
 
-        BatterData Batter(int id) => new() { BesBasicId = id, Level = 5, Count = 50, Equipments = gear[^4..], Skills = skills[..4] };
+        BatterData Batter(int id) =>
+            new() { BesBasicId = id, Level = 5, Count = 50, Equipments = gear[^4..], Skills = skills[..4] };
     }
 }

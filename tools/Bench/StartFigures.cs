@@ -29,8 +29,12 @@ static class StartFigures
         {
             var folder = Directory.CreateDirectory(Path.Combine(files, "Swingvale")).FullName;
             var settings = new FilePreferences(Path.Combine(folder, "settings.txt"));
-            using (var player = new OnlinePlayer(new() { Preferences = settings, Accounts = Path.Combine(folder, "accounts.db") }))
+            using (
+                var player = new OnlinePlayer(new() { Preferences = settings, Accounts = Path.Combine(folder, "accounts.db") }))
+            {
                 player.ComeIn();
+            }
+
             settings.Flush();
             Start(files, "--scene", "Lobby");
             return Start(files, "--scene", "Lobby") - makersSign;

@@ -4,7 +4,9 @@ using SwingvaleGame;
 
 static class TableFigures
 {
-    /// <summary>The first load of a run. The game has spoken with its server by then, so messages have been written and read.</summary>
+    /// <summary>
+    /// The first load of a run. The game has spoken with its server by then, so messages have been written and read.
+    /// </summary>
     [Figure("tables-load", "ms")]
     static double Load()
     {

@@ -13,7 +13,8 @@ static class BattingScene
         var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
         eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
         eye.Attach(new Camera { Backdrop = Sky });
-        root.AddChild(new SceneObject("Park")).Attach(new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
+        root.AddChild(new SceneObject("Park")).Attach(
+            new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
 
         var batter = AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0));
         Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
@@ -42,5 +43,6 @@ static class BattingScene
         figure.Get<Figure>()!.Carry(thing, bone, default, turn);
     }
 
-    static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
+    static Model Find(string path) =>
+        App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 }

@@ -52,7 +52,8 @@ sealed record BrowserOptions
                 ("--count", not null) => options with { Count = int.Parse(value) },
                 ("--every", not null) => options with { Every = Seconds(value) },
                 ("--language", not null) => options with { Language = value },
-                ("--size", not null) when value.Split('x') is [var width, var height] => options with { Size = (int.Parse(width), int.Parse(height)) },
+                ("--size", not null) when value.Split('x') is [var width, var height] =>
+                    options with { Size = (int.Parse(width), int.Parse(height)) },
                 ("--tree", null) => options with { PrintsTree = true },
                 ("--smooth", null) => options with { IsSmooth = true },
                 _ => throw new FormatException($"\"{name}\" is not understood here.\n\n{Usage}"),
@@ -74,7 +75,12 @@ sealed record BrowserOptions
             {
                 var name = Path.ChangeExtension(Picture, null)
                     + (samples.Length > 1 ? "-" + Path.GetFileName(sample) : "") + (languages.Length > 1 ? "-" + language : "");
-                yield return this with { Sample = sample, Language = language, Picture = Picture is null ? null : name + Path.GetExtension(Picture) };
+                yield return this with
+                {
+                    Sample = sample,
+                    Language = language,
+                    Picture = Picture is null ? null : name + Path.GetExtension(Picture),
+                };
             }
         }
     }

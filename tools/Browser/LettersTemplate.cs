@@ -22,13 +22,20 @@ static class LettersTemplate
             panel.AddChild(new Label("Lined", new TextStyle(29, Color.White) { Outline = Ink }, Texts[i], 30, y, 520));
             panel.AddChild(new Label("Small", new TextStyle(16, Ink), Texts[i], 520, y, 360));
         }
-        panel.AddChild(new Label("Title", new TextStyle(76, Color.White, FontStyle.Title) { Outline = Ink, LowerColor = Color.Hex("FFCB2E"), Lean = 0.12f }, "PERFECT!", -360, -180, 700));
-        panel.AddChild(new Label("Numbers", new TextStyle(52, Color.White, FontStyle.Title) { Outline = Ink }, "5,450  1:24.08", 300, -180, 600));
+        panel.AddChild(
+            new Label(
+                "Title",
+                new TextStyle(76, Color.White, FontStyle.Title) { Outline = Ink, LowerColor = Color.Hex("FFCB2E"), Lean = 0.12f },
+                "PERFECT!", -360, -180, 700));
+        panel.AddChild(
+            new Label(
+                "Numbers", new TextStyle(52, Color.White, FontStyle.Title) { Outline = Ink }, "5,450  1:24.08", 300, -180, 600));
         var x = -600;
         foreach (var name in new[] { "button_main_M", "button_confirm_M", "button_plain_M", "button_warn_M", "button_off_M" })
         {
             panel.AddChild(new Image(name, name, x, -330, 240, 72));
-            panel.AddChild(new Label("Caption", new TextStyle(29, Color.White, FontStyle.Title) { Outline = Ink }, "Play", x, -330, 200));
+            panel.AddChild(
+                new Label("Caption", new TextStyle(29, Color.White, FontStyle.Title) { Outline = Ink }, "Play", x, -330, 200));
             x += 300;
         }
         return panel;

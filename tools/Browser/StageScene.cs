@@ -2,7 +2,9 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 
-/// <summary>A duel on its whole stage, without the loading screen: batted by a script, or one of its films over and over.</summary>
+/// <summary>
+/// A duel on its whole stage, without the loading screen: batted by a script, or one of its films over and over.
+/// </summary>
 static class StageScene
 {
     /// <summary>Seconds between two films.</summary>

@@ -20,7 +20,11 @@ sealed class TreeOverlay : Component
         var overlay = new TreeOverlay { panel = panel };
         var style = new TextStyle(11, Color.White);
         for (var i = 0; i < Lines; i++)
-            overlay.lines[i] = panel.AddChild(new Label($"Line{i}", style, "", -250, 430 - i * LineHeight) { Pivot = new(0, 0.5f), Align = TextAlign.Left });
+        {
+            overlay.lines[i] = panel.AddChild(
+                new Label($"Line{i}", style, "", -250, 430 - i * LineHeight) { Pivot = new(0, 0.5f), Align = TextAlign.Left });
+        }
+
         app.Scenes.Enter(new SceneObject("Browser")).Attach(overlay);
         panel.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
         panel.Hide();

@@ -14,7 +14,9 @@ sealed class Workshop(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.</summary>
+    /// <summary>
+    /// Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.
+    /// </summary>
     public void Report(Place place, string text)
     {
         var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";

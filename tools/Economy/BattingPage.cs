@@ -10,14 +10,16 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
 
     public string Write() => new Markdown()
         .Heading("At the plate")
-        .Paragraph("Home runs, and points for each pitch, with half of the card's levels and the default gear. `tools/Batting` tells more.")
+        .Paragraph("Home runs, and points for each pitch, with half of the card's levels and the default gear. "
+            + "`tools/Batting` tells more.")
         .Table(["batter", "grade", "against", .. Players.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {
                 var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.Get(card.GetPosition)!.PitcherId1)!;
                 return (object[])
                 [
-                    tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType, tables.SysMessageTable.GetText(pitcher.PitcherNameId),
+                    tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType,
+                    tables.SysMessageTable.GetText(pitcher.PitcherNameId),
                     .. Players.SelectMany(player => Practise(card, pitcher, player.Hand)),
                 ];
             }))
@@ -28,14 +30,17 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         var level = (tables.CardMaxLevelTable.Get((GradeType)card.GradeType)!.MaxLevel + 1) / 2;
         var gear = tables.DefaultEquipmentTable.Container.ConvertAll(piece => tables.EquipmentTable.Get(piece.EquipId, level)!);
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear, skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { BallPower = batter.Stats.CalculationPower(tables.GameModifier) };
+        var cage = new BattingCage(
+            tables, curves, batter, pitcher, seed: 1)
+        { BallPower = batter.Stats.CalculationPower(tables.GameModifier) };
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)
         {
             var hit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
             streak = hit && cage.Ball.IsHomeRun ? streak + 1 : 0;
             homeruns += streak > 0 ? 1 : 0;
-            points += hit ? BallPoints.OfMatch(cage.Ball, cage.Swing.Spot, streak, [], null, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
+            points += hit ? BallPoints.OfMatch(
+                cage.Ball, cage.Swing.Spot, streak, [], null, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
         }
         return [$"{(double)homeruns / Pitches:P0}", $"{points / Pitches}"];
     }

@@ -8,15 +8,18 @@ sealed record Milestone(string What, int Day);
 sealed record Snapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
 /// <summary>
-/// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse allows,
-/// raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys single cards.
+/// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse
+/// allows,
+/// raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys single
+/// cards.
 /// </summary>
 sealed class Career
 {
     /// <summary>Keep the fees of so many duels in the purse before moving to a dearer park or spending on cards.</summary>
     const int FeesKept = 20;
 
-    static readonly GradeType[] grades = [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
+    static readonly GradeType[] grades =
+        [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
 
     readonly TableManager tables;
     readonly Habits habits;
@@ -35,9 +38,12 @@ sealed class Career
         parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         cards =
         [
-            .. tables.BatterBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
-            .. tables.EquipmentBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
-            .. tables.SkillBasicTable.Container.Values.Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.BatterBasicTable.Container.Values.Where(
+                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.EquipmentBasicTable.Container.Values.Where(
+                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.SkillBasicTable.Container.Values.Where(
+                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
         ];
 
         Card NewCard(int grade, int place) => new((GradeType)grade, parks.FindIndex(park => park.StadiumId == place));
@@ -65,7 +71,9 @@ sealed class Career
                 BuyCards(purse, park);
             }
             NoteCards(day);
-            yield return new(day, park.StadiumResource, trophies, gold, gems, Array.ConvertAll(grades, grade => Of(grade).Max(card => card.Level)));
+            yield return new(
+                day, park.StadiumResource, trophies, gold, gems,
+                Array.ConvertAll(grades, grade => Of(grade).Max(card => card.Level)));
         }
     }
 
@@ -116,7 +124,8 @@ sealed class Career
             var batter = tables.BatterBasicTable.Container.Values.First(row => row.GradeType == (int)grade).BatterBasicId;
             foreach (var card in Of(grade))
             {
-                while (tables.BatterTable.Get(batter, card.Level + 1) is { } next && card.Copies >= Math.Max(1, next.BatterUpgradeCard))
+                while (tables.BatterTable.Get(batter, card.Level + 1) is { } next
+                    && card.Copies >= Math.Max(1, next.BatterUpgradeCard))
                 {
                     if (gold - next.BatterUpgradeGold < purse)
                     {
@@ -137,7 +146,8 @@ sealed class Career
         var box = tables.ShopBasicTable.Container.First(offer => offer.ProductId == habits.BoxForGems);
         var count = Math.Floor(gems / box.PriceValue);
         gems -= count * box.PriceValue;
-        int[] cards = [box.AcquisitionNormal, box.AcquisitionMinor, box.AcquisitionMajor, box.AcquisitionAllstar, box.AcquisitionLegend];
+        int[] cards =
+            [box.AcquisitionNormal, box.AcquisitionMinor, box.AcquisitionMajor, box.AcquisitionAllstar, box.AcquisitionLegend];
         foreach (var (grade, amount) in grades.Zip(cards))
         {
             Collect(grade, count * amount, parks.IndexOf(park));
@@ -146,7 +156,9 @@ sealed class Career
 
     void BuyCards(double purse, BaseballStadium park)
     {
-        foreach (var offer in tables.ShopBasicTable.Container.Where(offer => offer.ProductType == (int)Swingvale.ProductType.Card).Reverse())
+        foreach (
+            var offer in tables.ShopBasicTable.Container.Where(
+                offer => offer.ProductType == (int)Swingvale.ProductType.Card).Reverse())
         {
             var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == offer.ProductId).GradeType;
             var count = Math.Clamp(Math.Floor((gold - purse) / offer.PriceValue), 0, offer.BuyLimitCount);

@@ -1,6 +1,8 @@
 using SwingvaleTable;
 
-/// <summary>What a run of the challenge brings players with different hands: neighbours' scores and the gold are set by it.</summary>
+/// <summary>
+/// What a run of the challenge brings players with different hands: neighbours' scores and the gold are set by it.
+/// </summary>
 sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves curves)
 {
     const int Runs = 1000;
@@ -13,19 +15,32 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
     public string Write() => new Markdown()
         .Heading("The challenge")
         .Paragraph($"Points of {Runs} runs without anything struck, and the gold of the middle one.")
-        .Table(["player", "batter", "weak", "middle", "strong", "best", "gold"], BattingPage.Players.SelectMany(player => batters.Select(batter =>
-        {
-            var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batter.Batter);
-            var points = Play(card, batter.Level, player.Hand);
-            return (object[])[player.Name, card.BatterResource, points[Runs / 10], points[Runs / 2], points[Runs * 9 / 10], points[^1], points[Runs / 2] * rules.ChallengeGoldPercent / 100];
-        })))
+        .Table(
+            ["player", "batter", "weak", "middle", "strong", "best", "gold"],
+            BattingPage.Players.SelectMany(player =>
+                batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
+
+    object[] Row(string player, BattingHand hand, string batter, int level)
+    {
+        var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batter);
+        var points = Play(card, level, hand);
+        var middle = points[Runs / 2];
+        return
+        [
+            player, card.BatterResource, points[Runs / 10], middle, points[Runs * 9 / 10], points[^1],
+            middle * rules.ChallengeGoldPercent / 100,
+        ];
+    }
 
     int[] Play(BatterBasic card, int level, BattingHand hand)
     {
-        var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
+        var pitcher = tables.PitcherBasicTable.Item(
+            tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { BallPower = batter.Stats.CalculationPower(tables.GameModifier) };
+        var cage = new BattingCage(
+            tables, curves, batter, pitcher, seed: 1)
+        { BallPower = batter.Stats.CalculationPower(tables.GameModifier) };
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)
         {
@@ -34,7 +49,8 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
             {
                 var hit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
                 streak = hit && cage.Ball.IsHomeRun ? streak + 1 : 0;
-                runs[run] += hit ? BallPoints.OfScuffle(cage.Ball, cage.Swing.Spot, streak, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
+                runs[run] += hit ? BallPoints.OfScuffle(
+                    cage.Ball, cage.Swing.Spot, streak, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
             }
         }
         Array.Sort(runs);

@@ -36,13 +36,17 @@ static class ContentPage
         page.Heading("Places to play").Table(["park", "mode", "opens at", "entry", "victory", "goal", "pitchers"],
             tables.BaseballStadiumTable.Container.Select(park => (object[])
             [
-                Text(park.StadiumNameId), (StadiumType)park.StadiumType, park.StadiumOpenTrophy, park.EntranceFee, park.WinGold, park.GoalScore,
-                string.Join(", ", PitchersOf(park).Where(id => id > 0).Select(id => Text(tables.PitcherBasicTable.Item(id)!.PitcherNameId))),
+                Text(park.StadiumNameId), (StadiumType)park.StadiumType, park.StadiumOpenTrophy, park.EntranceFee, park.WinGold,
+                park.GoalScore,
+                string.Join(
+                    ", ",
+                    PitchersOf(park).Where(id => id > 0).Select(id => Text(tables.PitcherBasicTable.Item(id)!.PitcherNameId))),
             ]));
         page.Heading("Batters").Table(["batter", "grade", "found in", "power", "impact", "contact", "liner", "talents"],
             tables.BatterBasicTable.Container.Values.Select(batter =>
             {
-                var levels = tables.BatterTable.Container.Values.Where(level => level.BatterBasicId == batter.BatterBasicId).ToList();
+                var levels = tables.BatterTable.Container.Values.Where(
+                    level => level.BatterBasicId == batter.BatterBasicId).ToList();
                 return (object[])
                 [
                     Text(batter.BatterNameId), (GradeType)batter.GradeType, Park(batter.GetPosition),
@@ -54,7 +58,8 @@ static class ContentPage
         page.Heading("Gear").Table(["piece", "kind", "grade", "found in", "power", "impact", "contact", "flight", "skill"],
             tables.EquipmentBasicTable.Container.Values.Select(gear =>
             {
-                var levels = tables.EquipmentTable.Container.Values.Where(level => level.EquipBasicId == gear.EquipBasicId).ToList();
+                var levels = tables.EquipmentTable.Container.Values.Where(
+                    level => level.EquipBasicId == gear.EquipBasicId).ToList();
                 return (object[])
                 [
                     Text(gear.EquipNameId), (EquipType)gear.EquipType, (GradeType)gear.GradeType, Park(gear.GetPosition),
@@ -72,13 +77,15 @@ static class ContentPage
         page.Heading("Pitchers").Table(["pitcher", "grade", "delivery", "mph"],
             tables.PitcherBasicTable.Container.Values.Select(pitcher => (object[])
             [Text(pitcher.PitcherNameId), (GradeType)pitcher.GradeType, Text(pitcher.PoseNameId), pitcher.BallSpeed]));
-        page.Heading("Pitches").Table(["pitch", "path", "mph"], tables.PitchingBallTable.Container.Values.Select(ball => (object[])
+        page.Heading("Pitches")
+            .Table(["pitch", "path", "mph"], tables.PitchingBallTable.Container.Values.Select(ball => (object[])
             [Text(ball.BallTypeLNameId), ball.PrefabName, $"{ball.BallSpeedMin} to {ball.BallSpeedMax}"]));
         page.Heading("Balls to bring along").Table(["ball", "hit speed", "quick flight", "line drives"],
             tables.ConsumableBallBasicTable.Container.Values.Select(ball => (object[])
             [
                 Text(ball.ConsumableBallNameId), tables.ConsumableBallStatusTable.GetSpeed(ball.ConsumableBallBasicId),
-                tables.ConsumableBallStatusTable.GetAcceleration(ball.ConsumableBallBasicId), tables.ConsumableBallStatusTable.GetLiner(ball.ConsumableBallBasicId),
+                tables.ConsumableBallStatusTable.GetAcceleration(ball.ConsumableBallBasicId),
+                tables.ConsumableBallStatusTable.GetLiner(ball.ConsumableBallBasicId),
             ]));
         page.Heading("Boxes").Table(["box", "gold, % of a victory", "gems", .. Enum.GetNames<GradeType>()[1..^1]],
             tables.RewardTable.Container.GroupBy(reward => (RewardBoxType)reward.RewardBoxType).Select(box => (object[])
@@ -94,14 +101,16 @@ static class ContentPage
                 $"{(league.DemotedRatio > 0 ? 1 - league.DemotedRatio : 0):P0}", $"{league.BonusCard:P0}",
             ]));
         var achievements = tables.AchievementTable.Container.Values.ToLookup(level => level.AchievementBasicId);
-        page.Heading("Achievements").Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(goal =>
+        page.Heading("Achievements")
+            .Table(["achievement", "levels", "reward"], tables.AchievementBasicTable.Container.Values.Select(goal =>
         {
             var levels = achievements[goal.AchievementBasicId].ToList();
             var goals = string.Join("/", levels.Select(level => $"{level.AchievementCondition:n0}"));
             return (object[])
             [
                 Text(levels[0].AchievementNameDesId).Replace("{0}", goals),
-                levels.Count, $"{string.Join(", ", levels.Select(level => $"{level.RewardValue:n0}"))} {(Reward_Type)levels[0].RewardType}",
+                levels.Count,
+                $"{string.Join(", ", levels.Select(level => $"{level.RewardValue:n0}"))} {(Reward_Type)levels[0].RewardType}",
             ];
         }));
         page.Heading("Quests").Table(["title", "quest", "grade"], tables.QuestTable.Container.Values.Select(quest => (object[])
@@ -109,7 +118,8 @@ static class ContentPage
                 Text(tables.QuestBasicTable.Item(quest.QuestBasicId)!.QuestNameId), Text(quest.QuestNameDesId),
                 (GradeType)quest.GradeType,
             ]));
-        page.Heading("Shop").Table(["product", "price", "paid in", "holds"], tables.ShopBasicTable.Container.Select(product => (object[])
+        page.Heading("Shop")
+            .Table(["product", "price", "paid in", "holds"], tables.ShopBasicTable.Container.Select(product => (object[])
             [
                 product.ProductNameEn, product.PriceValue, (Swingvale.PriceType)product.PriceType,
                 $"{product.ProductValue:n0} {(Swingvale.ProductType)product.ProductType}",
@@ -117,7 +127,8 @@ static class ContentPage
         return page.ToString();
     }
 
-    static int[] PitchersOf(BaseballStadium park) => [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
+    static int[] PitchersOf(BaseballStadium park) =>
+        [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
 
     static string Range<T>(List<T> levels, Func<T, int> value) =>
         levels.Max(value) == 0 ? "-" : $"{value(levels[0])} to {value(levels[^1])}";

@@ -1,4 +1,7 @@
-/// <summary>Three months of three players, lived with the real servers: what they have after weeks and months, and whether a week was ever dead.</summary>
+/// <summary>
+/// Three months of three players, lived with the real servers: what they have after weeks and months, and whether a week was ever
+/// dead.
+/// </summary>
 static class LivesPage
 {
     const int Days = 91;
@@ -7,12 +10,18 @@ static class LivesPage
 
     public static async Task<string> Write(TableManager tables)
     {
-        var lives = await Task.WhenAll(new[] { Habit.Evening, Habit.Often, Habit.Unlucky }.Select(habit => Task.Run(() => Follow(tables, habit))));
+        var lives = await Task.WhenAll(
+            new[] { Habit.Evening, Habit.Often, Habit.Unlucky }.Select(habit => Task.Run(() => Follow(tables, habit))));
         return new Markdown()
             .Heading("Three ways to live")
-            .Paragraph("The same months with the real servers, day by day (`Life` in `tools/Rehearsal`). A dead week would be one without a"
+            .Paragraph("The same months with the real servers, day by day (`Life` in `tools/Rehearsal`). A dead week would be "
+                + "one without a"
                 + " higher card, a new park, a better league or a goal.")
-            .Table(["player", "day", "farthest park", "league", "trophies", "gold", "gems", "best card", "duels", "missed for want of gold", "dead weeks"],
+            .Table(
+                [
+                    "player", "day", "farthest park", "league", "trophies", "gold", "gems", "best card", "duels",
+                    "missed for want of gold", "dead weeks",
+                ],
                 lives.SelectMany(rows => rows))
             .ToString();
     }
@@ -32,7 +41,8 @@ static class LivesPage
             var best = player.Batters!.Select(card => card.Level).Concat(player.Equipments!.Select(card => card.Level))
                 .Concat(player.Skills!.Select(card => card.Level)).Max();
             rows.Add([
-                habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}", $"{player.TotalGold + player.TotalFreeGold:n0}",
+                habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}",
+                $"{player.TotalGold + player.TotalFreeGold:n0}",
                 $"{player.TotalCash + player.TotalFreeCash:n0}", $"level {best}", life.Played, life.Missed, DeadWeeks(life, day),
             ]);
         }

@@ -11,11 +11,15 @@ sealed class YearPage(TableManager tables, SwingvaleTable.LobbyRules rules, Habi
         var standings = career.Follow(Year).Where(standing => days.Contains(standing.Day)).ToList();
         return new Markdown()
             .Heading("A year at the park")
-            .Paragraph($"A player who plays {habits.MinutesADay:0} minutes a day, wins {habits.WinShare:P0} of the duels and buys nothing"
+            .Paragraph($"A player who plays {habits.MinutesADay:0} minutes a day, wins {habits.WinShare:P0} of the duels and "
+                + "buys nothing"
                 + " (habits: `economy.json`). Luck is taken as its average.")
             .Table(["reached", "day"], career.Milestones.Select(milestone => new object[] { milestone.What, milestone.Day }))
             .Table(
-                ["day", "plays in", "trophies", "gold", "gems", .. Enum.GetNames<GradeType>()[1..^1].Select(grade => $"{grade} at")],
+                [
+                    "day", "plays in", "trophies", "gold", "gems",
+                    .. Enum.GetNames<GradeType>()[1..^1].Select(grade => $"{grade} at"),
+                ],
                 standings.Select(standing => (object[])
                 [
                     standing.Day, standing.Park, $"{standing.Trophies:n0}", $"{standing.Gold:n0}", $"{standing.Gems:n0}",

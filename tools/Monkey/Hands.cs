@@ -5,7 +5,8 @@ using Engine;
 /// <param name="pressed">How often each thing was pressed in his life.</param>
 sealed class Hands(OnlinePlayer game, Random chance, Dictionary<string, int> pressed)
 {
-    static readonly string[] words = ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];
+    static readonly string[] words =
+        ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];
 
     /// <summary>Everything that would feel a click in its middle.</summary>
     public static Touchable[] InReach(App app) =>

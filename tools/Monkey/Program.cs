@@ -39,5 +39,9 @@ using (var catalogue = new ScreenGame())
     Console.WriteLine($"Never seen: {string.Join(' ', catalogue.Screens.Except(seen, StringComparer.OrdinalIgnoreCase))}");
 Console.WriteLine($"{games} games of {Game.Length / 60:0} minutes, {all.Count} different findings");
 foreach (var (what, findings) in all)
-    Console.WriteLine($"{findings.Count} x {what} (seeds {string.Join(", ", findings.Select(finding => finding.Seed).Distinct().Take(5))})");
+{
+    Console.WriteLine(
+        $"{findings.Count} x {what} (seeds {string.Join(", ", findings.Select(finding => finding.Seed).Distinct().Take(5))})");
+}
+
 return all.Count == 0 ? 0 : 1;

@@ -29,7 +29,8 @@ sealed class Watch(OnlinePlayer game)
     {
         var reach = string.Join(' ', Hands.InReach(game.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
         var play = game.App.Scenes.Get<InGameController>();
-        return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} {InGameManager.Instance.PitchingCount}; in reach: {reach}";
+        return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} "
+            + $"{InGameManager.Instance.PitchingCount}; in reach: {reach}";
     }
 
     /// <returns>The fault, if there is one.</returns>
@@ -37,7 +38,8 @@ sealed class Watch(OnlinePlayer game)
     {
         var user = UserData.Instance;
         // Who looks for a match has paid already, and hears of it when the match begins.
-        var isElsewhere = ControllerManager.Instance.CurrentState != GameState.Lobby || Manager.GetPopupComponent<IMatchSearch>() is not null;
+        var isElsewhere = ControllerManager.Instance.CurrentState != GameState.Lobby
+            || Manager.GetPopupComponent<IMatchSearch>() is not null;
         if (isElsewhere || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
         {
             wrong = 0;
@@ -45,6 +47,8 @@ sealed class Watch(OnlinePlayer game)
         }
         var (gold, gems) = (account.Wallet.AllGold, account.Wallet.AllCash);
         wrong = (gold, gems) == (user.Gold, user.Jewel) ? 0 : wrong + 1;
-        return wrong == Patience ? $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {gold} and {gems}." : null;
+        return wrong == Patience
+            ? $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {gold} and {gems}."
+            : null;
     }
 }

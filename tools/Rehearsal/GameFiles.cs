@@ -25,7 +25,8 @@ public static class GameFiles
     public static PitchCurves Curves => curves.Value;
 
     /// <param name="language">A short name, such as "KR".</param>
-    public static TableManager TablesIn(string language) => tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
+    public static TableManager TablesIn(string language) =>
+        tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
 
     static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(Folder, path)));
 

@@ -4,7 +4,12 @@ using Engine;
 public sealed class ScreenGame : TestGame
 {
     public ScreenGame(string language = "EN", GameMode mode = GameMode.PVP) : base(
-        new Surroundings { Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts }, Assets = GameFiles.Assets, Random = new Random(1) },
+        new Surroundings
+        {
+            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Assets = GameFiles.Assets,
+            Random = new Random(1),
+        },
         GameFiles.TablesIn(language))
     {
         LanguageSettings.Current = LanguageSettings.LanguageList.First(each => LanguageSettings.GetShortName(each) == language);
@@ -15,7 +20,10 @@ public sealed class ScreenGame : TestGame
 
     /// <summary>Paths of all templates that stand on the screen, not in the ballpark.</summary>
     public IReadOnlyList<string> Screens =>
-        [.. App.Scenes.Templates.Paths.Keys.Where(path => !path.Contains('{') && App.Scenes.GetTemplate(path).Builder() is Widget)];
+        [
+            .. App.Scenes.Templates.Paths.Keys.Where(
+                path => !path.Contains('{') && App.Scenes.GetTemplate(path).Builder() is Widget),
+        ];
 
     /// <summary>Builds a template among the screens and lets it come to rest.</summary>
     public SceneObject Show(string template)

@@ -2,7 +2,9 @@ using System.Net.Sockets;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A program on the same computer that wants to end the game: it sends nonsense, says half of things, and takes places.</summary>
+/// <summary>
+/// A program on the same computer that wants to end the game: it sends nonsense, says half of things, and takes places.
+/// </summary>
 public static class Attacker
 {
     public const string Command = "attack";

@@ -52,7 +52,8 @@ public static class Crowd
     /// <param name="passOf">Each player's pass; none for a new one.</param>
     static async Task<CrowdReport> Gather(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
-        using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts });
+        using var servers = new LocalServers(
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts });
         var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async number =>
         {
             var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
@@ -62,7 +63,8 @@ public static class Crowd
         foreach (var question in questions)
             await players[0].Ask<ProtocolRes>(question()); // the first of each is slow, once
 
-        var visits = await Task.WhenAll(players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));
+        var visits = await Task.WhenAll(
+            players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));
         foreach (var player in players)
             player.Dispose();
         var times = visits.SelectMany(visit => visit.Times).Order().ToArray();

@@ -7,7 +7,8 @@ using Server;
 public sealed record KillReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
-        $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once, {Rescued} of them paid before the game died";
+        $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once, {Rescued} of them "
+            + "paid before the game died";
 }
 
 /// <summary>Kills the servers at random moments under load, and checks the accounts each time.</summary>

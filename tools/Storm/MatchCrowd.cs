@@ -33,7 +33,8 @@ public static class MatchCrowd
         {
             var suid = place + 1;
             players.Add(Play(new MatchPlayer<Duels.Protocol>(duels.Invite(suid)),
-                new Duels.AuthQ { AccountPass = "", Suid = suid, StadiumId = park }, static message => message is Duels.BattleMatch));
+                new Duels.AuthQ { AccountPass = "", Suid = suid, StadiumId = park }, static message =>
+                    message is Duels.BattleMatch));
         }
         for (var suid = 10_000; suid < 10_000 + Royales * Seats; suid++)
         {

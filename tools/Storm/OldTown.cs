@@ -27,7 +27,8 @@ static class OldTown
         for (var number = 0; number < Inhabitants; number++)
         {
             var suid = model + 1 + number;
-            var own = Encoding.UTF8.GetBytes(state.Replace($"\"Suid\":{model}", $"\"Suid\":{suid}").Replace(ModelName, NameOf(number)));
+            var own = Encoding.UTF8.GetBytes(
+                state.Replace($"\"Suid\":{model}", $"\"Suid\":{suid}").Replace(ModelName, NameOf(number)));
             database.Run(
                 "INSERT INTO account (suid, pass, origin, nickname, version, state, seal) VALUES ($1, $2, $3, $4, 2, $5, $6)",
                 suid, AccountStore.Hash(PassOf(number)), $"town{number}", NameOf(number), own, Database.SealOf(own));

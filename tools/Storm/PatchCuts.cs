@@ -8,10 +8,13 @@ using Server;
 /// <param name="New">How often the new ones were.</param>
 public sealed record PatchCutReport(int Number, int Old, int New)
 {
-    public override string ToString() => $"{Number} games ended in the middle of a patch: {Old} kept the old files, {New} had the new ones";
+    public override string ToString() =>
+        $"{Number} games ended in the middle of a patch: {Old} kept the old files, {New} had the new ones";
 }
 
-/// <summary>Ends games at random moments of a patch. Each must be left with the old files or the new ones, never with some of each.</summary>
+/// <summary>
+/// Ends games at random moments of a patch. Each must be left with the old files or the new ones, never with some of each.
+/// </summary>
 public static class PatchCuts
 {
     public const string Command = "patched";
@@ -26,9 +29,15 @@ public static class PatchCuts
         var folder = Directory.CreateTempSubdirectory("patches").FullName;
         var published = Path.Combine(folder, "server", BuildSettings.PlatformName, PatchWriter.SetName);
         var installed = Path.Combine(folder, "player");
-        var lists = Enumerable.Range(0, Versions).Select(version => Publish(Path.Combine(folder, $"{version}"), version)).ToArray();
+        var lists = Enumerable.Range(0, Versions).Select(
+            version => Publish(Path.Combine(folder, $"{version}"), version)).ToArray();
         using var servers = new LocalServers(
-            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
+            new()
+            {
+                ContentFolder = GameFiles.Folder,
+                Settings = GameFiles.Settings,
+                PatchFolder = Path.Combine(folder, "server"),
+            });
         var patches = servers.PatchAddress;
         Install(0);
         var watch = Stopwatch.StartNew();
@@ -85,7 +94,8 @@ public static class PatchCuts
     static void Patch(string patches, string installed, TimeSpan? cut)
     {
         var program = Path.ChangeExtension(typeof(PatchCuts).Assembly.Location, null);
-        using var game = Process.Start(new ProcessStartInfo(program, [Command, patches, installed]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(
+            new ProcessStartInfo(program, [Command, patches, installed]) { RedirectStandardOutput = true })!;
         game.StandardOutput.ReadLine();
         if (game.WaitForExit(cut ?? Timeout.InfiniteTimeSpan))
             return;

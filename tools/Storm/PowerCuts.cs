@@ -37,13 +37,20 @@ public static class PowerCuts
             File.WriteAllBytes(file + ".copy-1", picture.Copy);
             File.SetLastWriteTimeUtc(file + ".copy-1", copied.UtcDateTime);
             File.WriteAllBytes(file, isCut || i % 4 == 1 ? picture.File : Destroy(picture.File, chance));
-            File.WriteAllBytes(file + "-wal", isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)] : i % 4 == 1 ? Destroy(picture.Journal, chance) : picture.Journal);
+            File.WriteAllBytes(
+                file + "-wal",
+                isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)] : i % 4 == 1 ? Destroy(
+                    picture.Journal, chance) : picture.Journal);
             using (var store = new AccountStore(file))
             {
                 store.Check();
                 var moment = Moment(store);
-                if (!moments.Contains(moment) || (store.Mended is not null && (moment != copyMoment || store.Mended.From != copied)))
+                if (!moments.Contains(moment)
+                    || (store.Mended is not null && (moment != copyMoment || store.Mended.From != copied)))
+                {
                     throw new InvalidDataException($"Cut {i} left the accounts at {moment}, mended: {store.Mended}.");
+                }
+
                 if (isCut && store.Mended is not null)
                     throw new InvalidDataException($"After cut {i} a copy had to take over.");
                 mended += store.Mended is null ? 0 : 1;

@@ -46,7 +46,8 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
+        Console.Error.WriteLine(
+            "Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
         return 2;
 }
 

@@ -11,7 +11,8 @@ sealed class Shopper(BuildSettings settings)
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    readonly Queue<string> packages = new(["swingvale.starter", "swingvale.gear", "swingvale.monthly", "swingvale.gear", "swingvale.slugger"]);
+    readonly Queue<string> packages = new(
+        ["swingvale.starter", "swingvale.gear", "swingvale.monthly", "swingvale.gear", "swingvale.slugger"]);
     string? pass;
     ProtocolReq? envelope;
 
@@ -82,7 +83,8 @@ sealed class Shopper(BuildSettings settings)
         var own = books!.Value;
         var balls = shop.ShopBallInfos![0];
         var bag = shop.ProductInfos!.Find(product => product.ProductId == GoldForGems)!;
-        var bundle = shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel && package.BuyCount < package.BuyLimit);
+        var bundle = shop.PackageInfos!.Find(
+            package => package.PriceType == PriceType.Jewel && package.BuyCount < package.BuyLimit);
         if (bundle is not null && own.Gems >= bundle.PriceValue)
         {
             bundle.BuyCount++;
@@ -130,9 +132,14 @@ sealed class Shopper(BuildSettings settings)
         var answer = await line.Send(question);
         if (answer is not { Result: Result.OK })
             throw new InvalidOperationException($"{question.Protocol!.ProtocolId} was answered with {answer?.Result}.");
-        var balances = answer is SteamFinalizeTransactionRes receipt ? PurchasedData.Deserialize(receipt.PurchasedData!) : answer as IBalances;
+        var balances = answer is SteamFinalizeTransactionRes receipt ? PurchasedData.Deserialize(
+            receipt.PurchasedData!) : answer as IBalances;
         if (balances is not null && !next!.Value.Has(balances))
-            throw new InvalidDataException($"Player {Suid} should own {next} after {Purchases} purchases, but was told of other balances.");
+        {
+            throw new InvalidDataException(
+                $"Player {Suid} should own {next} after {Purchases} purchases, but was told of other balances.");
+        }
+
         if (answer is SteamInitTransactionRes or SteamFinalizeTransactionRes)
             order = (answer as SteamInitTransactionRes)?.OrderId ?? 0;
         (books, envelope) = (next, null);
@@ -149,6 +156,7 @@ sealed class Shopper(BuildSettings settings)
 
     readonly record struct Books(long Gold, long Gems, long Balls, int Mails)
     {
-        public bool Has(IBalances told) => (Gold, Gems) == (told.TotalGold + told.TotalFreeGold, told.TotalCash + told.TotalFreeCash);
+        public bool Has(IBalances told) =>
+            (Gold, Gems) == (told.TotalGold + told.TotalFreeGold, told.TotalCash + told.TotalFreeCash);
     }
 }

@@ -9,7 +9,8 @@ using SwingvaleGame;
 public sealed record SiegeReport(int Matches, double P99, double Worst, double Growth, int Handles)
 {
     public override string ToString() =>
-        $"{Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, {Handles:+0;-0} handles";
+        $"{Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, "
+            + $"{Handles:+0;-0} handles";
 }
 
 /// <summary>Somebody plays duels and royales while another program attacks the servers as hard as it can.</summary>
@@ -25,9 +26,11 @@ public static class Siege
     /// <exception cref="InvalidDataException">The purse is wrong.</exception>
     public static SiegeReport Bear(TimeSpan time)
     {
-        using var player = new OnlinePlayer(new() { Accounts = Path.Combine(Directory.CreateTempSubdirectory("siege").FullName, "accounts.db") });
+        using var player = new OnlinePlayer(
+            new() { Accounts = Path.Combine(Directory.CreateTempSubdirectory("siege").FullName, "accounts.db") });
         player.ComeIn();
-        var ports = new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
+        var ports =
+            new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var program = Path.ChangeExtension(typeof(Siege).Assembly.Location, null);
         PlayMatch(player, isRoyale: false, []); // in peace
         PlayMatch(player, isRoyale: true, []);
@@ -65,7 +68,8 @@ public static class Siege
         player.Play(() => Match is { State: IngameState.GameResult }, LongestMatch, () =>
         {
             frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1]))); // as fast as a person plays
+            // as fast as a person plays
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1])));
             last = Stopwatch.GetTimestamp();
             batter.Act();
         });
@@ -73,19 +77,25 @@ public static class Siege
         var known = UserData.Instance.Gold;
         var booked = player.Ask(new UserDataLoadReq()).Player!;
         if (known != booked.TotalGold + booked.TotalFreeGold)
-            throw new InvalidDataException($"The game knows {known} gold, the servers {booked.TotalGold + booked.TotalFreeGold}.");
+        {
+            throw new InvalidDataException(
+                $"The game knows {known} gold, the servers {booked.TotalGold + booked.TotalFreeGold}.");
+        }
     }
 
     /// <summary>Closes whatever can be closed until only the lobby is left.</summary>
     static void GoHome(OnlinePlayer player) => player.Play(
-        () => LobbyController.Current is not null && Screens.GetPopupCount() == 0 && ScreenFadeManager.Instance.IsFadeEnd && !Screens.WaitSign.IsWaiting,
+        () =>
+            LobbyController.Current is not null && Screens.GetPopupCount() == 0 && ScreenFadeManager.Instance.IsFadeEnd
+                && !Screens.WaitSign.IsWaiting,
         atMost: 120, () => Leave(player));
 
     static void Leave(OnlinePlayer player)
     {
         if (player.App.Time.Frame % 30 != 0 || Screens.GetCurrentPopup() is not { } popup)
             return;
-        var exit = popup.AllBelow<Engine.Button>().FirstOrDefault(button => button is { ActiveInTree: true, Name: "Exit" or "BtnExit" or "Close" or "Ok" });
+        var exit = popup.AllBelow<Engine.Button>().FirstOrDefault(
+            button => button is { ActiveInTree: true, Name: "Exit" or "BtnExit" or "Close" or "Ok" });
         if (exit is not null)
             player.Click(exit);
         else
@@ -94,7 +104,8 @@ public static class Siege
 
     static (double MegaBytes, int Handles) Use()
     {
-        var handles = Directory.Exists("/proc/self/fd") ? Directory.GetFiles("/proc/self/fd").Length : Process.GetCurrentProcess().HandleCount;
+        var handles = Directory.Exists(
+            "/proc/self/fd") ? Directory.GetFiles("/proc/self/fd").Length : Process.GetCurrentProcess().HandleCount;
         return (GC.GetTotalMemory(forceFullCollection: true) / 1e6, handles);
     }
 }

@@ -24,7 +24,8 @@ static class TwoGames
             Log = faults,
         });
         var start = DateTime.UtcNow + meeting;
-        using var guest = Process.Start(Environment.ProcessPath!, [Command, servers.GateAddress, start.Ticks.ToString(CultureInfo.InvariantCulture)]);
+        using var guest = Process.Start(
+            Environment.ProcessPath!, [Command, servers.GateAddress, start.Ticks.ToString(CultureInfo.InvariantCulture)]);
         Be("Host", servers.GateAddress, start, isCut: false);
         guest.WaitForExit();
         Console.WriteLine($"The second game ended with {guest.ExitCode}; the servers complained {faults.Count} times.");
@@ -55,7 +56,10 @@ static class TwoGames
         }
         game.Play(() => RealTimeGame.Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
         Say($"has swung {batter.Swings} times and sees "
-            + string.Join(", ", InGameManager.Instance.UserInfos.Append(InGameManager.Instance.MyInfo).OrderBy(user => user.Rank).Select(user => $"{user.NickName} {user.Score}")));
+            + string.Join(
+                ", ",
+                InGameManager.Instance.UserInfos.Append(
+                    InGameManager.Instance.MyInfo).OrderBy(user => user.Rank).Select(user => $"{user.NickName} {user.Score}")));
 
         void Say(string words) => Console.WriteLine($"{name} {words}.");
     }

@@ -50,7 +50,8 @@ public sealed class Victim : IDisposable
         using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);
         using var view = file.CreateViewAccessor(0, 1);
         using var servers = new LocalServers(
-            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts }, isOpen => view.Write(0, isOpen));
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts }, isOpen =>
+                view.Write(0, isOpen));
         Console.WriteLine(servers.GateAddress);
         Thread.Sleep(Timeout.Infinite);
     }

@@ -12,5 +12,6 @@ public static class StateHash
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
     /// <summary>Of a state named with or without its layer.</summary>
-    public static int OfState(string state) => Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
+    public static int OfState(string state) =>
+        Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

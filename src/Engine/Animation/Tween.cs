@@ -172,7 +172,8 @@ public static class TweenMoves
     extension(TweenChain chain)
     {
         public Tween MoveTo(Vector3 place, float seconds) => Begin(chain, Move(chain.Target, place, seconds));
-        public Tween MoveTo(float x, float y, float seconds) => chain.MoveTo(new Vector3(x, y, chain.Target.LocalPosition.Z), seconds);
+        public Tween MoveTo(float x, float y, float seconds) =>
+            chain.MoveTo(new Vector3(x, y, chain.Target.LocalPosition.Z), seconds);
         public Tween ScaleTo(float scale, float seconds) => Begin(chain, Scale(chain.Target, new Vector3(scale), seconds));
         public Tween TurnTo(Vector3 degrees, float seconds) => Begin(chain, Turn(chain.Target, degrees, seconds));
         public Tween Animate(float seconds, Action<float> apply) => Begin(chain, new Tween(chain.Target, seconds, apply));
@@ -189,19 +190,22 @@ public static class TweenMoves
     static Tween Move(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new Tween(target, seconds, share => target.LocalPosition = Vector3.Lerp(from, to, share), () => from = target.LocalPosition);
+        return new Tween(
+            target, seconds, share => target.LocalPosition = Vector3.Lerp(from, to, share), () => from = target.LocalPosition);
     }
 
     static Tween Scale(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new Tween(target, seconds, share => target.LocalScale = from + (to - from) * share, () => from = target.LocalScale);
+        return new Tween(
+            target, seconds, share => target.LocalScale = from + (to - from) * share, () => from = target.LocalScale);
     }
 
     static Tween Turn(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new Tween(target, seconds, share => target.LocalEuler = from + (to - from) * share, () => from = target.LocalEuler);
+        return new Tween(
+            target, seconds, share => target.LocalEuler = from + (to - from) * share, () => from = target.LocalEuler);
     }
 
     static Vector3 RandomOffset()

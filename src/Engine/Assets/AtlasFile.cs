@@ -31,12 +31,14 @@ public static class AtlasFile
     }
 
     static bool IsIndex(string file) =>
-        file.StartsWith("Atlas/", StringComparison.OrdinalIgnoreCase) && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
+        file.StartsWith(
+            "Atlas/", StringComparison.OrdinalIgnoreCase) && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
 
     static SpriteImage ToSprite(Entry entry, Picture picture, float perUnit)
     {
         var (x, y, width, height) = (entry.Place[0], entry.Place[1], entry.Place[2], entry.Place[3]);
-        var uv = new Vector4(x, y, x + width, y + height) / new Vector4(picture.Width, picture.Height, picture.Width, picture.Height);
+        var uv = new Vector4(
+            x, y, x + width, y + height) / new Vector4(picture.Width, picture.Height, picture.Width, picture.Height);
         var overhang = Sides(entry.Overhang) / perUnit;
         var size = new Vector2(width, height) / perUnit - new Vector2(overhang.X + overhang.Z, overhang.Y + overhang.W);
         return new SpriteImage(entry.Name, picture, uv, size, Sides(entry.Borders) / perUnit, overhang);

@@ -33,14 +33,22 @@ public static class PictureFile
         ? throw new InvalidDataException("the file ends too early")
         : (BinaryPrimitives.ReadInt32BigEndian(bytes[at..]), BinaryPrimitives.ReadInt32BigEndian(bytes[(at + 4)..]));
 
-    /// <summary>The file is a row of parts, each with its kind and length; the one that begins the pixels tells their size.</summary>
+    /// <summary>
+    /// The file is a row of parts, each with its kind and length; the one that begins the pixels tells their size.
+    /// </summary>
     static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
     {
         const int tables = 0xC4, extension = 0xC8, arithmetic = 0xCC;
-        for (var at = 2; at + 9 <= bytes.Length && bytes[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]))
+        for (
+            var at = 2; at + 9 <= bytes.Length && bytes[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(
+                bytes[(at + 2)..]))
         {
             if (bytes[at + 1] is >= 0xC0 and <= 0xCF and not (tables or extension or arithmetic))
-                return (BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 5)..]));
+            {
+                return (
+                    BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 7)..]),
+                    BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 5)..]));
+            }
         }
         throw new InvalidDataException("the file ends too early");
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the world from where its object stands, looking along the object's z axis. While off it shows nothing.</summary>
+/// <summary>
+/// Shows the world from where its object stands, looking along the object's z axis. While off it shows nothing.
+/// </summary>
 public sealed class Camera : Component
 {
     public float FieldOfView { get; set; } = 28;
@@ -38,7 +40,9 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Where a point of the world appears: x and y as shares of the picture from its lower left, z the distance ahead.</summary>
+    /// <summary>
+    /// Where a point of the world appears: x and y as shares of the picture from its lower left, z the distance ahead.
+    /// </summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var local = Vector3.Transform(world - Owner.Position, Quaternion.Inverse(Owner.Rotation));

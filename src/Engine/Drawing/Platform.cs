@@ -56,7 +56,9 @@ public interface IPlatform
 /// <summary>The letters of all languages. Sizes count by the height of a capital letter.</summary>
 public interface IFonts
 {
-    /// <summary>How far a letter moves the pen, as a share of the letter size; 0 when no font prints it. Needs no window.</summary>
+    /// <summary>
+    /// How far a letter moves the pen, as a share of the letter size; 0 when no font prints it. Needs no window.
+    /// </summary>
     float Advance(FontStyle style, int codePoint);
 
     /// <summary>The letter's quad with its outline, for letters drawn this many units high.</summary>

@@ -56,5 +56,6 @@ public sealed record Light(Vector3 Direction, Color Haze, float HazeDensity, Col
     /// <summary>Colours what lies in the shade.</summary>
     public Color ShadeTint { get; init; } = Color.White;
 
-    public static readonly Light Day = new(Vector3.Normalize(new(-0.50f, 0.72f, -0.50f)), Color.Hex("DBF2F5"), 0.0011f, Color.White);
+    public static readonly Light Day = new(
+        Vector3.Normalize(new(-0.50f, 0.72f, -0.50f)), Color.Hex("DBF2F5"), 0.0011f, Color.White);
 }

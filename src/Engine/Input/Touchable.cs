@@ -32,7 +32,8 @@ public sealed class Touchable : Component, ITouchable
     int ITouchable.TouchOrder => Widget.PaintOrder;
     Widget Widget => widget ??= (Widget)Owner;
 
-    public bool IsUnder(Vector2 point) => Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
+    public bool IsUnder(Vector2 point) =>
+        Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
 
     void ITouchable.PressChanged(bool pressed)
     {

@@ -42,7 +42,10 @@ public sealed class Figure : Visual, IAnimated
             throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
         if (thing.Parent != Owner)
             thing.SetParent(Owner, keepWorldPlace: false);
-        carried.Add((thing, index, Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position)));
+        carried.Add(
+            (
+                thing, index,
+                Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position)));
         Follow();
     }
 
@@ -98,7 +101,8 @@ public sealed class Figure : Visual, IAnimated
         for (var i = 0; i < pose.Length; i++)
         {
             ref readonly var rest = ref skeleton.Rest[i];
-            var own = Matrix4x4.CreateScale(rest.Scale * pose[i].Scale) * Matrix4x4.CreateFromQuaternion(rest.Rotation * pose[i].Rotation)
+            var own = Matrix4x4.CreateScale(
+                rest.Scale * pose[i].Scale) * Matrix4x4.CreateFromQuaternion(rest.Rotation * pose[i].Rotation)
                 * Matrix4x4.CreateTranslation(rest.Position + pose[i].Position);
             places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
             skinning[i] = skeleton.InverseRest[i] * places[i];

@@ -89,8 +89,10 @@ public static class ModelFile
         var bones = ReadAll<byte>(reader);
         var weights = ReadAll<float>(reader);
         var box = ReadAll<Vector3>(reader);
-        if (normals.Length != positions.Length || lit.Length != positions.Length || unlit.Length != positions.Length || box.Length != 2
-            || Array.Exists(indices, index => index >= positions.Length) || (bones.Length > 0 && (bones.Length != positions.Length * 4 || weights.Length != bones.Length)))
+        if (normals.Length != positions.Length || lit.Length != positions.Length || unlit.Length != positions.Length
+            || box.Length != 2
+            || Array.Exists(indices, index => index >= positions.Length) || (
+                bones.Length > 0 && (bones.Length != positions.Length * 4 || weights.Length != bones.Length)))
         {
             throw new InvalidDataException($"mesh \"{name}\" does not fit together");
         }

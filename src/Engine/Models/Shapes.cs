@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plain bodies made by code: marks in the park, stand-ins for missing models. Triangles run counter-clockwise, seen from outside.</summary>
+/// <summary>
+/// Plain bodies made by code: marks in the park, stand-ins for missing models. Triangles run counter-clockwise, seen from
+/// outside.
+/// </summary>
 public static class Shapes
 {
     public static Mesh Box(string name, Vector3 size, Color lit, Color unlit)
@@ -16,7 +19,8 @@ public static class Shapes
             var up = Vector3.Cross(right, out1);
             for (var corner = 0; corner < 4; corner++)
             {
-                positions[side * 4 + corner] = (out1 + right * (corner is 1 or 2 ? 1 : -1) + up * (corner > 1 ? 1 : -1)) * size / 2;
+                positions[side * 4 + corner] = (
+                    out1 + right * (corner is 1 or 2 ? 1 : -1) + up * (corner > 1 ? 1 : -1)) * size / 2;
                 normals[side * 4 + corner] = out1;
             }
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];

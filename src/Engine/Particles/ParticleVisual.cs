@@ -36,7 +36,8 @@ public sealed class ParticleVisual : Visual
             Ended?.Invoke();
     }
 
-    protected internal override void DrawInto(View view, Camera camera) => Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
+    protected internal override void DrawInto(View view, Camera camera) =>
+        Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
 }
 
 /// <summary>Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units.</summary>

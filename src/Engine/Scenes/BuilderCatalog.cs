@@ -15,7 +15,8 @@ public sealed class BuilderCatalog
     /// <summary>Takes in all builders of an assembly that carry the attribute.</summary>
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute
     {
-        const BindingFlags anyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags anyStatic =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assembly.GetTypes())
         {
             if (!type.IsAbstract || !type.IsSealed)
@@ -50,7 +51,11 @@ public sealed class BuilderCatalog
     void Add(string path, MethodInfo method)
     {
         if (!Paths.TryAdd(path, method))
-            throw new InvalidOperationException($"\"{path}\" has two builders: {method.DeclaringType} and {Paths[path].DeclaringType}.");
+        {
+            throw new InvalidOperationException(
+                $"\"{path}\" has two builders: {method.DeclaringType} and {Paths[path].DeclaringType}.");
+        }
+
         if (path.Contains('{'))
         {
             var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "([^/]+)");

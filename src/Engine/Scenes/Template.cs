@@ -5,7 +5,9 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
 {
     SceneObject? sample;
 
-    /// <summary>Makes a copy. Its creation callbacks run inside this call, unless it is created hidden or below a sleeping parent.</summary>
+    /// <summary>
+    /// Makes a copy. Its creation callbacks run inside this call, unless it is created hidden or below a sleeping parent.
+    /// </summary>
     public SceneObject Create(SceneObject? parent = null, bool active = true)
     {
         var made = Builder();

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Reads which letters a TrueType or OpenType font has, and how wide they are. Draws nothing, so it needs no window.</summary>
+/// <summary>
+/// Reads which letters a TrueType or OpenType font has, and how wide they are. Draws nothing, so it needs no window.
+/// </summary>
 public sealed class FontFile
 {
     readonly Dictionary<int, ushort> glyphs = [];

@@ -62,7 +62,8 @@ public sealed class Button : Widget
             if (LookChanged is null)
                 return;
             var seconds = App.Time.RealDelta;
-            goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed); // a quick click goes all the way down, too
+            // a quick click goes all the way down, too
+            goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed);
             var nextPress = Approach(press, goesDown ? 1 : 0, seconds / (goesDown ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);
             if (nextPress == press && nextHover == hover)

@@ -13,7 +13,8 @@ public sealed class Label : Widget
     float laidWidth = float.NaN;
     int lines = 1;
 
-    public Label(string name, TextStyle style, string text = "", float x = 0, float y = 0, float width = 0) : base(name, x, y, width) =>
+    public Label(string name, TextStyle style, string text = "", float x = 0, float y = 0, float width = 0)
+        : base(name, x, y, width) =>
         (this.style, this.text) = (style, text);
 
     public string Text

@@ -39,7 +39,15 @@ public sealed class ModelView : Widget
             view.Stage.LocalPosition = Away + new Vector3(place * 50, 0, 0);
             var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
             var target = Picture.Target(view.Name, (int)(view.Width * view.Sharpness), (int)(view.Height * view.Sharpness));
-            eye.Attach(new Camera { ParallelHeight = viewHeight, LayerMask = 1u << layer, Target = target, Backdrop = new Backdrop(Color.Clear, Color.Clear), Far = StageDistance });
+            eye.Attach(
+                new Camera
+                {
+                    ParallelHeight = viewHeight,
+                    LayerMask = 1u << layer,
+                    Target = target,
+                    Backdrop = new Backdrop(Color.Clear, Color.Clear),
+                    Far = StageDistance,
+                });
             view.Stage.AddChild(eye);
             view.image.Picture = target;
         }

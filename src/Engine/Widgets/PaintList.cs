@@ -30,7 +30,8 @@ public sealed class PaintList
         {
             ref var entry = ref entries[i];
             entry.Widget.PaintOrder = i;
-            entry.Widget.Paint(new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
+            entry.Widget.Paint(
+                new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
         }
         Array.Clear(entries, 0, count);
     }
@@ -89,7 +90,8 @@ public sealed class PaintList
     static void Clip(ref Entry entry, Vector4 box)
     {
         entry.Clip = !entry.IsClipped ? box : new Vector4(
-            MathF.Max(entry.Clip.X, box.X), MathF.Max(entry.Clip.Y, box.Y), MathF.Min(entry.Clip.Z, box.Z), MathF.Min(entry.Clip.W, box.W));
+            MathF.Max(entry.Clip.X, box.X), MathF.Max(entry.Clip.Y, box.Y), MathF.Min(entry.Clip.Z, box.Z),
+            MathF.Min(entry.Clip.W, box.W));
         entry.IsClipped = true;
     }
 }

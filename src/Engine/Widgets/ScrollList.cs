@@ -72,7 +72,8 @@ public sealed class ScrollList : Widget
     public void Reset() => Offset = 0;
 
     /// <summary>Top or left edge of the first item; the middle for centring lists.</summary>
-    Vector3 Start => CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
+    Vector3 Start =>
+        CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
     Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
 

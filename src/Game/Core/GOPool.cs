@@ -50,7 +50,8 @@ public abstract class GOPool<T> : Component where T : Component
     {
         if (CacheAt(cacheIndex) is not { } cache)
         {
-            Log.Error($"Cache {cacheIndex} of {pool.Count} was asked for{(wantedFor.Length > 0 ? $" \"{wantedFor}\"" : "")}, but there is none.");
+            Log.Error($"Cache {cacheIndex} of {pool.Count} was asked for{(wantedFor.Length > 0 ? $" \"{wantedFor}\"" : "")}, but "
+                + "there is none.");
             return null;
         }
         var copy = cache.Idle.TryPop(out var idle) ? idle : Copy(cache, cacheIndex, isExtended: true);

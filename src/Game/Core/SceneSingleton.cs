@@ -3,7 +3,10 @@ using Engine;
 /// <summary>A manager that lives in the scene and stays through scene changes. Each running game has one.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
-    /// <summary>Adopts the one that stands in the scene, or makes it. Never none: code that runs at shutdown asks <see cref="IsValidInstance"/>.</summary>
+    /// <summary>
+    /// Adopts the one that stands in the scene, or makes it. Never none: code that runs at shutdown asks <see
+    /// cref="IsValidInstance"/>.
+    /// </summary>
     public static T Instance
     {
         get

@@ -13,7 +13,8 @@ static class PlayReport
     {
         UIManager.Instance.ClearPopup(); // the network's own message says less
         var popup = UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ReceiveMethodDelay), DefaultPopupUI.ButtonType.YesNo,
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ReceiveMethodDelay),
+            DefaultPopupUI.ButtonType.YesNo,
             again, () => ControllerManager.Instance.ChangeState(GameState.Title));
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         popup.Get<DefaultPopupUI>()!.DisableClose();

@@ -80,7 +80,8 @@ public sealed class SaveData : BaseSingleton<SaveData>
 
     protected override void Initialize()
     {
-        gameOperation = (OperationType)Math.Clamp(Store.GetInt("OperationType"), (int)OperationType.TouchDrag, (int)OperationType.Gyro);
+        gameOperation = (OperationType)Math.Clamp(
+            Store.GetInt("OperationType"), (int)OperationType.TouchDrag, (int)OperationType.Gyro);
         BGMVolume = Store.GetFloat("BGMVolume", 1);
         SFXVolume = Store.GetFloat("SFXVolume", 1);
         vibration = GetBool("Vibration");

@@ -3,7 +3,9 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>What each message of the server does. One that comes too early or too late, or names a stranger, changes nothing.</summary>
+/// <summary>
+/// What each message of the server does. One that comes too early or too late, or names a stranger, changes nothing.
+/// </summary>
 public partial class PlayClient<TProtocol>
 {
     static readonly int swingInMid = StateHash.OfState("Swing_In_Mid");

@@ -11,7 +11,9 @@ public sealed class PatientQuestion(Action ask)
     double pause = First;
     double notBefore;
 
-    /// <param name="isDue">Whether there is still a reason to ask. When there is none, the next reason is asked about at once.</param>
+    /// <param name="isDue">
+    /// Whether there is still a reason to ask. When there is none, the next reason is asked about at once.
+    /// </param>
     public void Ask(bool isDue)
     {
         var now = App.Current.Time.RealNow;

@@ -58,7 +58,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
             layer.LocalScale = scale;
     }
 
-    /// <summary>Makes a screen. Its creation callbacks run inside this call; what the caller sets afterwards is there before its first frame.</summary>
+    /// <summary>
+    /// Makes a screen. Its creation callbacks run inside this call; what the caller sets afterwards is there before its first
+    /// frame.
+    /// </summary>
     /// <returns>None when no template has that path.</returns>
     public SceneObject? Create(UIPanelName layer, string path, bool withBack = true)
     {

@@ -20,7 +20,9 @@ public static class KitProud
             {
                 Picture = tile.Sprite("Picture", "", 0, 40, 120, 103),
                 Value = tile.Label("Value", 0, -32, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
-                Caption = tile.Label("Caption", 0, -68, width - 30, Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f }, "", lines: 2),
+                Caption = tile.Label(
+                    "Caption", 0, -68, width - 30, Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f }, "",
+                    lines: 2),
             });
         }
     }

@@ -53,7 +53,8 @@ public sealed partial class AudioManager
     public bool IsBGMPlaying(string path) => playing.Path == path && Current.IsPlaying;
 
     /// <summary>Plays a track. Asking again for the track that was asked for last changes nothing.</summary>
-    public void PlayBGM(string path, float volume = 1, BGMType type = BGMType.Main, FadeType fadeType = FadeType.MuteAndPlay, bool loop = true)
+    public void PlayBGM(
+        string path, float volume = 1, BGMType type = BGMType.Main, FadeType fadeType = FadeType.MuteAndPlay, bool loop = true)
     {
         if (path.Length > 0 && lastMain.Path == path)
             return;

@@ -36,7 +36,9 @@ public static class GameConfig
 
     public static int BuildNum => Settings.Versions.Number;
 
-    /// <summary>What the gate is asked about. A released version names itself, so that each can have servers of its own.</summary>
+    /// <summary>
+    /// What the gate is asked about. A released version names itself, so that each can have servers of its own.
+    /// </summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();

@@ -5,7 +5,9 @@ using Color = Engine.Color;
 
 namespace Native;
 
-/// <summary>A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.</summary>
+/// <summary>
+/// A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.
+/// </summary>
 sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
 {
     const uint EvenBytes = 0x00FF00FF;
@@ -28,7 +30,8 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
         MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
-        var decoded = WithSmallerCopies(new ReadOnlySpan<uint>(image.Data, image.Width * image.Height).ToArray(), image.Width, image.Height);
+        var decoded = WithSmallerCopies(
+            new ReadOnlySpan<uint>(image.Data, image.Width * image.Height).ToArray(), image.Width, image.Height);
         Raylib.UnloadImage(image);
         return decoded;
     }

@@ -21,7 +21,9 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
-    /// <summary>Most meshes are parts of a park and throw none, and it takes a while to find: those of figures are found aside.</summary>
+    /// <summary>
+    /// Most meshes are parts of a park and throw none, and it takes a while to find: those of figures are found aside.
+    /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
 

@@ -70,11 +70,15 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         return lens.Sees(Vector3.Transform(mesh.Centre, place), radius);
     }
 
-    /// <summary>Near and costly things first, since they hide what is behind; then by mesh, so that copies lie side by side.</summary>
+    /// <summary>
+    /// Near and costly things first, since they hide what is behind; then by mesh, so that copies lie side by side.
+    /// </summary>
     ulong Key(in MeshDraw draw, int index)
     {
-        ulong order = draw.Tint.A < 255 && draw.Shading == Shading.Flat ? 3 : draw.Shading switch { Shading.Toon => 0u, Shading.Flat => 1, _ => 2 };
-        ulong marks = (draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
+        ulong order = draw.Tint.A < 255
+            && draw.Shading == Shading.Flat ? 3 : draw.Shading switch { Shading.Toon => 0u, Shading.Flat => 1, _ => 2 };
+        ulong marks = (
+            draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
         return order << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 

@@ -65,7 +65,9 @@ sealed unsafe class PictureBank : IDisposable
     public RenderTarget FindTarget(Picture picture) => Load(picture).Target
         ?? throw new ArgumentException($"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
 
-    /// <summary>Takes in what is prepared, and frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
+    /// <summary>
+    /// Takes in what is prepared, and frees what was not drawn for a minute; should it come back, it is loaded again.
+    /// </summary>
     public void NextFrame()
     {
         TakeIn();
@@ -135,7 +137,8 @@ sealed unsafe class PictureBank : IDisposable
     {
         if (!Gl.IsSoftware || picture.Width * picture.Height < LeastPixelsToMakeRoomFor)
             return true;
-        room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2); // with its smaller copies
+        // with its smaller copies
+        room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2);
         if (!room.IsReady)
             return false;
         room.GiveBack();

@@ -18,7 +18,10 @@ sealed unsafe class PictureUpload
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
         for (var i = 0; i < picture.Sizes.Length; i++) // blue first: a processor that draws has a fast way for this order
-            Gl.TextureImage(Gl.Texture2D, i, (int)Gl.Rgba, picture.Width >> i, picture.Height >> i, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        {
+            Gl.TextureImage(
+                Gl.Texture2D, i, (int)Gl.Rgba, picture.Width >> i, picture.Height >> i, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        }
     }
 
     public uint Texture { get; }

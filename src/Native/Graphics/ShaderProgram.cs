@@ -17,7 +17,8 @@ sealed unsafe class ShaderProgram
         id = Compile(head + ReadFile(name + ".vert"), head + ReadFile(name + ".frag"));
         if (id == 0)
         {
-            throw new NotSupportedException($"The graphics driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}. "
+            throw new NotSupportedException($"The graphics driver refuses the shader \"{name}\" with "
+                + $"{string.Join(", ", defines!)}. "
                 + "A driver with OpenGL 3.3 is needed.");
         }
     }

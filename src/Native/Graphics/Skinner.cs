@@ -60,7 +60,8 @@ sealed class Skinner
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static void AddBone(ReadOnlySpan<Vector4> rows, int bone, float weight, ref Vector4 x, ref Vector4 y, ref Vector4 z, ref Vector4 w)
+    static void AddBone(
+        ReadOnlySpan<Vector4> rows, int bone, float weight, ref Vector4 x, ref Vector4 y, ref Vector4 z, ref Vector4 w)
     {
         var matrix = rows.Slice(bone * 4, 4);
         x = Vector4.MultiplyAddEstimate(matrix[0], new Vector4(weight), x);

@@ -33,7 +33,8 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
         (QuadMode.Plain, Blank(4, 6), false), (QuadMode.Plain, Blank(6, 4), false), (QuadMode.Plain, null, true),
-        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Letter, null, false), (QuadMode.Grey, Blank(4, 4), false), (QuadMode.Grey, Blank(6, 6), false),
+        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Letter, null, false), (QuadMode.Grey, Blank(4, 4), false),
+        (QuadMode.Grey, Blank(6, 6), false),
     ];
 
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count;
@@ -77,7 +78,9 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
         ShadowGround = surface.Shading == Shading.Toon ? -1 : float.NaN,
     };
 
-    /// <summary>On the screens a picture is drawn in one way when it is much smaller there, and in another when it isn't.</summary>
+    /// <summary>
+    /// On the screens a picture is drawn in one way when it is much smaller there, and in another when it isn't.
+    /// </summary>
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
         Add(view.Quads, kind, share: 1);
@@ -92,7 +95,8 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
         for (var i = 0; i < 4; i++)
         {
             var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            corners[i] = new() { Position = new(x, y, 0), Uv = new Vector2(x, y) * share, Color = Color.White, Second = Color.White };
+            corners[i] =
+                new() { Position = new(x, y, 0), Uv = new Vector2(x, y) * share, Color = Color.White, Second = Color.White };
         }
     }
 

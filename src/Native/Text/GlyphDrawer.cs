@@ -51,7 +51,8 @@ sealed unsafe class GlyphDrawer
         var left = info->OffsetX - margin;
         var top = (int)(font.Ascent * perUnit) - info->OffsetY + margin; // above the base line
         Raylib.UnloadFontData(info, 1);
-        return new DrawnGlyph(width, height, margin - 1, capitals, new Vector4(left, top - height, left + width, top) / capitals, pixels);
+        return new DrawnGlyph(
+            width, height, margin - 1, capitals, new Vector4(left, top - height, left + width, top) / capitals, pixels);
     }
 
     void Reserve(int width, int height)

@@ -25,19 +25,31 @@ sealed partial class DisplayCheck : IDisposable
         if (!OperatingSystem.IsLinux())
             return;
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-            throw new NoDisplayException("There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
+        {
+            throw new NoDisplayException(
+                "There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
+        }
+
         if (!NativeLibrary.TryLoad("libGL.so.1", out _))
-            throw new NoDisplayException("OpenGL is missing (libGL.so.1). On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
+        {
+            throw new NoDisplayException(
+                "OpenGL is missing (libGL.so.1). On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
+        }
+
         try
         {
             display = XOpenDisplay(0);
         }
         catch (DllNotFoundException)
         {
-            throw new NoDisplayException("A window library is missing (libX11.so.6). On Debian and Ubuntu: apt install libx11-6.");
+            throw new NoDisplayException(
+                "A window library is missing (libX11.so.6). On Debian and Ubuntu: apt install libx11-6.");
         }
         if (display == 0)
-            throw new NoDisplayException($"The display {Environment.GetEnvironmentVariable("DISPLAY")} does not answer. Start the game from a desktop.");
+        {
+            throw new NoDisplayException(
+                $"The display {Environment.GetEnvironmentVariable("DISPLAY")} does not answer. Start the game from a desktop.");
+        }
     }
 
     public void Dispose()

@@ -164,7 +164,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         fixed (Color* first = pixels)
         {
-            var image = new Image { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var image = new Image
+            {
+                Data = first,
+                Width = width,
+                Height = height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            };
             if (!Raylib.ExportImage(image, path))
                 throw new IOException($"The picture could not be written to {path}.");
         }
@@ -199,7 +206,9 @@ public sealed record WindowOptions(string Title)
     /// <summary>Draws without showing a window, for pictures and tests.</summary>
     public bool IsHidden { get; init; }
 
-    /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Left open: as many as the graphics card bears.</summary>
+    /// <summary>
+    /// Samples a pixel that smooth the world's edges; 0 for none. Left open: as many as the graphics card bears.
+    /// </summary>
     public int? Samples { get; init; }
 
     /// <summary>A PNG picture.</summary>

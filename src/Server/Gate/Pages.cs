@@ -13,5 +13,6 @@ sealed class Pages(string contentFolder)
     }
 
     /// <param name="name">A name that the servers themselves have made.</param>
-    public Page? Read(string name) => Path.Combine(Folder, name) is var file && File.Exists(file) ? Page.Read(File.ReadAllText(file)) : null;
+    public Page? Read(string name) =>
+        Path.Combine(Folder, name) is var file && File.Exists(file) ? Page.Read(File.ReadAllText(file)) : null;
 }

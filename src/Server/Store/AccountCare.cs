@@ -2,7 +2,9 @@ using Microsoft.Extensions.Logging;
 
 namespace Server;
 
-/// <summary>Looks after the accounts' file: copies it each day, mends it when it is damaged, and tells the players of all trouble.</summary>
+/// <summary>
+/// Looks after the accounts' file: copies it each day, mends it when it is damaged, and tells the players of all trouble.
+/// </summary>
 sealed class AccountCare : IDisposable
 {
     static readonly TimeSpan round = TimeSpan.FromMinutes(1);
@@ -58,7 +60,9 @@ sealed class AccountCare : IDisposable
     {
         if (hall.Store.Mended is not { } mended)
             return;
-        log.LogWarning("The accounts' file was damaged and is put aside. Its place takes {Copy}.", mended.From is { } date ? $"the copy of {date:u}" : "a new one");
+        log.LogWarning(
+            "The accounts' file was damaged and is put aside. Its place takes {Copy}.",
+            mended.From is { } date ? $"the copy of {date:u}" : "a new one");
         var words = mended.From is { } day
             ? texts.Find(SysMessageType.Operation_SaveMended, $"{day.LocalDateTime:yyyy-MM-dd HH:mm}")
             : texts.Find(SysMessageType.Operation_SaveLost);

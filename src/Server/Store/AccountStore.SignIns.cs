@@ -2,7 +2,9 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Sign-ins of other services, each with the account that it opens, and the passes of an account's further devices.</summary>
+/// <summary>
+/// Sign-ins of other services, each with the account that it opens, and the passes of an account's further devices.
+/// </summary>
 sealed partial class AccountStore
 {
     /// <returns>The player's number, or null for a sign-in that opens no account.</returns>

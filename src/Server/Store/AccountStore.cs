@@ -180,8 +180,13 @@ sealed partial class AccountStore : IDisposable
 
     static Account? Read(Database database, long suid)
     {
-        if (database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid) is not [long version, byte[] state, long seal])
+        if (
+            database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid) is not [
+                long version, byte[] state, long seal])
+        {
             return null;
+        }
+
         if (seal != Database.Unsealed && seal != Database.SealOf(state))
             throw new InvalidDataException($"Account {suid} is damaged.");
         var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
@@ -196,7 +201,8 @@ sealed partial class AccountStore : IDisposable
         {
             if (database.Row("PRAGMA integrity_check") is not ["ok"])
                 return "The accounts' file is damaged.";
-            var books = database.Rows("SELECT suid, sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger GROUP BY suid")
+            var books = database.Rows(
+                "SELECT suid, sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger GROUP BY suid")
                 .ToDictionary(row => (long)row[0], row => row[1..]);
             foreach (var row in database.Rows("SELECT suid FROM account"))
             {

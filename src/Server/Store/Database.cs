@@ -40,7 +40,8 @@ sealed class Database : IDisposable
 
     public Database(string file)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = Patience }.ToString());
+        connection = new(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = Patience }.ToString());
         try
         {
             connection.Open();

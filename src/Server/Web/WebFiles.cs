@@ -11,8 +11,12 @@ sealed class WebFiles(string start, string folder)
     public FileInfo? Find(HttpRequest request)
     {
         var path = request.Path.Value ?? "";
-        if (!HttpMethods.IsGet(request.Method) || !path.StartsWith(start, StringComparison.Ordinal) || !PatchList.IsSafe(path[start.Length..]))
+        if (!HttpMethods.IsGet(request.Method) || !path.StartsWith(start, StringComparison.Ordinal)
+            || !PatchList.IsSafe(path[start.Length..]))
+        {
             return null;
+        }
+
         var file = new FileInfo(Path.Combine(folder, path[start.Length..]));
         return file.Exists ? file : null;
     }
@@ -37,7 +41,8 @@ sealed class WebFiles(string start, string folder)
 
     static long FirstByte(HttpRequest request) =>
         RangeHeaderValue.TryParse(request.Headers.Range.ToString(), out var range)
-        && range is { Unit.Value: "bytes", Ranges: var parts } && parts.Count == 1 && parts.First() is { From: { } from, To: null }
+        && range is { Unit.Value: "bytes", Ranges: var parts } && parts.Count == 1
+            && parts.First() is { From: { } from, To: null }
             ? from
             : 0;
 }

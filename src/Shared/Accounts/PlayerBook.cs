@@ -62,7 +62,8 @@ public sealed class PlayerBook
     public BookedPlayer? ReadCode(string? code)
     {
         if (code?.Split('.') is not [var player, var time, var sign]
-            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
+            || !CryptographicOperations.FixedTimeEquals(
+                Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
         {
             return null;
         }
@@ -79,7 +80,8 @@ public sealed class PlayerBook
     }
 
     static BookedPlayer? ReadPlayer(string row) =>
-        row.Split(' ', 2) is [var id, var name] && long.TryParse(id, CultureInfo.InvariantCulture, out var number) ? new(number, name) : null;
+        row.Split(' ', 2) is [var id, var name] && long.TryParse(
+            id, CultureInfo.InvariantCulture, out var number) ? new(number, name) : null;
 
     string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
 

@@ -16,7 +16,8 @@ public static class CountriesFlags
     /// <summary>The text with the name of the first code; the others follow in their order.</summary>
     const int FirstName = 70001;
 
-    static readonly OrderedDictionary<string, int> names = new(All.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+    static readonly OrderedDictionary<string, int> names =
+        new(All.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
         .Select((code, i) => KeyValuePair.Create(code, FirstName + i)));
 
     public static IReadOnlyList<string> Codes => names.Keys;

@@ -1,4 +1,6 @@
-/// <summary>The numbers of the texts that code asks for. All texts, with those that only tables name, stand in content/texts/game.</summary>
+/// <summary>
+/// The numbers of the texts that code asks for. All texts, with those that only tables name, stand in content/texts/game.
+/// </summary>
 public enum SysMessageType
 {
     None = 0,

@@ -1,6 +1,8 @@
 using Swingvale;
 
-/// <summary>Who rises, who falls, and who gets a box at the end of a league's season. Screens show it, and servers pay by it.</summary>
+/// <summary>
+/// Who rises, who falls, and who gets a box at the end of a league's season. Screens show it, and servers pay by it.
+/// </summary>
 public sealed class LeagueLines
 {
     /// <summary>Smaller groups neither rise nor fall.</summary>

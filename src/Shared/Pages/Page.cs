@@ -40,7 +40,9 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     }
 
     static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"
-        ? new((string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "", [.. element.Elements().SelectMany(ReadBlocks)])
+        ? new(
+            (string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "",
+            [.. element.Elements().SelectMany(ReadBlocks)])
         : throw Unknown(element);
 
     static IEnumerable<PageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
@@ -59,10 +61,12 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         PageBlockKind.Link, Words(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
 
-    static string Words(XElement element) => string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+    static string Words(XElement element) =>
+        string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     static InvalidDataException Unknown(XElement element) => new(
-        $"Line {((IXmlLineInfo)element).LineNumber}: Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, ul, img or a.");
+        $"Line {((IXmlLineInfo)element).LineNumber}: Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, "
+            + "ul, img or a.");
 }
 
 /// <param name="Title">Names it in the list of subjects.</param>

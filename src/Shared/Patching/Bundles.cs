@@ -1,4 +1,6 @@
-/// <summary>Which bundle brings which of the game's files. Each file has one; the settings have none, since their keys open them.</summary>
+/// <summary>
+/// Which bundle brings which of the game's files. Each file has one; the settings have none, since their keys open them.
+/// </summary>
 public static class Bundles
 {
     /// <summary>Holds <see cref="Manifest"/>.</summary>
@@ -23,7 +25,9 @@ public static class Bundles
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>What a game has to hold from its first start: the title, its message box, letters and the platform's texts.</summary>
+    /// <summary>
+    /// What a game has to hold from its first start: the title, its message box, letters and the platform's texts.
+    /// </summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Icon/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",

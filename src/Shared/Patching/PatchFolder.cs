@@ -33,7 +33,9 @@ public sealed class PatchFolder
     public string PlaceFor(PatcherItem item) => Path.Combine(waiting, item.ZipName + ".load");
 
     /// <summary>Unpacks and checks a download that has come whole.</summary>
-    /// <exception cref="InvalidDataException">It isn't what the list names. It is gone then, so that the next try begins anew.</exception>
+    /// <exception cref="InvalidDataException">
+    /// It isn't what the list names. It is gone then, so that the next try begins anew.
+    /// </exception>
     public void Take(PatcherItem item)
     {
         var download = PlaceFor(item);

@@ -44,7 +44,8 @@ public static class PatchList
     /// <summary>True for the plain name of a file in a folder, or in one of its subfolders.</summary>
     public static bool IsSafe(string name) =>
         name.Length > 0 && !Path.IsPathRooted(name) && !name.Contains(':')
-        && name.Split('/', '\\').All(part => part.Trim() is not ("" or "." or "..") && part.IndexOfAny(Path.GetInvalidFileNameChars()) < 0);
+        && name.Split('/', '\\').All(
+            part => part.Trim() is not ("" or "." or "..") && part.IndexOfAny(Path.GetInvalidFileNameChars()) < 0);
 
     static bool IsSafe(PatcherItem item) =>
         IsSafe(item.FileName) && IsSafe(item.ZipName) && (item.Relative.Length == 0 || IsSafe(item.Relative))

@@ -2,7 +2,9 @@ using System.IO.Compression;
 using G.Network;
 using G.Util;
 
-/// <summary>Makes what the patch server hands out of the game's built files: the bundles, each in an archive, and their list.</summary>
+/// <summary>
+/// Makes what the patch server hands out of the game's built files: the bundles, each in an archive, and their list.
+/// </summary>
 public sealed class PatchWriter(string content, string output, string key)
 {
     /// <summary>The one set of patches that there is.</summary>
@@ -33,8 +35,12 @@ public sealed class PatchWriter(string content, string output, string key)
     {
         var mark = FileMark.Of(bundle);
         var archive = new FileInfo(Path.Combine(output, name + ".zip"));
-        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Fits(same) && archive.Length == same.ZipSize)
+        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Fits(same)
+            && archive.Length == same.ZipSize)
+        {
             return same;
+        }
+
         using (var zip = new ZipArchive(archive.Create(), ZipArchiveMode.Create))
         using (var entry = zip.CreateEntry(name, CompressionLevel.Fastest).Open())
             entry.Write(bundle);

@@ -1,7 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-/// <summary>What a build is made with: versions, keys and addresses. The ContentBuilder, the game and the servers read the same file.</summary>
+/// <summary>
+/// What a build is made with: versions, keys and addresses. The ContentBuilder, the game and the servers read the same file.
+/// </summary>
 public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
@@ -26,7 +28,9 @@ public sealed record BuildSettings
 /// <param name="Protocol">Four numbers, sent in the handshake.</param>
 /// <param name="Client">Four numbers; the first three name the help pages.</param>
 /// <param name="Kind">Dev, QA or Real: which set of servers the build talks to.</param>
-/// <param name="Resources">Resources: all files ship with the game. AssetBundle: patches bring them. OBB: one large file does.</param>
+/// <param name="Resources">
+/// Resources: all files ship with the game. AssetBundle: patches bring them. OBB: one large file does.
+/// </param>
 public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
 
 /// <summary>Keys are never shown or logged, so this record has no text form.</summary>

@@ -12,6 +12,7 @@ public static class ContentFolder
                 return content;
             }
         }
-        throw new DirectoryNotFoundException($"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
+        throw new DirectoryNotFoundException(
+            $"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
     }
 }

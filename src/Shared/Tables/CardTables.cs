@@ -15,7 +15,8 @@ public sealed class EquipmentBasicTable : DictionaryDataBase<EquipmentBasic, int
 /// <summary>What a piece of gear gives at each level, and what the step to that level costs.</summary>
 public sealed class EquipmentTable : DictionaryDataBase<Equipment, int>
 {
-    public Equipment? Get(int basicId, int level) => First(row => row.EquipBasicId == basicId && row.EquipCardLevelUpInfo == level);
+    public Equipment? Get(int basicId, int level) =>
+        First(row => row.EquipBasicId == basicId && row.EquipCardLevelUpInfo == level);
 }
 
 /// <summary>The highest level of each grade's cards, and the gold for cards beyond it.</summary>

@@ -15,7 +15,8 @@ public sealed class AchievementBasicTable : DictionaryDataBase<AchievementBasic,
 /// <summary>Goal and reward of each level of the achievements.</summary>
 public sealed class AchievementTable : DictionaryDataBase<Achievement, int>
 {
-    public Achievement? Get(int basicId, int level) => First(row => row.AchievementBasicId == basicId && row.AchievementLevel == level);
+    public Achievement? Get(int basicId, int level) =>
+        First(row => row.AchievementBasicId == basicId && row.AchievementLevel == level);
 }
 
 /// <summary>The pictures that a player can choose for the profile.</summary>

@@ -12,7 +12,8 @@ public sealed class ServerTables
 
     public ServerTables() => all =
     [
-        QuestGoals, DailyGifts, AttendanceGifts, Letters, QuestStarBoxPoints, Packages, PackageTerms, PackageContents, TournamentWincountRewards,
+        QuestGoals, DailyGifts, AttendanceGifts, Letters, QuestStarBoxPoints, Packages, PackageTerms, PackageContents,
+        TournamentWincountRewards,
         BattleRoyaleWincountRewards, ChallengeModes, ChallengeGoldBuffs, RankRewards, FriendCountRewards, AdFreegolds,
         BallPrices, rules,
     ];

@@ -17,7 +17,9 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 
     public string GetText(SysMessageType type) => GetText((int)type);
 
-    /// <summary>The text with a number. A missing one shows as "unknown", or as its number when even that text is missing.</summary>
+    /// <summary>
+    /// The text with a number. A missing one shows as "unknown", or as its number when even that text is missing.
+    /// </summary>
     public string GetText(int number) =>
         Item(number)?.Message ?? Item(SysMessageType.Common_Unknown)?.Message ?? $"#{number}";
 }

@@ -76,7 +76,9 @@ public sealed class CardPageTests : IDisposable
         visitor.Run(0.5f);
         visitor.Game.Click(choice.Places[other].Button);
         visitor.Play(() => choice.IsDestroyed);
-        Assert.Equal([(skill.Place, false), (other, true)], [(skill.Place, Page.Worn.Skills[skill.Place].Data == skill), (other, Page.Worn.Skills[other].Data == skill)]);
+        Assert.Equal(
+            [(skill.Place, false), (other, true)],
+            [(skill.Place, Page.Worn.Skills[skill.Place].Data == skill), (other, Page.Worn.Skills[other].Data == skill)]);
     }
 
     [Fact]

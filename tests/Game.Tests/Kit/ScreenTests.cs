@@ -68,10 +68,15 @@ static class ScreenFaults
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
-        if (label.Parent is Widget { Height: > 0 } frame && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
+        if (label.Parent is Widget { Height: > 0 } frame
+            && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
+        {
             return $"is higher than the frame around";
+        }
+
         return null;
     }
 
-    static string PathOf(SceneObject thing) => thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+    static string PathOf(SceneObject thing) =>
+        thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

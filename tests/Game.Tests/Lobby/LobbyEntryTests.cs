@@ -35,7 +35,12 @@ public sealed class LobbyEntryTests
         visitor.GoTo(LobbyPage.Home);
         visitor.Settle();
         visitor.Run(1);
-        Assert.Equal(["UserDataLoad", "LeagueRankGet", "GlobalRankEndCheck", "QuestUpdateInfo", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+        Assert.Equal(
+            [
+                "UserDataLoad", "LeagueRankGet", "GlobalRankEndCheck", "QuestUpdateInfo", "AccessReward", "Notice",
+                "MailBoxListGet",
+            ],
+            visitor.Seen);
     }
 
     [Theory]
@@ -64,7 +69,8 @@ public sealed class LobbyEntryTests
     [InlineData(7, 1, null)]
     [InlineData(12, 1, 2)]
     [InlineData(12, 2, null)]
-    public void WinnersAreAskedForAReviewTwiceAtMost(int wins, int asked, int? next) => Assert.Equal(next, EntryPrompts.NextReview(wins, asked));
+    public void WinnersAreAskedForAReviewTwiceAtMost(int wins, int asked, int? next) =>
+        Assert.Equal(next, EntryPrompts.NextReview(wins, asked));
 
     [Theory]
     [InlineData(3, 0, 1)]

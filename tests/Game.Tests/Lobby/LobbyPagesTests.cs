@@ -29,7 +29,9 @@ public sealed class LobbyPagesTests : IDisposable
         var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
         LobbyVisitor.Lobby.ChangePage(LobbyPage.Home);
         visitor.Run(0.1f);
-        Assert.Equal("TouchCover", visitor.Game.App.Pointers.Under(default)?.Parent?.Name ?? visitor.Game.App.Pointers.Under(default)?.Name);
+        Assert.Equal(
+            "TouchCover",
+            visitor.Game.App.Pointers.Under(default)?.Parent?.Name ?? visitor.Game.App.Pointers.Under(default)?.Name);
         visitor.Run(0.5f);
         visitor.GoTo(LobbyPage.GameModeSelect);
         Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());

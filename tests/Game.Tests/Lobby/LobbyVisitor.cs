@@ -2,7 +2,9 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>A player in the lobby, with a list of what the game asks the servers and which windows it opens, in their order.</summary>
+/// <summary>
+/// A player in the lobby, with a list of what the game asks the servers and which windows it opens, in their order.
+/// </summary>
 sealed class LobbyVisitor : IDisposable
 {
     SceneObject? window;

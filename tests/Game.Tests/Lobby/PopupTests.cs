@@ -30,7 +30,8 @@ public sealed class PopupTests : IDisposable
     public void AMessageDoesWhatItsButtonSaysAndThenGoes()
     {
         var done = new List<string>();
-        var popup = Screens.CreateDefaultPopup("", "Really?", DefaultPopupUI.ButtonType.YesNo, () => done.Add("yes"), () => done.Add("no"), () => done.Add("gone"));
+        var popup = Screens.CreateDefaultPopup(
+            "", "Really?", DefaultPopupUI.ButtonType.YesNo, () => done.Add("yes"), () => done.Add("no"), () => done.Add("gone"));
         var box = popup.Get<DefaultPopupUI>()!;
         Assert.Equal(("Yes", "No", "Notice"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
         game.App.Run(seconds: 0.3f);
@@ -70,7 +71,8 @@ public sealed class PopupTests : IDisposable
         var longest = other.Tables.SysMessageTable.Container.Values.MaxBy(message => message.Message.Length)!.Message;
         var box = Screens.CreateDefaultPopup(longest, DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!;
         Assert.True(box.Explain.Fits, longest);
-        Assert.True(box.Explain.LocalPosition.Y - box.Explain.PrintedSize.Y / 2 > box.OKBtn.LocalPosition.Y + box.OKBtn.Height / 2);
+        Assert.True(
+            box.Explain.LocalPosition.Y - box.Explain.PrintedSize.Y / 2 > box.OKBtn.LocalPosition.Y + box.OKBtn.Height / 2);
         game.App.Activate();
     }
 

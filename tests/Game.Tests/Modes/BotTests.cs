@@ -34,8 +34,12 @@ public sealed class BotTests : IDisposable
         var pitches = told.OfType<PitchingStartA>().ToArray();
         Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second names an empty place
         Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
-        Assert.Equal([typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)], told.Take(3).Select(message => message.GetType()));
-        Assert.All(told.Index().SkipLast(1).Where(step => step.Item is HittingBallDataA), hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
+        Assert.Equal(
+            [typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)],
+            told.Take(3).Select(message => message.GetType()));
+        Assert.All(
+            told.Index().SkipLast(1).Where(step => step.Item is HittingBallDataA),
+            hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
         Assert.Contains(told.OfType<ScoreResultA>(), score => score.ResultType == (int)EnemyScreenType.CyclingHR);
     }
 
@@ -55,7 +59,15 @@ public sealed class BotTests : IDisposable
     {
         PitcherBasic = new() { PitchingBallId1 = 11, PitchingBallId2 = 12 },
         PitchingBalls = [new() { BallType = 2, StrikeZoneId = 4 }, new() { BallType = 5, StrikeZoneId = 7 }],
-        Skill = new() { MinY = 20, MaxY = 40, Critical = new(0.1f, 60, 900), Perfect = new(0.2f, 55, 700), Great = new(0.3f, 50, 500), Good = new(0.3f, 45, 300) },
+        Skill = new()
+        {
+            MinY = 20,
+            MaxY = 40,
+            Critical = new(0.1f, 60, 900),
+            Perfect = new(0.2f, 55, 700),
+            Great = new(0.3f, 50, 500),
+            Good = new(0.3f, 45, 300),
+        },
         Receiver = told.Add,
     };
 }

@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The day's challenge as a player meets it: a run against the clock, its gold, and the place that is paid at midnight.</summary>
+/// <summary>
+/// The day's challenge as a player meets it: a run against the clock, its gold, and the place that is paid at midnight.
+/// </summary>
 public sealed class ChallengeLoopTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -10,7 +12,8 @@ public sealed class ChallengeLoopTests : IDisposable
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
-    static UIChallengeResult? Result => Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
+    static UIChallengeResult? Result =>
+        Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
     static ChallengePopupUI? Day => UIManager.Instance.GetPopupComponent<ChallengePopupUI>();
 
@@ -48,7 +51,10 @@ public sealed class ChallengeLoopTests : IDisposable
         OpenDay();
         Assert.True(Day!.DailyOver.Owner.ActiveInTree);
         player.Click(Day.DailyOver.CollectBtn);
-        player.Play(() => Day is { DailyPlay.Owner.ActiveInTree: true } || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
+        player.Play(
+            () =>
+                Day is { DailyPlay.Owner.ActiveInTree: true }
+                    || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, Match.ChallengeInfoGetRes!.CurrentMyRank!.Point);
     }
 

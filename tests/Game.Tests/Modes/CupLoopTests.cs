@@ -15,7 +15,8 @@ public sealed class CupLoopTests : IDisposable
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
-    static SwingvaleTable.BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+    static SwingvaleTable.BaseballStadium Park =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
 
     public void Dispose() => player.Dispose();
 
@@ -67,7 +68,8 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         Client.Connection!.Close();
         player.Play(Client.GetDisconnect);
-        player.Play(() => !Client.GetDisconnect() && Get<InGameController>() is { State: not IngameState.Disconnect }, atMost: 40);
+        player.Play(
+            () => !Client.GetDisconnect() && Get<InGameController>() is { State: not IngameState.Disconnect }, atMost: 40);
         Win();
         player.Play(() => Bracket is not null, atMost: 30);
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);

@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The way that every player goes: title, lobby, a duel, its result, and back. Servers and screens are the real ones.</summary>
+/// <summary>
+/// The way that every player goes: title, lobby, a duel, its result, and back. Servers and screens are the real ones.
+/// </summary>
 public sealed class DuelLoopTests : IDisposable
 {
     const float Match = 240;
@@ -66,7 +68,9 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup!.Opp.Plate.Owner.ActiveSelf || !hasOpponent, atMost: 20);
         Global.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
+        Assert.Equal(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_FailGameLobby),
+            Get<DefaultPopupUI>()!.Explain.Text);
         Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Popup is null);
         Assert.True(IsInLobby);

@@ -26,7 +26,9 @@ public sealed class OpeningMissionTests : IDisposable
         player.Run(seconds: 1);
         player.Click(Page.MissionUI[5].ClearBtn);
         player.Play(() => player.App.Scenes.Get<BoxOpenEffectUI>() is not null);
-        player.Play(() => UIManager.Instance.GetPopupCount() == 0, atMost: 60, () => player.App.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen());
+        player.Play(
+            () => UIManager.Instance.GetPopupCount() == 0, atMost: 60,
+            () => player.App.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen());
         Assert.All(States(), state => Assert.Equal(MissionState.Rewarded, state));
         var account = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
         Assert.Equal((UserData.Instance.Gold, UserData.Instance.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
@@ -50,7 +52,8 @@ public sealed class OpeningMissionTests : IDisposable
     public void ALostReportMayBeSentAgain()
     {
         GoToMissions();
-        player.Servers.Mishaps = static request => request is OpeningMissionClearReq ? new Server.Mishap.Refused(Result.UnknownError) : null;
+        player.Servers.Mishaps = static request =>
+            request is OpeningMissionClearReq ? new Server.Mishap.Refused(Result.UnknownError) : null;
         Start(Page.MissionUI[0]);
         Bat(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { BtnType: DefaultPopupUI.ButtonType.YesNo });
         player.Servers.Mishaps = null;
@@ -75,7 +78,8 @@ public sealed class OpeningMissionTests : IDisposable
     {
         player.Play(
             () => LobbyController.Current is { CurrentPage: LobbyPage.OpeningMission }
-                && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !OnlinePlayer.Web.IsIndicator(),
+                && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0
+                    && !OnlinePlayer.Web.IsIndicator(),
             atMost: 30);
         player.Run(seconds: 1);
     }
@@ -91,7 +95,9 @@ public sealed class OpeningMissionTests : IDisposable
     {
         player.Click(mission.StartBtn);
         UIOpeningMission? task = null;
-        player.Play(() => (task = player.App.Scenes.Get<UIOpeningMission>()) is { OkBtn: { ActiveInTree: true, Clicked: not null } }, atMost: 60);
+        player.Play(
+            () => (task = player.App.Scenes.Get<UIOpeningMission>()) is { OkBtn: { ActiveInTree: true, Clicked: not null } },
+            atMost: 60);
         task!.OkBtn.Touch.Clicked!();
     }
 

@@ -75,7 +75,8 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
     }
 
-    static SwingvaleTable.BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+    static SwingvaleTable.BaseballStadium Park =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 
     static IEnumerable<PVPUserInfo> Scores => Match.UserInfos.Append(Match.MyInfo);
 

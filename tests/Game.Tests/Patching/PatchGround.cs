@@ -11,8 +11,15 @@ sealed class PatchGround : IDisposable
     public PatchGround()
     {
         Directory.CreateDirectory(Published);
-        servers = new(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, PatchFolder = Path.Combine(folder, "server") });
-        App = new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
+        servers = new(
+            new()
+            {
+                ContentFolder = GameFiles.Folder,
+                Settings = GameFiles.Settings,
+                PatchFolder = Path.Combine(folder, "server"),
+            });
+        App =
+            new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
         App.SetService(GameFiles.Settings);
         Patcher = new(servers.PatchAddress);
     }

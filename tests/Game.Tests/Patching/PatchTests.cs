@@ -62,8 +62,11 @@ public sealed class PatchTests : IDisposable
         using (var entry = zip.CreateEntry("bomb").Open())
             entry.Write(bomb);
         File.WriteAllText(Path.Combine(ground.Published, "evil"), "evil");
-        PatcherItem evil(string name, string zip, long size) => new() { FileName = name, ZipName = zip, FileSize = size, ZipSize = 5000 };
-        Publish(evil("../evil", "evil", 4), evil("/tmp/evil", "evil", 4), evil("a/../../evil", "evil", 4), evil("evil", "../evil", 4));
+        PatcherItem evil(string name, string zip, long size) =>
+            new() { FileName = name, ZipName = zip, FileSize = size, ZipSize = 5000 };
+        Publish(
+            evil("../evil", "evil", 4), evil("/tmp/evil", "evil", 4), evil("a/../../evil", "evil", 4),
+            evil("evil", "../evil", 4));
         Assert.Equal("0", ground.Patch());
 
         Publish(evil("bomb", "bomb.zip", 100));
@@ -79,7 +82,8 @@ public sealed class PatchTests : IDisposable
     {
         ground.Publish(("Sound/Song.ogg", string.Concat(Enumerable.Range(0, 200_000).Select(i => $"{i * 7919L % 104729}"))));
         var whole = File.ReadAllBytes(Path.Combine(ground.Published, "audio.zip"));
-        var part = new PatchFolder(ground.Installed).PlaceFor(new() { FileName = "audio", ZipName = "audio.zip", FileSize = 0, ZipSize = 0 }) + ".part";
+        var part = new PatchFolder(
+            ground.Installed).PlaceFor(new() { FileName = "audio", ZipName = "audio.zip", FileSize = 0, ZipSize = 0 }) + ".part";
         File.WriteAllBytes(part, whole[..(whole.Length - 10)]);
         var first = long.MaxValue;
         ground.Patcher.Progressed += (name, there, _, _, _) => first = name == "audio" ? Math.Min(first, there) : first;
@@ -98,7 +102,8 @@ public sealed class PatchTests : IDisposable
     {
         ground.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
         ground.Patch();
-        var given = Directory.GetFiles(ground.Installed).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file))).ToArray();
+        var given = Directory.GetFiles(
+            ground.Installed).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file))).ToArray();
         Directory.Delete(ground.Installed, recursive: true);
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
         Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);
@@ -113,7 +118,8 @@ public sealed class PatchTests : IDisposable
             begin();
         }));
         Assert.True(ground.Patcher.OBBPrepatched);
-        Assert.Equal(new[] { "table.zip", "Basic.zip" }.Sum(name => new FileInfo(Path.Combine(ground.Published, name)).Length), asked);
+        Assert.Equal(
+            new[] { "table.zip", "Basic.zip" }.Sum(name => new FileInfo(Path.Combine(ground.Published, name)).Length), asked);
         Assert.Equal("newer", ground.Read("Data/Table/A.bytes"));
         Assert.Equal("0", ground.Patch());
         Assert.False(ground.Patcher.OBBPrepatched);

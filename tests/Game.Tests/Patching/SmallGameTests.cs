@@ -44,7 +44,8 @@ public sealed class SmallGameTests : IDisposable
     {
         var player = new OnlinePlayer(new() { Files = files, Shipped = new ResourceManager(new FirstSet()) });
         var settings = GameConfig.Settings;
-        player.App.SetService(settings with { Versions = settings.Versions with { Resources = nameof(ResourceMode.AssetBundle) } });
+        player.App.SetService(
+            settings with { Versions = settings.Versions with { Resources = nameof(ResourceMode.AssetBundle) } });
         player.App.Scenes.Load("Title");
         return player;
     }

@@ -118,7 +118,8 @@ public sealed class AccountTests : IDisposable
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
-    OnlinePlayer SitDown(IPreferenceStore settings) => new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
+    OnlinePlayer SitDown(IPreferenceStore settings) =>
+        new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
 
     /// <summary>An account that is tied already, with the settings of its computer.</summary>
     (long Suid, IPreferenceStore Settings) MakeTied(string bookName, string nickname)

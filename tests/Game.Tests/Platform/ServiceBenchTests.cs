@@ -34,7 +34,8 @@ public sealed class ServiceBenchTests
         book.Add("Bram");
         Assert.Equal("1 players", Press(player, "Friends"));
         Assert.Equal("Succeeded", Press(player, "Achievement"));
-        Assert.Equal("5/10", UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text);
+        Assert.Equal(
+            "5/10", UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text);
         Assert.Equal("Succeeded", Press(player, "Leaderboard"));
         GoOn(player, "Invite");
 

@@ -56,7 +56,8 @@ public sealed class TroubleTests : IDisposable
         player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
         Mishap[] troubles =
         [
-            new Mishap.Late(TimeSpan.FromSeconds(2)), new Mishap.Late(TimeSpan.FromSeconds(8)), new Mishap.Lost(), new Mishap.AnswerLost(),
+            new Mishap.Late(TimeSpan.FromSeconds(2)), new Mishap.Late(TimeSpan.FromSeconds(8)), new Mishap.Lost(),
+            new Mishap.AnswerLost(),
         ];
         foreach (var trouble in troubles)
         {
@@ -90,7 +91,8 @@ public sealed class TroubleTests : IDisposable
         player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
         var popup = Popup();
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
+        Assert.Equal(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
         var left = 40 * 60;
         player.Play(() => left-- == 0, atMost: 41);
         Assert.Same(popup, Popup());

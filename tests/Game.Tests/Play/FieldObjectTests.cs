@@ -92,7 +92,8 @@ public sealed class FieldObjectTests : IDisposable
     SceneObject Place(HittingColliderType type, Vector3 place, Vector3 extent, float radius = 0)
     {
         var thing = new SceneObject(type.ToString()) { LocalPosition = place };
-        thing.Attach(new HittingCollider { Type = type, Trigger = thing.Attach(new Trigger { Extent = extent, Radius = radius }) });
+        thing.Attach(
+            new HittingCollider { Type = type, Trigger = thing.Attach(new Trigger { Extent = extent, Radius = radius }) });
         return match.App.Scenes.Enter(thing);
     }
 }

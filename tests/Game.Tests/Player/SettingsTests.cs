@@ -73,7 +73,8 @@ public class SettingsTests
         using var player = new TestPlayer();
         player.App.SetService(GameConfig.Settings with { Versions = new([1, 0, 0, 0], [1, 0, 3, 0], kind, Number: 57) });
         Assert.Equal(name, GameConfig.ServerName);
-        Assert.Equal(kind == "Real" ? "version.1.0.3.0" : $"version.{kind.ToLowerInvariant()}_57.1.0.3.0", Global.Instance.Version);
+        Assert.Equal(
+            kind == "Real" ? "version.1.0.3.0" : $"version.{kind.ToLowerInvariant()}_57.1.0.3.0", Global.Instance.Version);
         Assert.EndsWith("v1_0_3", Global.Instance.HelpUrl);
     }
 

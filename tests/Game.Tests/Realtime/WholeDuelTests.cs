@@ -156,7 +156,8 @@ public sealed class WholeDuelTests : IDisposable
         public List<DuelReport> Reports { get; } = [];
 
         public Entrant? FindPlayer(string accountPass, long suid) => new(
-            suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } }, new Dictionary<int, int>());
+            suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } },
+            new Dictionary<int, int>());
 
         public Entrance? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
 

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Boxes in the player's places, from the duel that won them to what was in them. Screens and servers are the real ones.</summary>
+/// <summary>
+/// Boxes in the player's places, from the duel that won them to what was in them. Screens and servers are the real ones.
+/// </summary>
 public sealed class BoxTests : IDisposable
 {
     readonly OnlinePlayer player = new();

@@ -22,7 +22,9 @@ static class LobbyVisit
             player.Play(() => IsQuiet, atMost: 60, CloseAll);
         }
 
-        /// <summary>Lets hours pass while the lobby stays open. A longer jump would look like a computer that has slept.</summary>
+        /// <summary>
+        /// Lets hours pass while the lobby stays open. A longer jump would look like a computer that has slept.
+        /// </summary>
         public void Pass(TimeSpan time)
         {
             var end = player.Clock.GetUtcNow() + time;

@@ -36,7 +36,10 @@ public sealed class LongStayTests : IDisposable
         Stay(hours: 25);
         player.Click(Board!.RewardBtn);
         player.SeeItAll(() => Board is null);
-        player.Play(() => Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree && User.DailyRewards[0].State == DailyRewardState.CanReward);
+        player.Play(
+            () =>
+                Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree
+                    && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
         // And one with the quests open.
         TakeFirstGift();
@@ -74,7 +77,9 @@ public sealed class LongStayTests : IDisposable
         player.SeeItAll(() => User.DailyRewards[0].State == DailyRewardState.AlreadyRewarded);
     }
 
-    /// <summary>Nobody touches anything. Not more than one window opens, no question is asked twice a minute, and nothing is paid.</summary>
+    /// <summary>
+    /// Nobody touches anything. Not more than one window opens, no question is asked twice a minute, and nothing is paid.
+    /// </summary>
     void Stay(int hours)
     {
         asked.Clear();
@@ -85,7 +90,8 @@ public sealed class LongStayTests : IDisposable
             Assert.InRange(UIManager.Instance.GetPopupCount(), 0, 1);
         }
         Assert.All(asked.GroupBy(question => question.Kind), kind => Assert.All(
-            kind.Zip(kind.Skip(1), (earlier, later) => later.Time - earlier.Time), pause => Assert.True(pause > TimeSpan.FromMinutes(1), $"{kind.Key}: {pause}")));
+            kind.Zip(kind.Skip(1), (earlier, later) => later.Time - earlier.Time), pause =>
+                Assert.True(pause > TimeSpan.FromMinutes(1), $"{kind.Key}: {pause}")));
         Assert.Equal(purse, (User.Gold, User.Jewel));
     }
 }

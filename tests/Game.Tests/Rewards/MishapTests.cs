@@ -129,7 +129,9 @@ public sealed class MishapTests : IDisposable
         player.Ask(new AttendanceRewardGetReq());
         player.Click(gift);
         player.Play(
-            () => !User.AttendanceReward && Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true, RewardBtn.ActiveInTree: false });
+            () =>
+                !User.AttendanceReward
+                    && Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true, RewardBtn.ActiveInTree: false });
     }
 
     /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>

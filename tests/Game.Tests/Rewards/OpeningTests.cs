@@ -49,7 +49,16 @@ public sealed class OpeningTests : IDisposable
         var gold = UserData.Instance.Gold;
         var wentOn = false;
         RewardShow.Open(
-            new GoldCashItems { Gold = 30, Cash = 20, Items = [new() { ItemType = Swingvale.ItemType.Gold, Count = 30 }, new() { ItemType = Swingvale.ItemType.Cash, Count = 20 }] },
+            new GoldCashItems
+            {
+                Gold = 30,
+                Cash = 20,
+                Items =
+                [
+                    new() { ItemType = Swingvale.ItemType.Gold, Count = 30 },
+                    new() { ItemType = Swingvale.ItemType.Cash, Count = 20 },
+                ],
+            },
             RewardWrap.CardPack, () => wentOn = true);
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
@@ -75,7 +84,8 @@ public sealed class OpeningTests : IDisposable
         player.GoToLobby();
         var legend = UserData.Instance.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
         RewardShow.Open(
-            UserData.Instance.OpenRewardBox([new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
+            UserData.Instance.OpenRewardBox(
+                [new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
             RewardWrap.CardPack);
         player.App.Run(seconds: 2);
         Screen!.OnTabToOpen();

@@ -67,7 +67,8 @@ public sealed class QuestTests : IDisposable
         {
             UIManager.Instance.ClearPopup();
             player.Play(() => Popup is null);
-            player.WinDuel(Enumerable.Range((int)QuestType.BattleMatchPerfectHomerun, 25).ToDictionary(type => (QuestType)type, _ => 9));
+            player.WinDuel(
+                Enumerable.Range((int)QuestType.BattleMatchPerfectHomerun, 25).ToDictionary(type => (QuestType)type, _ => 9));
             User.RewardBoxes.Clear();
             Open();
         }

@@ -101,7 +101,8 @@ public sealed class BillingTests : IDisposable
 
     OnlinePlayer Start()
     {
-        var started = new OnlinePlayer(new() { Preferences = preferences, Accounts = Path.Combine(files, "accounts.db"), Files = files });
+        var started = new OnlinePlayer(
+            new() { Preferences = preferences, Accounts = Path.Combine(files, "accounts.db"), Files = files });
         started.LogIn();
         UserData.Instance.SetUserData(started.Ask(new UserDataLoadReq()));
         Global.Instance.ShopData = new(started.Ask(new ShopProductListGetReq()));

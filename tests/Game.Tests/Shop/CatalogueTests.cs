@@ -35,7 +35,8 @@ public sealed class CatalogueTests : IDisposable
     [InlineData(PackageType.CountLimited, 1, 2, 0, true, false)]
     [InlineData(PackageType.CountLimited, 2, 2, 5, false, false)]
     [InlineData(PackageType.MonthlyFixed, 0, 0, 5, true, true)]
-    public void APackageIsShownAndSoldWhileItsTermsHold(PackageType type, int bought, int limit, int hours, bool isShown, bool isSold)
+    public void APackageIsShownAndSoldWhileItsTermsHold(
+        PackageType type, int bought, int limit, int hours, bool isShown, bool isSold)
     {
         var package = new PackageData(new()
         {
@@ -64,7 +65,8 @@ public sealed class CatalogueTests : IDisposable
 
     static ShopCardInfo Card(int id, int bought) => new() { BesBasicId = id, BuyCount = bought, BuyLimit = 3 };
 
-    static ShopBallInfo Ball(int id, int position, int price) => new() { ProductId = id, Position = position, PriceValue = price };
+    static ShopBallInfo Ball(int id, int position, int price) =>
+        new() { ProductId = id, Position = position, PriceValue = price };
 
     static PackageInfo Package(int position, int bought) => new() { UIPosition = position, BuyCount = bought, BuyLimit = 1 };
 }

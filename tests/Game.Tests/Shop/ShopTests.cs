@@ -237,7 +237,8 @@ public sealed class ShopTests : IDisposable
         Settle();
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
         Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
-        Assert.False(User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
+        Assert.False(
+            User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
     }
 
     [Fact]

@@ -37,7 +37,10 @@ public sealed class RankingTests : IDisposable
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
             player.App.Run(seconds: 0.5f); // they come in one after another
             Assert.False(List.Words.ActiveSelf);
-            Assert.Contains(Rows(), row => row.ActiveSelf && row.AllBelow<Image>().Any(image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
+            Assert.Contains(
+                Rows(),
+                row => row.ActiveSelf && row.AllBelow<Image>().Any(
+                    image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
             Assert.NotEqual("", Page.RankingTab[tab].Place.Text);
         }
     }
@@ -48,7 +51,9 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.ActiveSelf));
         player.App.Run(seconds: 1);
         var row = List.Owner.AllBelow<RankRow>()
-            .First(row => row.Owner.ActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(row.Back.ScreenPosition));
+            .First(
+                row => row.Owner.ActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(
+                    row.Back.ScreenPosition));
         player.Click((Button)row.Owner.Parent!);
         player.Play(() => Screens.GetPopupComponent<ProfilePopupUI>() is not null);
         Assert.Equal(row.NickName.Text, Screens.GetPopupComponent<ProfilePopupUI>()!.NickName.Text);
@@ -83,7 +88,8 @@ public sealed class RankingTests : IDisposable
         }).ToList();
         Assert.Equal(end, string.Join(' ', texts.Skip(Math.Max(0, top - 3))));
 
-        static List<GlobalRank> Ranks(int from, int to) => [.. Enumerable.Range(from, to - from + 1).Select(place => new GlobalRank { Rank = place, Suid = -place })];
+        static List<GlobalRank> Ranks(int from, int to) =>
+            [.. Enumerable.Range(from, to - from + 1).Select(place => new GlobalRank { Rank = place, Suid = -place })];
     }
 
     static IEnumerable<SceneObject> Rows() => List.Rows.List.Content.Children;

@@ -59,7 +59,9 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
-    /// <summary>The player with two above and two below; at the ends of the group those that there are. A line takes a row.</summary>
+    /// <summary>
+    /// The player with two above and two below; at the ends of the group those that there are. A line takes a row.
+    /// </summary>
     [Theory]
     [InlineData(1, "1 2 3 4 5")]
     [InlineData(8, "6 7 8 9 10")]
@@ -68,7 +70,8 @@ public sealed class SeasonTests : IDisposable
     public void AClimbShowsTheNeighbours(int place, string shown)
     {
         var ranks = Enumerable.Range(1, 60)
-            .Select(rank => new LeagueRank { Suid = rank == place ? UserData.Instance.Suid : -rank, Gold = 1000 - rank }).ToList();
+            .Select(rank => new LeagueRank { Suid = rank == place ? UserData.Instance.Suid : -rank, Gold = 1000 - rank })
+                .ToList();
         var league = TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
@@ -87,8 +90,12 @@ public sealed class SeasonTests : IDisposable
             () => LobbyController.Current is { Entry.IsDataCheck: true } && Screens.GetPopupCount() == 0,
             atMost: 90, () =>
             {
-                if (LobbyController.Current is not null && Screens.GetCurrentPopup() is { } popup && seen.LastOrDefault() != popup.Name)
+                if (LobbyController.Current is not null && Screens.GetCurrentPopup() is { } popup
+                    && seen.LastOrDefault() != popup.Name)
+                {
                     seen.Add(popup.Name);
+                }
+
                 if (Screens.GetPopupComponent<LeagueEndPopupUI>() is { } end)
                     place = int.TryParse(end.Screen.Tiles[0].Value.Text.AsSpan().TrimEnd("stndrh"), out var rank) ? rank : 0;
                 Newcomer.Act(player.App);

@@ -20,7 +20,8 @@ public sealed class CrashTests : IDisposable
         player.ComeIn("Zebulon");
         Log.Info($"Zebulon has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        Assert.Throws<FileNotFoundException>(() => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.")));
+        Assert.Throws<FileNotFoundException>(
+            () => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.")));
 
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("ball.glb", report);

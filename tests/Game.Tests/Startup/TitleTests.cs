@@ -4,7 +4,9 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The way in, with every answer that the servers can give on it. The windows are the real ones, and so are the answers.</summary>
+/// <summary>
+/// The way in, with every answer that the servers can give on it. The windows are the real ones, and so are the answers.
+/// </summary>
 public sealed class TitleTests : IDisposable
 {
     readonly OnlinePlayer player = new(new() { Book = new PlayerBook() });
@@ -111,7 +113,8 @@ public sealed class TitleTests : IDisposable
         player.Clock.Advance(TimeSpan.FromDays(60)); // no newcomer any more
         URLScheme.Instance().NativeOpenURL(MakeInvitation()); // leads back to the title
         var message = Await<DefaultPopupUI>();
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkTimeOver), message.Explain.Text);
+        Assert.Equal(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkTimeOver), message.Explain.Text);
         Press(message.OKBtn);
         player.Play(() => IsInLobby);
     }

@@ -34,7 +34,8 @@ public sealed class CupBookingTests
         Settle(last, TournamentStep.Final, WinLoseType.Win, default);
         Assert.Equal((false, 1), await Masters());
 
-        SwingvaleTournament.TournamentResult Settle(BaseballStadium park, TournamentStep step, WinLoseType outcome, Entrance paid) =>
+        SwingvaleTournament.TournamentResult Settle(
+            BaseballStadium park, TournamentStep step, WinLoseType outcome, Entrance paid) =>
             accounts.Settle(player.Suid, new(park.StadiumId, step, outcome, paid));
 
         async Task<(bool HasTicket, int Wins)> Masters()

@@ -34,7 +34,8 @@ public sealed class DayOfLifeTests : IDisposable
 
         // The cards make one rise
         var data = (await player.Load()).Player!;
-        var ready = data.Equipments!.Concat(data.Skills!).First(card => CostOf(data, card) is { } cost && card.Count >= cost.Cards);
+        var ready = data.Equipments!.Concat(data.Skills!).First(
+            card => CostOf(data, card) is { } cost && card.Count >= cost.Cards);
         var type = data.Skills!.Contains(ready) ? CardType.Skill : CardType.Equipment;
         var risen = await player.Ask<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = ready.BesBasicId });
         Assert.Equal((ready.Level + 1, ready.Count - CostOf(data, ready)!.Value.Cards), (risen.CardLevel, risen.CardCount));
@@ -60,7 +61,8 @@ public sealed class DayOfLifeTests : IDisposable
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
-        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.FindAll(mail => mail.MailTitle == MailTitle.Package);
+        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.FindAll(
+            mail => mail.MailTitle == MailTitle.Package);
         Assert.Equal(shop.PackageInfos[0].PackageItemInfos!.Count, mails.Count);
         var gems = mails.Find(mail => mail.ItemType == Swingvale.ItemType.Cash)!;
         var taken = await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });

@@ -15,7 +15,9 @@ public sealed class DuelBookingTests : IDisposable
         var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
         Assert.Null(ground.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
-        Assert.Equal(before.CurrentBatter, ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
+        Assert.Equal(
+            before.CurrentBatter,
+            ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
         var purse = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId)!.Value.Purse;
         Assert.Equal(before.TotalFreeGold - park.EntranceFee, purse.FreeGold);
         var result = ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()

@@ -54,7 +54,8 @@ static class LobbyPlayer
                 HitDistance = 401,
                 Combo = 3,
                 Critical = 1,
-                AchievementCounts = new() { [AchievementType.PerfectHomerun] = homeruns, [AchievementType.DrivingDistance] = 401 },
+                AchievementCounts =
+                    new() { [AchievementType.PerfectHomerun] = homeruns, [AchievementType.DrivingDistance] = 401 },
                 QuestCounts = new()
                 {
                     [QuestType.AllModeHomerun] = homeruns,

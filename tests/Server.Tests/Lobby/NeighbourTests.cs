@@ -15,21 +15,28 @@ public sealed class NeighbourTests : IDisposable
         using var player = await ground.Enter();
         for (var day = 0; day < 2; day++)
         {
-            foreach (var row in (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!.Where(row => row.Suid != player.Suid).Take(5))
+            foreach (
+                var row in (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!.Where(
+                    row => row.Suid != player.Suid).Take(5))
             {
                 var profile = await Profile(row.Suid);
-                Assert.Equal((row.Nickname, row.Country, row.PhotoUrl, LeagueGrade.Rookie), (profile.Nickname, profile.Country, profile.PhotoUrl, profile.LeagueGrade));
+                Assert.Equal(
+                    (row.Nickname, row.Country, row.PhotoUrl, LeagueGrade.Rookie),
+                    (profile.Nickname, profile.Country, profile.PhotoUrl, profile.LeagueGrade));
                 Assert.True(profile.BattleWinCount >= row.WinCount && profile.BattleGameCount >= row.WinCount + row.LoseCount);
             }
             foreach (var row in (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!.Take(5))
             {
                 var profile = await Profile(row.Suid);
-                Assert.Equal((row.Nickname, row.Trophy, row.PreviousGlobalRank, true), (profile.Nickname, profile.Trophy, profile.PreviousGlobalRank, profile.IsNationalTeam));
+                Assert.Equal(
+                    (row.Nickname, row.Trophy, row.PreviousGlobalRank, true),
+                    (profile.Nickname, profile.Trophy, profile.PreviousGlobalRank, profile.IsNationalTeam));
             }
             ground.Clock.Advance(TimeSpan.FromDays(1));
         }
 
-        async Task<ProfileInfo> Profile(long suid) => (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
+        async Task<ProfileInfo> Profile(long suid) =>
+            (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 
     [Fact]
@@ -48,7 +55,8 @@ public sealed class NeighbourTests : IDisposable
     public async Task NobodyTakesTheNameOfAnother()
     {
         var neighbours = new Neighbours(LobbyGround.Tables);
-        var names = Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))).ToList();
+        var names = Enumerable.Range(
+            0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))).ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 
@@ -100,7 +108,8 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public async Task AccountsBeginWithTheCountryOfTheComputer()
     {
-        using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Country = "NZ" });
+        using var servers = new LocalServers(
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Country = "NZ" });
         using var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
         await player.LogIn();
         await player.Ask<UserDataLoadRes>(new UserDataLoadReq());

@@ -6,7 +6,8 @@ public sealed class RequestTests : IDisposable
     /// <summary>No game sends these.</summary>
     static readonly Type[] neverSent =
     [
-        typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq), typeof(ApnsRegisterReq),
+        typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
+        typeof(ApnsRegisterReq),
         typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(MaintenanceCheckReq),
     ];
 
@@ -50,7 +51,8 @@ public sealed class RequestTests : IDisposable
     {
         using var player = await ground.Enter();
         using var other = await ground.Enter();
-        Assert.Equal(Result.AuthenticationFailed, (await player.Send(new ProtocolReq(other.Suid, new UserDataLoadReq())))!.Result);
+        Assert.Equal(
+            Result.AuthenticationFailed, (await player.Send(new ProtocolReq(other.Suid, new UserDataLoadReq())))!.Result);
 
         var sealedRequest = player.Pack(new ProtocolReq(player.Suid, new UserDataLoadReq()));
         await Check(Result.ProtocolFormatError, []);

@@ -17,7 +17,8 @@ public sealed class SeasonTests : IDisposable
         Assert.True(first.CurrentLeagueInfo!.Rank > 0 && first.BeforeLeagueInfo is null);
         for (var i = 0; i < 60; i++)
             ground.PlayDuel(player);
-        Assert.True((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
+        Assert.True(
+            (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
 
         Sleep(first.CurrentLeagueRemainTime);
         ground.PlayDuel(player, DuelOutcome.Lost); // counts for the new season already
@@ -71,8 +72,10 @@ public sealed class SeasonTests : IDisposable
 
         var world = await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
         Assert.Equal(player.Suid, world.MyRanks!.Single(row => row.Rank == world.MyRank).Suid);
-        Assert.Equal(world.TopRanks!.Concat(world.MyRanks!).OrderByDescending(row => row.Trophy), world.TopRanks!.Concat(world.MyRanks!));
-        Assert.Contains((await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).TopRanks!, nation => nation.Country == "KR");
+        Assert.Equal(
+            world.TopRanks!.Concat(world.MyRanks!).OrderByDescending(row => row.Trophy), world.TopRanks!.Concat(world.MyRanks!));
+        Assert.Contains(
+            (await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).TopRanks!, nation => nation.Country == "KR");
         var team = await player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
         Assert.Contains(team.MyRanks!, row => row.Suid == player.Suid);
         var own = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
@@ -145,7 +148,8 @@ public sealed class SeasonTests : IDisposable
         using var player = await ground.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
         var missions = LobbyGround.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
-        await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType }); // not yet
+        // not yet
+        await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType });
         foreach (var mission in missions)
         {
             var id = mission.OpmissionType;

@@ -24,9 +24,11 @@ public sealed class ShopTermsTests : IDisposable
         await player.Refuse(
             Result.SuggestedPriceDifferent, new ShopCardBuyReq { BesBasicId = shop.ShopCardInfos![0].BesBasicId, Price = 1 });
         await player.Refuse(
-            Result.ShopProductInsufficientPayment, new ShopProductBuyReq { ProductId = chest.ProductId, Price = (int)chest.PriceValue });
+            Result.ShopProductInsufficientPayment,
+            new ShopProductBuyReq { ProductId = chest.ProductId, Price = (int)chest.PriceValue });
         await player.Refuse(
-            Result.ShopProductInsufficientPayment, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue });
+            Result.ShopProductInsufficientPayment,
+            new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue });
         await player.Refuse(
             Result.ShopProductInsufficientPayment, new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue });
         var after = (await player.Load()).Player!;
@@ -48,10 +50,16 @@ public sealed class ShopTermsTests : IDisposable
         var confirm = new ShopBuyConfirmReq { ProductId = starter.ProductId, ShopProductType = ShopProductType.Package };
         Assert.False((await player.Ask<ShopBuyConfirmRes>(confirm)).Buyable);
         for (var i = 0; i < 2; i++)
-            Assert.True((await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = paid.OrderId })).IsSucceeded);
+        {
+            Assert.True(
+                (await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = paid.OrderId }))
+                    .IsSucceeded);
+        }
+
         Assert.Equal(
             starter.PackageItemInfos!.Count, (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count);
-        Assert.False((await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = 99 })).IsSucceeded);
+        Assert.False(
+            (await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = 99 })).IsSucceeded);
     }
 
     [Fact]
@@ -81,16 +89,19 @@ public sealed class ShopTermsTests : IDisposable
         var sale = await List(player);
         var (before, now) = (Gold(full), Gold(sale));
         Assert.Equal((before.PriceValue, 2, 20), (now.PriceBasicValue, now.PreviousNationalRank, now.PriceDiscountRatio));
-        await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
+        await player.Refuse(
+            Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
         await player.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)now.PriceValue });
 
         ground.Clock.Advance(sale.NationalSaleRemainTime);
         Assert.Equal(before.PriceValue, Gold(await List(player)).PriceValue);
 
-        static ProductInfo Gold(ShopProductListGetRes shop) => shop.ProductInfos!.Find(product => product.ProductType == ProductType.Gold)!;
+        static ProductInfo Gold(ShopProductListGetRes shop) =>
+            shop.ProductInfos!.Find(product => product.ProductType == ProductType.Gold)!;
     }
 
-    static PackageInfo? Bundle(ShopProductListGetRes shop) => shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel);
+    static PackageInfo? Bundle(ShopProductListGetRes shop) =>
+        shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel);
 
     static Task<ShopProductListGetRes> List(Caller player) => player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
 

@@ -1,6 +1,6 @@
-using Xunit.Abstractions;
 using Swingvale;
 using SwingvaleGame;
+using Xunit.Abstractions;
 
 /// <summary>A month of one player. All that the servers tell him must fit together, and things must happen.</summary>
 public sealed class ThirtyDaysTests(ITestOutputHelper output)
@@ -18,8 +18,13 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
         Assert.True(firsts.Count > 1, "Nobody ever overtakes the best.");
         Assert.True(places.Count > 20, "The player's place never moves.");
         Assert.Equal(0, life.Missed);
-        foreach (var word in new[] { "The league's season ends", "The world's season ends", "On sale", "No longer on sale", "opens" })
+        foreach (var word in new[]
+        {
+            "The league's season ends", "The world's season ends", "On sale", "No longer on sale", "opens",
+        })
+        {
             Assert.Contains(life.Diary, line => line.Text.Contains(word, StringComparison.Ordinal));
+        }
 
         async Task Look()
         {
@@ -31,7 +36,11 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
             firsts.Add(world.TopRanks![0].Suid);
             places.Add(world.MyRank);
             if (own.Trophy > 0)
-                Assert.Equal((own.Trophy, world.MyRank), rows.Where(row => row.Suid == life.Line.Suid).Select(row => (row.Trophy, row.Rank)).Single());
+            {
+                Assert.Equal(
+                    (own.Trophy, world.MyRank),
+                    rows.Where(row => row.Suid == life.Line.Suid).Select(row => (row.Trophy, row.Rank)).Single());
+            }
 
             var league = (await life.Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
             Assert.Equal(league.Ranks!.Count, league.Ranks.Select(row => row.Nickname).Distinct().Count());
@@ -39,7 +48,8 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
             Assert.Equal((own.Trophy, own.Nickname, league.Grade), (profile.Trophy, profile.Nickname, profile.LeagueGrade));
             var neighbour = league.Ranks.First(row => row.Suid != life.Line.Suid);
             profile = await Profile(neighbour.Suid);
-            Assert.Equal((neighbour.Nickname, neighbour.Country, league.Grade), (profile.Nickname, profile.Country, profile.LeagueGrade));
+            Assert.Equal(
+                (neighbour.Nickname, neighbour.Country, league.Grade), (profile.Nickname, profile.Country, profile.LeagueGrade));
             Assert.True(profile.BattleWinCount >= neighbour.WinCount);
         }
 
@@ -47,7 +57,9 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
             (await life.Line.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 
-    /// <summary>Three ways to live. None has a week in which nothing gets on, and none stands before a closed gate without gold.</summary>
+    /// <summary>
+    /// Three ways to live. None has a week in which nothing gets on, and none stands before a closed gate without gold.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

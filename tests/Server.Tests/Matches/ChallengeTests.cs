@@ -34,7 +34,8 @@ public sealed class ChallengeTests : IDisposable
         player.Send(new GameResultQ());
         var result = ground.Await<GameResultA>(player);
         Assert.Equal((zone.TotalScore, gold), (result.TotalScore, result.PlayGold));
-        Assert.Equal((purse.TotalFreeGold + gold, purse.TotalFreeCash + result.PlayCash), (result.TotalFreeGold, result.TotalFreeCash));
+        Assert.Equal(
+            (purse.TotalFreeGold + gold, purse.TotalFreeCash + result.PlayCash), (result.TotalFreeGold, result.TotalFreeCash));
         player.Send(new GameResultQ()); // the answer was lost
         Assert.Equal(gold, ground.Await<GameResultA>(player).PlayGold);
         Assert.Equal(purse.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
@@ -137,7 +138,8 @@ public sealed class ChallengeTests : IDisposable
         SecureScore = ScoreResult.Seal(points, 0, 2, id),
     };
 
-    static async Task<ChallengeInfoGetRes> Show(Caller caller) => await caller.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+    static async Task<ChallengeInfoGetRes> Show(Caller caller) =>
+        await caller.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
 
     ObjectCrashA Strike(MatchPlayer<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)
     {

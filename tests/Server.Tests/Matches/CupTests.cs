@@ -47,7 +47,8 @@ public sealed class CupTests : IDisposable
         ground.Idle(player, 96);
         Assert.NotEqual(player.PlayerId, ground.End(player));
         Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
-        Assert.Equal(1, player.Last<TournamentInfo>()!.TournamentUsers!.Count(user => user!.TournamentStep == TournamentStep.Final));
+        Assert.Equal(
+            1, player.Last<TournamentInfo>()!.TournamentUsers!.Count(user => user!.TournamentStep == TournamentStep.Final));
 
         var second = ground.Join(8);
         ground.Start(second);

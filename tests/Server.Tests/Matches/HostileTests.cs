@@ -66,10 +66,16 @@ public sealed class HostileTests : IDisposable
         ground.Await<GameStartAll>(second);
         var effects = Enumerable.Range(0, 1300).ToList();
         foreach (var ball in new[] { TestLedger.OwnBall, TestLedger.OwnBall, 999999 })
-            first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
+        {
+            first.Send(
+                new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
+        }
+
         first.Send(new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.Seal(0, 0, 0, 0) });
         ground.Await<ScoreResultA>(second);
-        Assert.Equal([TestLedger.OwnBall, 300001, 300001], second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
+        Assert.Equal(
+            [TestLedger.OwnBall, 300001, 300001],
+            second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
     }
 
     static MatchPlayer<Protocol> Process(MatchPlayer<Protocol> player)

@@ -26,7 +26,8 @@ public class RivalTests
     static bool Wins(int seed, int trophies, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
-        var hall = new MatchHall(new(DuelGround.Tables, DuelGround.Curves, clock, new Random(seed), NullLogger.Instance), new Lock());
+        var hall = new MatchHall(
+            new(DuelGround.Tables, DuelGround.Curves, clock, new Random(seed), NullLogger.Instance), new Lock());
         var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         player.Profile.Trophy = trophies;
         var person = player.TakeSeat(hall);
@@ -37,7 +38,9 @@ public class RivalTests
         duel.Handle(person, new GameStartQ());
 
         var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var cage = new BattingCage(hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000) { BallPower = person.Batter.Stats.Power };
+        var cage = new BattingCage(
+            hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000)
+        { BallPower = person.Batter.Stats.Power };
         clock.Advance(TimeSpan.FromSeconds(4));
         var streak = 0;
         while (duel.GoesOnFor(person))

@@ -17,7 +17,8 @@ public class WireTests
 
     /// <summary>Rows that are built and read in one place may change: nobody else has files or messages of them.</summary>
     static bool IsForServersOnly(Type type) =>
-        typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type)) || type == typeof(SwingvaleTable.LobbyRules);
+        typeof(ServerTables).GetProperties().Any(
+            table => table.PropertyType.GenericTypeArguments.Contains(type)) || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
     public void EveryClassIsWrittenAsTheKeyTableSaysAndReadsBack()
@@ -95,7 +96,8 @@ public class WireTests
     [InlineData(typeof(CouponReq), "92CD076EDB7FFFFFFF41")]
     [InlineData(typeof(AuthRes), "9B6600C0C0")]
     public void BrokenBytesAreRefused(Type type, string bytes) =>
-        Assert.Throws<MessagePackSerializationException>(() => AnyWire.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
+        Assert.Throws<MessagePackSerializationException>(
+            () => AnyWire.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
 
     [Fact]
     public void HostileBytesAreRefusedAndNothingElse()

@@ -12,7 +12,8 @@ sealed class TableFiles
     /// <summary>The files that the game ships with.</summary>
     public static TableSource Built => new TableFiles().Source;
 
-    public TableSource Source => new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
+    public TableSource Source =>
+        new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
 
     /// <summary>A source that holds nothing but these rows.</summary>
     public static TableSource Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);

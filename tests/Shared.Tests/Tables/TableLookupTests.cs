@@ -9,7 +9,10 @@ public class TableLookupTests
     {
         var texts = new SysMessageTable();
         Assert.Equal("#7", texts.GetText(7));
-        texts.Load(TableFiles.Of(row => row.SysMessages, new SysMessage { SysMessages = 1, Message = "?" }, new() { SysMessages = 9, Message = "Gold" }));
+        texts.Load(
+            TableFiles.Of(
+                row => row.SysMessages, new SysMessage { SysMessages = 1, Message = "?" },
+                new() { SysMessages = 9, Message = "Gold" }));
         Assert.Equal("?", texts.GetText(7));
         Assert.Equal("Gold", texts.GetText(SysMessageType.Common_Gold));
     }
@@ -44,7 +47,11 @@ public class TableLookupTests
             new() { StadiumId = 2, StadiumType = (int)StadiumType.Pvp, EntranceFee = 200, Enable = true },
             new() { StadiumId = 3, StadiumType = (int)StadiumType.Pvp, EntranceFee = 600 }));
 
-        parks.ReLoad([new PvpStadium { StadiumId = 2, EntranceFee = 99 }, new() { StadiumId = 2, EntranceFee = 1 }, new() { StadiumId = 77 }]);
+        parks.ReLoad(
+            [
+                new PvpStadium { StadiumId = 2, EntranceFee = 99 }, new() { StadiumId = 2, EntranceFee = 1 },
+                new() { StadiumId = 77 },
+            ]);
         Assert.Equal(99, parks.Get(2)!.EntranceFee);
         Assert.Same(parks.Get(2), parks.GetStadiumType(StadiumType.Pvp, 1));
 
@@ -58,7 +65,8 @@ public class TableLookupTests
     public void ABallparkOfAnUnknownKindIsRefused()
     {
         var parks = new BaseballStadiumTable();
-        var error = Assert.Throws<TableException>(() => parks.Load(TableFiles.Of(new BaseballStadium { StadiumId = 4, StadiumType = 9 })));
+        var error = Assert.Throws<TableException>(
+            () => parks.Load(TableFiles.Of(new BaseballStadium { StadiumId = 4, StadiumType = 9 })));
         Assert.Contains("ballpark 4", error.Message);
     }
 
@@ -70,7 +78,11 @@ public class TableLookupTests
             new SwingvaleTable.LeagueGrade { LeagueGradeId = 1, LeagueGradeType = 1, LeagueNameId = 8001, BonusCard = 0.1f },
             new() { LeagueGradeId = 2, LeagueGradeType = 2, LeagueNameId = 8002 }));
 
-        leagues.ReLoad([new LeagueGradeInfo { LeagueGradeId = 5 }, new() { LeagueGradeId = 2, LeagueGradeType = Swingvale.LeagueGrade.Single1, BonusCard = 0.3f }]);
+        leagues.ReLoad(
+            [
+                new LeagueGradeInfo { LeagueGradeId = 5 },
+                new() { LeagueGradeId = 2, LeagueGradeType = Swingvale.LeagueGrade.Single1, BonusCard = 0.3f },
+            ]);
         var league = Assert.Single(leagues.Container.Values);
         Assert.Equal((8002, 0.3f, true), (league.LeagueNameId, league.BonusCard, league.Enable));
         Assert.Null(leagues.Get(Swingvale.LeagueGrade.Rookie));

@@ -20,7 +20,8 @@ static class BenchScene
         var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
         eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
         eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5")) });
-        root.AddChild(new SceneObject("Park")).Attach(new Figure { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
+        root.AddChild(new SceneObject("Park")).Attach(
+            new Figure { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
 
         AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0), 3);
         AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f), 1.7f);
@@ -63,7 +64,8 @@ static class BenchScene
         var ball = Shapes.Ball("Ball", 0.06f, 4, Color.Hex("FFF6E2"), Color.Hex("CFC6EA"));
         for (var i = 0; i < 400; i++)
         {
-            root.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(i % 20 * 0.5f - 4.75f, 0.06f, 5 + i / 20 * 0.6f) })
+            root.AddChild(
+                new SceneObject("Ball") { LocalPosition = new Vector3(i % 20 * 0.5f - 4.75f, 0.06f, 5 + i / 20 * 0.6f) })
                 .Attach(new MeshVisual { Mesh = ball });
         }
     }
@@ -77,5 +79,6 @@ static class BenchScene
         thing.Attach(new Animator { Controller = new AnimatorController(path, state) });
     }
 
-    static Model Find(string path) => App.Current.Assets.FindModel(path) ?? throw new FileNotFoundException($"There is no model \"{path}\".");
+    static Model Find(string path) =>
+        App.Current.Assets.FindModel(path) ?? throw new FileNotFoundException($"There is no model \"{path}\".");
 }

@@ -27,7 +27,8 @@ sealed unsafe class DirectScene
     readonly Texture2D sprites;
     readonly Rectangle sprite;
     readonly Font font;
-    readonly Camera3D camera = new(new Vector3(0, 1.3f, -4), new Vector3(0, 1, 0), Vector3.UnitY, Fov, CameraProjection.Perspective);
+    readonly Camera3D camera = new(
+        new Vector3(0, 1.3f, -4), new Vector3(0, 1, 0), Vector3.UnitY, Fov, CameraProjection.Perspective);
 
     /// <summary>Takes over what a game shows; call it with a window open.</summary>
     public DirectScene(App shown, View view)
@@ -39,18 +40,28 @@ sealed unsafe class DirectScene
             if (draw.Mesh.Name == "Ball")
             {
                 small.Add(Matrix4x4.Transpose(draw.Place));
-                ball = known.TryGetValue(draw.Mesh, out var made) ? made : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
+                ball = known.TryGetValue(
+                    draw.Mesh, out var made) ? made : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
                 continue;
             }
             if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z < camera.Position.Z)
                 continue; // behind the camera
-            things.Add(new Drawn(DirectMeshes.Upload(draw.Mesh, draw.Pose), Matrix4x4.Transpose(draw.Place), draw.Shading, draw.Outline > 0, !float.IsNaN(draw.ShadowGround)));
+            things.Add(
+                new Drawn(
+                    DirectMeshes.Upload(draw.Mesh, draw.Pose), Matrix4x4.Transpose(draw.Place), draw.Shading, draw.Outline > 0,
+                    !float.IsNaN(draw.ShadowGround)));
         }
         balls = [.. small];
-        particles = [.. Enumerable.Range(0, view.Quads.QuadCount).Select(quad => (view.Quads.Vertices[quad * 4].Position + view.Quads.Vertices[quad * 4 + 2].Position) / 2)];
+        particles =
+        [
+            .. Enumerable.Range(0, view.Quads.QuadCount).Select(
+                quad => (view.Quads.Vertices[quad * 4].Position + view.Quads.Vertices[quad * 4 + 2].Position) / 2),
+        ];
         var sun = shown.Assets.FindSprite("round_sun")!;
         var atlas = sun.Picture;
-        sprite = new Rectangle(sun.Uv.X * atlas.Width, sun.Uv.Y * atlas.Height, (sun.Uv.Z - sun.Uv.X) * atlas.Width, (sun.Uv.W - sun.Uv.Y) * atlas.Height);
+        sprite = new Rectangle(
+            sun.Uv.X * atlas.Width, sun.Uv.Y * atlas.Height, (sun.Uv.Z - sun.Uv.X) * atlas.Width,
+            (sun.Uv.W - sun.Uv.Y) * atlas.Height);
         var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(atlas.FileBytes), atlas.FileBytes!);
         sprites = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
@@ -99,7 +110,12 @@ sealed unsafe class DirectScene
     {
         const float scale = 0.8f; // 720 pixels for 900 units
         for (var i = 0; i < 200; i++)
-            Raylib.DrawTexturePro(sprites, sprite, new Rectangle((i % 40 * 39 + 24) * scale, (9 + i / 40 * 36) * scale, 32 * scale, 32 * scale), default, 0, Color.White);
+        {
+            Raylib.DrawTexturePro(
+                sprites, sprite, new Rectangle((i % 40 * 39 + 24) * scale, (9 + i / 40 * 36) * scale, 32 * scale, 32 * scale),
+                default, 0, Color.White);
+        }
+
         for (var i = 0; i < 60; i++)
         {
             var place = new Vector2(i % 15 * 104 + 30, 730 + i / 15 * 34) * scale;

@@ -56,7 +56,9 @@ static class SceneFigures
 
     static double[] DrawOurs(out long bytes)
     {
-        using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find())) { FrameLimit = 0 };
+        using var platform = new NativePlatform(
+            new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find()))
+        { FrameLimit = 0 };
         using var app = Show(platform);
         for (var i = 0; i < Warmup; i++)
             app.Step(1f / 60);

@@ -103,8 +103,13 @@ sealed class DisplayRehearsal : Component
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };
         display.ShowBallScore(BallScoreBanner.Homerun, 1328, parts);
-        foreach (var text in (SysMessageType[])[SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun])
+        foreach (
+            var text in (
+                SysMessageType[])[SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun])
+        {
             display.SetScoreText(text, 128);
+        }
+
         display.SetCombo(4, wasSaved: true);
         yield return Wait.Seconds(3);
 

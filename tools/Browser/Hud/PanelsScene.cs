@@ -17,7 +17,14 @@ static class PanelsScene
         (match.PlayGold, match.BonusGold, match.ChallengeGold) = (1100, 0.1f, 4000);
         UserData.Instance.SetUserData(new()
         {
-            Player = new() { Balls = [.. tables.ConsumableBallBasicTable.Container.Keys.Select(id => new BallItemData { BasicId = id, Count = id % 100 * 37 })] },
+            Player = new()
+            {
+                Balls =
+                [
+                    .. tables.ConsumableBallBasicTable.Container.Keys.Select(
+                        id => new BallItemData { BasicId = id, Count = id % 100 * 37 }),
+                ],
+            },
         });
         ControllerManager.Instance.Cover = new NobodyPlays();
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();

@@ -35,7 +35,11 @@ static class CardsTemplate
             missing.SetMissing("Texture/CardThumnail/Thu_H_Oska_L", "Maple Yard");
             missing.Name.Text = "Oska";
             for (var i = 0; i < gear.Length; i++)
-                Sheet.GearSlot(gear[i], 430 + i % 2 * 124, 350 - i / 2 * 124, SysMessageType.CardManage_Caps).Set($"Texture/CardThumnail/Thu_{gear[i]}_L", i + 1, 7);
+            {
+                Sheet.GearSlot(gear[i], 430 + i % 2 * 124, 350 - i / 2 * 124, SysMessageType.CardManage_Caps).Set(
+                    $"Texture/CardThumnail/Thu_{gear[i]}_L", i + 1, 7);
+            }
+
             Sheet.GearSlot("Empty", 690, 350, SysMessageType.CardManage_Caps).SetEmpty();
             Sheet.GearSlot("Locked", 690, 226).SetEmpty(isLocked: true);
             var big = Sheet.BigCard("Found", -600, -150);

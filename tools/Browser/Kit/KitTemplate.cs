@@ -30,7 +30,10 @@ static class KitTemplate
         sheet.Button("Small", -70, 285, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S);
         sheet.Button("SmallPlain", 110, 285, ButtonLook.Plain, SysMessageType.Settings_Language, ButtonSize.S);
         x = 230;
-        foreach (var (color, sign) in new[] { ("sun", "sign_back"), ("coral", "sign_close"), ("rival", "sign_mail"), ("stone", "sign_gear"), ("mint", "sign_plus") })
+        foreach (var (color, sign) in new[]
+        {
+            ("sun", "sign_back"), ("coral", "sign_close"), ("rival", "sign_mail"), ("stone", "sign_gear"), ("mint", "sign_plus"),
+        })
         {
             sheet.RoundButton(sign, x, 285, color, sign);
             x += 72;
@@ -48,14 +51,17 @@ static class KitTemplate
         night.Label("Words", 0, 0, 130, Style.TextLight, SysMessageType.CardManageTooltip_Power, lines: 5);
         sheet.Bubble("Bubble", -130, 20, out _, SysMessageType.CardManageTooltip_Contact, 160);
         var panel = sheet.Frame("Tabbed", 220, 40, 460, 110, hasSeam: false);
-        panel.Tabs("Tabs", 0, 55, 430, SysMessageType.CardManage_Batters, SysMessageType.CardManage_Gear, SysMessageType.CardManage_Skills);
+        panel.Tabs(
+            "Tabs", 0, 55, 430, SysMessageType.CardManage_Batters, SysMessageType.CardManage_Gear,
+            SysMessageType.CardManage_Skills);
     }
 
     static void Switches(Panel sheet)
     {
         sheet.Switch("On", 520, 150).IsOn = true;
         sheet.Switch("Off", 640, 150);
-        sheet.Choice("Choice", 620, 70, 320, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low);
+        sheet.Choice(
+            "Choice", 620, 70, 320, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low);
         sheet.Slider("Slider", 600, 0, 260).Value = 0.6f;
         sheet.Field("Field", 600, -75, 300, 12).Text = "Pippa";
     }

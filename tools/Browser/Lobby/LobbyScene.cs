@@ -22,8 +22,12 @@ static class LobbyScene
                 TotalFreeGold = 12_450,
                 TotalFreeCash = 260,
                 TutorialStep = (int)TutorialStepServer.AssignRookieEnd,
-                CurrentBatter = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_Pippa").BatterBasicId,
-                Stadiums = [new() { StadiumId = parks[0].StadiumId, Trophy = 400 }, new() { StadiumId = parks[1].StadiumId, Trophy = 86 }],
+                CurrentBatter = tables.BatterBasicTable.Container.Values.First(
+                    card => card.BatterResource == "H_Pippa").BatterBasicId,
+                Stadiums =
+                [
+                    new() { StadiumId = parks[0].StadiumId, Trophy = 400 }, new() { StadiumId = parks[1].StadiumId, Trophy = 86 },
+                ],
                 WinBoxStarCount = 7,
                 WinBoxRemainCount = 3,
                 WinBoxRemainTime = TimeSpan.FromHours(5),

@@ -47,7 +47,8 @@ static class DuelScene
     }
 
     static int BatterOf(string name) =>
-        InGameManager.Instance.Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + name).BatterBasicId;
+        InGameManager.Instance.Tables.BatterBasicTable.Container.Values.First(
+            card => card.BatterResource == "H_" + name).BatterBasicId;
 }
 
 sealed class DuelRehearsal : Component
@@ -65,7 +66,9 @@ sealed class DuelRehearsal : Component
             WinningBonusPrize = match.Win ? 190 : 0,
             Stadiums = [new() { StadiumId = match.SelectBaseballStadiumId, Trophy = match.Win ? 2370 : 2322 }],
             WinBoxStarCount = 3,
-            RewardBox = match.Win ? new() { RewardBasicId = match.Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 } : null,
+            RewardBox = match.Win
+                ? new() { RewardBasicId = match.Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 }
+                : null,
             ProfileInfo = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = match.Win ? 5 : 0 },
             EarnedTrophy = match.Draw ? 0 : match.Win ? 30 : -18,
             OpponentEarnedTrophy = match.Draw ? 0 : match.Win ? -18 : 30,

@@ -1,7 +1,8 @@
 /// <summary>Copies what the game reads as it is: sounds, our own letters, and what a park knows besides its meshes.</summary>
 sealed class CopyStep : IBuildStep
 {
-    static readonly (string Folder, string Files)[] Kinds = [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json"), ("Icon", "*.png")];
+    static readonly (string Folder, string Files)[] Kinds =
+        [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json"), ("Icon", "*.png")];
 
     public void Build(Workshop workshop)
     {

@@ -31,7 +31,11 @@ sealed class FontStep : IBuildStep
         if (Fetch(Path.Combine(workshop.Sources, "fonts"), packages))
         {
             foreach (var font in Fonts)
-                File.Copy(Path.Combine(packages, "node_modules", "@embedpdf", font.Package), Path.Combine(folder, font.Output), overwrite: true);
+            {
+                File.Copy(
+                    Path.Combine(packages, "node_modules", "@embedpdf", font.Package), Path.Combine(folder, font.Output),
+                    overwrite: true);
+            }
         }
         else if (File.Exists(Collection))
         {
@@ -41,7 +45,8 @@ sealed class FontStep : IBuildStep
         }
         else
         {
-            Console.WriteLine("Korean, Japanese and Chinese letters are missing. Install npm, or on Debian and Ubuntu fonts-noto-cjk, and build again.");
+            Console.WriteLine("Korean, Japanese and Chinese letters are missing. Install npm, or on Debian and Ubuntu "
+                + "fonts-noto-cjk, and build again.");
         }
     }
 
@@ -49,7 +54,8 @@ sealed class FontStep : IBuildStep
     {
         Directory.CreateDirectory(packages);
         File.Copy(Path.Combine(list, "package.json"), Path.Combine(packages, "package.json"), overwrite: true);
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", ["install", "--no-audit", "--no-fund", "--no-package-lock"])
+        var start = new ProcessStartInfo(
+            OperatingSystem.IsWindows() ? "npm.cmd" : "npm", ["install", "--no-audit", "--no-fund", "--no-package-lock"])
         {
             WorkingDirectory = packages,
             RedirectStandardOutput = true,

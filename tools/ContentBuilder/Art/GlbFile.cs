@@ -65,9 +65,11 @@ sealed class GlbFile
     }
 
     /// <summary>Places and directions: the file's z points at the viewer, ours away.</summary>
-    public Vector3[] ReadVectors(int accessor) => Group(ReadNumbers(accessor), 3, part => new Vector3(part[0], part[1], -part[2]));
+    public Vector3[] ReadVectors(int accessor) =>
+        Group(ReadNumbers(accessor), 3, part => new Vector3(part[0], part[1], -part[2]));
 
-    public static Quaternion ToTurn(ReadOnlySpan<float> part) => Quaternion.Normalize(new Quaternion(-part[0], -part[1], part[2], part[3]));
+    public static Quaternion ToTurn(ReadOnlySpan<float> part) =>
+        Quaternion.Normalize(new Quaternion(-part[0], -part[1], part[2], part[3]));
 
     public Color[] ReadColours(int accessor) =>
         Group(ReadNumbers(accessor), 4, part => Color.FromUnit(new Vector4(part[0], part[1], part[2], part[3])));
@@ -82,7 +84,9 @@ sealed class GlbFile
         return grouped;
     }
 
-    public static int Int(JsonElement thing, string name, int fallback = 0) => thing.TryGetProperty(name, out var value) ? value.GetInt32() : fallback;
+    public static int Int(JsonElement thing, string name, int fallback = 0) =>
+        thing.TryGetProperty(name, out var value) ? value.GetInt32() : fallback;
 
-    public static float[]? Floats(JsonElement thing, string name) => thing.TryGetProperty(name, out var value) ? value.Deserialize<float[]>() : null;
+    public static float[]? Floats(JsonElement thing, string name) =>
+        thing.TryGetProperty(name, out var value) ? value.Deserialize<float[]>() : null;
 }

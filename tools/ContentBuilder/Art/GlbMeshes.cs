@@ -11,8 +11,13 @@ static class GlbMeshes
         {
             if (!node.TryGetProperty("mesh", out var number))
                 continue;
-            if (node.TryGetProperty("rotation", out _) || node.TryGetProperty("scale", out _) || node.TryGetProperty("matrix", out _))
-                throw new InvalidDataException($"The mesh {node.GetProperty("name")} is turned or scaled. Apply its place before exporting.");
+            if (node.TryGetProperty("rotation", out _) || node.TryGetProperty("scale", out _)
+                || node.TryGetProperty("matrix", out _))
+            {
+                throw new InvalidDataException(
+                    $"The mesh {node.GetProperty("name")} is turned or scaled. Apply its place before exporting.");
+            }
+
             var place = GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero;
             foreach (var part in file.Root.GetProperty("meshes")[number.GetInt32()].GetProperty("primitives").EnumerateArray())
                 yield return Read(file, node.GetProperty("name").GetString()!, part, place);

@@ -69,7 +69,15 @@ sealed class GlbSkeleton
                 }
             }
         }
-        return new PoseClip { Name = name, Length = length, Loops = loops, Events = events, Frames = frames, FrameCount = frameCount };
+        return new PoseClip
+        {
+            Name = name,
+            Length = length,
+            Loops = loops,
+            Events = events,
+            Frames = frames,
+            FrameCount = frameCount,
+        };
     }
 
     JsonElement Node(int bone) => file.Root.GetProperty("nodes")[joints[bone]];
@@ -86,10 +94,16 @@ sealed class GlbSkeleton
         {
             if (parents[i] >= i)
                 throw new InvalidDataException("A bone stands before its parent.");
-            var own = Matrix4x4.CreateScale(rest[i].Scale) * Matrix4x4.CreateFromQuaternion(rest[i].Rotation) * Matrix4x4.CreateTranslation(rest[i].Position);
+            var own = Matrix4x4.CreateScale(rest[i].Scale) * Matrix4x4.CreateFromQuaternion(
+                rest[i].Rotation) * Matrix4x4.CreateTranslation(rest[i].Position);
             places[i] = parents[i] < 0 ? own : own * places[parents[i]];
         }
-        return [.. places.Select(place => Matrix4x4.Invert(place, out var inverse) ? inverse : throw new InvalidDataException("A bone has no size."))];
+        return
+        [
+            .. places.Select(
+                place =>
+                    Matrix4x4.Invert(place, out var inverse) ? inverse : throw new InvalidDataException("A bone has no size.")),
+        ];
     }
 
     /// <summary>Values at moments, with straight lines between.</summary>

@@ -26,7 +26,8 @@ sealed class ModelStep : IBuildStep
 
     static Model Convert(string source, string notesFile)
     {
-        var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<Notes>(File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
+        var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<Notes>(
+            File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
         var file = new GlbFile(source);
         var bones = file.List("skins").Any() ? new GlbSkeleton(file) : null;
         return new Model(Path.GetFileNameWithoutExtension(source))
@@ -34,7 +35,8 @@ sealed class ModelStep : IBuildStep
             Meshes = [.. GlbMeshes.Read(file)],
             Skeleton = bones?.Skeleton,
             ClipsFrom = notes.ClipsFrom,
-            Clips = bones is null ? [] : [.. (notes.Clips ?? []).Select(clip => bones.ReadClip(clip.Name, clip.Length, clip.Loop, clip.Events ?? []))],
+            Clips = bones is null ? [] : [
+                .. (notes.Clips ?? []).Select(clip => bones.ReadClip(clip.Name, clip.Length, clip.Loop, clip.Events ?? []))],
         };
     }
 }

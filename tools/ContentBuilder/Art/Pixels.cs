@@ -21,7 +21,9 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
     /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>
     public void Save(string path) => File.WriteAllBytes(path, QoiWriter.Write(this));
 
-    /// <summary>The same picture with a clear line of pixels around it, so that its edge stays smooth when it is drawn tilted.</summary>
+    /// <summary>
+    /// The same picture with a clear line of pixels around it, so that its edge stays smooth when it is drawn tilted.
+    /// </summary>
     public Pixels Framed()
     {
         var framed = new Pixels(Width + 2, Height + 2, new Color[(Width + 2) * (Height + 2)]);

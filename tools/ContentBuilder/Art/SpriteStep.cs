@@ -17,18 +17,22 @@ sealed class SpriteStep : IBuildStep
         {
             var picture = Path.Combine(workshop.Output, "Atlas", Path.GetFileName(group) + ".qoi");
             var sprites = ArtWork.FilesIn(group, "*.png").Order(StringComparer.Ordinal).ToArray();
-            return new ArtJob([group, slices, overhang, .. sprites], picture, () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
+            return new ArtJob(
+                [group, slices, overhang, .. sprites], picture,
+                () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
         }));
     }
 
-    static void Gather(string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
+    static void Gather(
+        string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
         var sprites = files.Select(file => Load(file, slices, overhang)).ToArray();
         var places = Pack([.. sprites.Select(sprite => sprite.Pixels)], out var height);
         var atlas = new Pixels(Side, height, new Color[Side * height]);
         for (var i = 0; i < sprites.Length; i++)
             atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
-        var index = new AtlasFile.Index(overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new AtlasFile.Entry(
+        var index =
+            new AtlasFile.Index(overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new AtlasFile.Entry(
             sprite.Name,
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
             sprite.Borders,
@@ -37,7 +41,9 @@ sealed class SpriteStep : IBuildStep
         atlas.Save(output);
     }
 
-    /// <summary>What hangs over its widget on all sides stands free: it gets a clear edge. The others may touch their neighbours.</summary>
+    /// <summary>
+    /// What hangs over its widget on all sides stands free: it gets a clear edge. The others may touch their neighbours.
+    /// </summary>
     static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
@@ -45,7 +51,8 @@ sealed class SpriteStep : IBuildStep
         var (pixels, borders, over) = (Pixels.Load(file), Sides(slices, name), Sides(overhang, name));
         if (over is null || over.Any(static side => side <= 0))
             return (name, pixels, borders, over);
-        return (name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
+        return (
+            name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
     }
 
     /// <summary>Rows of sprites, tallest first.</summary>

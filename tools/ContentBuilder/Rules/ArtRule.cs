@@ -22,7 +22,9 @@ sealed class ArtRule : IContentRule
             NeedSprite(skill, $"{skill.SkillIcon}_S");
             if (skill.SkillitemResourceRandomType is { Length: > 0 } display)
             {
-                Need(skill, $"Texture/StadiumDisplay/{display}1.png", $"Texture/StadiumDisplay/{display}2.png", $"Texture/StadiumDisplay/{display}3.png");
+                Need(
+                    skill, $"Texture/StadiumDisplay/{display}1.png", $"Texture/StadiumDisplay/{display}2.png",
+                    $"Texture/StadiumDisplay/{display}3.png");
             }
         }
         foreach (var pitcher in tables.PitcherBasicTable.Container.Values)
@@ -75,7 +77,9 @@ sealed class ArtRule : IContentRule
         foreach (var package in content.Server.Packages.Container)
         {
             var picture = $"Texture/ShopThumnail/{package.ProductResource}";
-            Need(package, picture + ".png", picture + "_ribbon.png", picture + "_tail.png", $"Texture/Banner/{package.ProductResource}.png");
+            Need(
+                package, picture + ".png", picture + "_ribbon.png", picture + "_tail.png",
+                $"Texture/Banner/{package.ProductResource}.png");
         }
         foreach (var quest in tables.QuestTable.Container.Values)
         {
@@ -103,7 +107,8 @@ sealed class ArtRule : IContentRule
         {
             if (name is { Length: > 0 } && !sprites.Contains(name))
             {
-                content.Report(row, $"This needs the sprite {name}: add {name}.png to a folder of content/art/Sprite, or correct the name.");
+                content.Report(
+                    row, $"This needs the sprite {name}: add {name}.png to a folder of content/art/Sprite, or correct the name.");
             }
         }
     }

@@ -5,13 +5,17 @@ sealed class BallsRule : IContentRule
 
     public void Check(Content content)
     {
-        var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable).ToLookup(ball => ball.KeepType == NeverRunsOut);
+        var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(
+            ball => ball.Enable).ToLookup(ball => ball.KeepType == NeverRunsOut);
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {
-            content.ReportTable("ConsumableBallBasic", $"There must be one enabled ball with KeepType {NeverRunsOut}, but there are {endless.Count}.");
+            content.ReportTable("ConsumableBallBasic", $"There must be one enabled ball with KeepType {NeverRunsOut}, but there "
+                + $"are {endless.Count}.");
         }
-        foreach (var ball in balls[false].Where(ball => content.Server.BallPrices.Item(ball.ConsumableBallBasicId) is not { PriceValue: > 0 }))
+        foreach (
+            var ball in balls[false].Where(
+                ball => content.Server.BallPrices.Item(ball.ConsumableBallBasicId) is not { PriceValue: > 0 }))
         {
             content.Report(ball, "This ball has no price: add it to the table BallPrice.");
         }

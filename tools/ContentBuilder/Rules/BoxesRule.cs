@@ -36,7 +36,8 @@ sealed class BoxesRule : IContentRule
         {
             if (tables.RewardTable.Container.All(reward => reward.RewardBoxType != box.RewardBoxType))
             {
-                content.Report(box, $"Nothing is in a {(RewardBoxType)box.RewardBoxType}: fill it in content/tables/Reward.json.");
+                content.Report(
+                    box, $"Nothing is in a {(RewardBoxType)box.RewardBoxType}: fill it in content/tables/Reward.json.");
             }
         }
     }

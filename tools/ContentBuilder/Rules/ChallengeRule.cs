@@ -11,7 +11,8 @@ sealed class ChallengeRule : IContentRule
         {
             if (tables.MachineTable.Item(park.PitcherId1) is not { BallId1: > 0 })
             {
-                content.Report(park, "The challenge's pitcher has no machine: add a row with BallId1 to content/tables/Machine.json.");
+                content.Report(
+                    park, "The challenge's pitcher has no machine: add a row with BallId1 to content/tables/Machine.json.");
             }
         }
         for (var level = 1; level <= Levels; level++)

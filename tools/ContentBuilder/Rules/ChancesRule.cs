@@ -9,7 +9,8 @@ sealed class ChancesRule : IContentRule
         {
             (int Pitcher, float Ratio)[] slots =
             [
-                (park.PitcherId1, park.PitcherId1Ratio), (park.PitcherId2, park.PitcherId2Ratio), (park.PitcherId3, park.PitcherId3Ratio),
+                (park.PitcherId1, park.PitcherId1Ratio), (park.PitcherId2, park.PitcherId2Ratio),
+                (park.PitcherId3, park.PitcherId3Ratio),
                 (park.PitcherId4, park.PitcherId4Ratio), (park.PitcherId5, park.PitcherId5Ratio),
             ];
             SumUp(park, [.. slots.Select(slot => slot.Ratio)], "The pitchers'");

@@ -4,7 +4,8 @@ sealed class Content
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
     readonly Workshop workshop;
 
-    Content(Workshop workshop, TableFile[] sources, GameTexts texts) => (this.workshop, Sources, Texts) = (workshop, sources, texts);
+    Content(Workshop workshop, TableFile[] sources, GameTexts texts) =>
+        (this.workshop, Sources, Texts) = (workshop, sources, texts);
 
     public TableManager Tables { get; } = new();
 

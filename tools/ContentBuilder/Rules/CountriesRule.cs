@@ -10,7 +10,10 @@ sealed class CountriesRule : IContentRule
             if (content.Texts.Find(CountriesFlags.NameIdOf(code)!.Value)?.Name != $"Country_{code}")
                 content.Report(names, $"Text {CountriesFlags.NameIdOf(code)} names the country {code}: call it Country_{code}.");
             if (!content.HasSource($"art/Texture/WorldFlags/{code}.png"))
-                content.Report(names, $"{code} has no flag: add its pattern to art/pictures/flag_patterns.txt, and draw the flags anew.");
+            {
+                content.Report(
+                    names, $"{code} has no flag: add its pattern to art/pictures/flag_patterns.txt, and draw the flags anew.");
+            }
         }
     }
 }

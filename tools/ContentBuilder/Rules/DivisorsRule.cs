@@ -9,7 +9,10 @@ sealed class DivisorsRule : IContentRule
         Positive(tables.RewardBasicTable.Container.Values, box => box.BoxCoolTime, "BoxCoolTime");
         Positive(tables.AchievementTable.Container.Values, level => level.AchievementCondition, "AchievementCondition");
         Positive(tables.ChargerPhrTable.Container, charger => charger.ChargerPhrGauge, "ChargerPhrGauge");
-        foreach (var type in new[] { GMType.StandardPitchingBallSpeed, GMType.HitAreaDiameter, GMType.TimingDegree3, GMType.HitareaDegreeRev3 })
+        foreach (var type in new[]
+        {
+            GMType.StandardPitchingBallSpeed, GMType.HitAreaDiameter, GMType.TimingDegree3, GMType.HitareaDegreeRev3,
+        })
         {
             if (tables.GameModifier.Item((int)type) is { SingleValue: <= 0 } value)
             {

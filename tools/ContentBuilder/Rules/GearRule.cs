@@ -10,7 +10,8 @@ sealed class GearRule : IContentRule
             {
                 content.ReportTable("DefaultEquipment", $"There must be one row for {kind}, but there are {defaults.Count}.");
             }
-            foreach (var row in defaults.Where(row => content.Tables.EquipmentBasicTable.Item(row.EquipId)?.EquipType != (int)kind))
+            foreach (
+                var row in defaults.Where(row => content.Tables.EquipmentBasicTable.Item(row.EquipId)?.EquipType != (int)kind))
             {
                 content.Report(row, $"This gear is not of the kind {kind}: name one that is.");
             }

@@ -10,7 +10,8 @@ sealed class GiftsRule : IContentRule
         {
             if (gifts.Item((int)kind - 1)?.QuestDailyType != (int)kind)
             {
-                content.ReportTable("QuestDailyRewardBasic", $"Row {(int)kind} must be the gift {kind}: put the rows into the order of the kinds.");
+                content.ReportTable("QuestDailyRewardBasic", $"Row {(int)kind} must be the gift {kind}: put the rows into the "
+                    + "order of the kinds.");
             }
         }
     }

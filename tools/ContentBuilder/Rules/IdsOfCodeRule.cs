@@ -4,7 +4,8 @@ sealed class IdsOfCodeRule : IContentRule
     public void Check(Content content)
     {
         var tables = content.Tables;
-        Need(tables.ConsumableBallBasicTable.Item(300001), "ConsumableBallBasic", 300001, "it is the ball of every match without a choice");
+        Need(tables.ConsumableBallBasicTable.Item(300001), "ConsumableBallBasic", 300001, "it is the ball of every match "
+            + "without a choice");
         Need(tables.EquipmentBasicTable.Item(35001), "EquipmentBasic", 35001, "opponents carry it as their bat");
         Need(tables.BaseballStadiumTable.Get(10002), "BaseballStadium", 10002, "quests wait for it");
         Need(tables.BaseballStadiumTable.Get(10004), "BaseballStadium", 10004, "quests wait for it");

@@ -16,7 +16,8 @@ sealed class LeaguesRule : IContentRule
         {
             if (league.DemotedRatio > 0 && league.DemotedRatio < league.PromotionRatio)
             {
-                content.Report(league, "DemotedRatio is the share of players that don't fall: it must be above PromotionRatio, or 0.");
+                content.Report(
+                    league, "DemotedRatio is the share of players that don't fall: it must be above PromotionRatio, or 0.");
             }
         }
     }

@@ -33,13 +33,15 @@ sealed class LevelsRule : IContentRule
             var highest = tables.CardMaxLevelTable.Get((GradeType)grade)?.MaxLevel ?? 0;
             if (highest == 0)
             {
-                content.Report(card, $"Cards of grade {(GradeType)grade} have no highest level: add the grade to content/tables/CardMaxLevel.json.");
+                content.Report(card, $"Cards of grade {(GradeType)grade} have no highest level: add the grade to "
+                    + "content/tables/CardMaxLevel.json.");
             }
             for (var level = 1; level <= highest; level++)
             {
                 if (!hasLevel(level))
                 {
-                    content.Report(card, $"This card can reach level {highest}, but level {level} is missing in content/tables/{table}.json.");
+                    content.Report(card, $"This card can reach level {highest}, but level {level} is missing in "
+                        + $"content/tables/{table}.json.");
                     return;
                 }
             }

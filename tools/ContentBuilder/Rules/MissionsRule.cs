@@ -6,9 +6,12 @@ sealed class MissionsRule : IContentRule
         var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
         if (!track.SequenceEqual([1, 2, 3, 4, 5, 0]))
         {
-            content.ReportTable("Openingmission", $"The missions come as {string.Join(", ", track)}: order them as 1 to 5, with the box, 0, at the end.");
+            content.ReportTable("Openingmission", $"The missions come as {string.Join(", ", track)}: order them as 1 to 5, with "
+                + "the box, 0, at the end.");
         }
-        foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission is { OpmissionType: > 0, SuccessCount: < 1 }))
+        foreach (
+            var mission in content.Tables.OpeningmissionTable.Container.Where(
+                mission => mission is { OpmissionType: > 0, SuccessCount: < 1 }))
         {
             content.Report(mission, "A mission without a SuccessCount never ends: write how often it must be done.");
         }

@@ -19,7 +19,8 @@ sealed class ParksRule : IContentRule
         {
             if (park.StadiumOpenTrophy <= openTrophy)
             {
-                content.Report(park, $"This park opens no later than the one before it: raise StadiumOpenTrophy above {openTrophy}.");
+                content.Report(
+                    park, $"This park opens no later than the one before it: raise StadiumOpenTrophy above {openTrophy}.");
             }
             openTrophy = park.StadiumOpenTrophy;
         }
@@ -34,7 +35,8 @@ sealed class ParksRule : IContentRule
         {
             if (parks.GetStadiumType(type).Count(park => park.Enable) < count)
             {
-                content.ReportTable("BaseballStadium", $"There must be {count} open parks of the kind {type}, for {use}: add or enable them.");
+                content.ReportTable(
+                    "BaseballStadium", $"There must be {count} open parks of the kind {type}, for {use}: add or enable them.");
             }
         }
     }

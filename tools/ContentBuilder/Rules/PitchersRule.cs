@@ -16,11 +16,13 @@ sealed class PitchersRule : IContentRule
         {
             if (ball.BallSpeedMin < 1 || ball.BallSpeedMin > ball.BallSpeedMax)
             {
-                content.Report(ball, $"The speeds {ball.BallSpeedMin} to {ball.BallSpeedMax} are no range: let BallSpeedMin be 1 or more, and BallSpeedMax no less.");
+                content.Report(ball, $"The speeds {ball.BallSpeedMin} to {ball.BallSpeedMax} are no range: let BallSpeedMin be 1 "
+                    + "or more, and BallSpeedMax no less.");
             }
             if (!content.HasSource($"curves/{ball.PrefabName}.json"))
             {
-                content.Report(ball, $"There is no path for this ball: draw content/curves/{ball.PrefabName}.json or correct PrefabName.");
+                content.Report(
+                    ball, $"There is no path for this ball: draw content/curves/{ball.PrefabName}.json or correct PrefabName.");
             }
         }
     }

@@ -9,7 +9,8 @@ sealed class SkillsRule : IContentRule
             if (skill.Enable && group is not (SkillGrouptype.SkillGrouptype_BatterEffect
                 or SkillGrouptype.SkillGrouptype_BatterDefence or SkillGrouptype.SkillGrouptype_BallDefence))
             {
-                content.Report(skill, $"A skill of the group {group} has no place as a card: leave Enable out, or change the group.");
+                content.Report(
+                    skill, $"A skill of the group {group} has no place as a card: leave Enable out, or change the group.");
             }
             if (content.Tables.SkillEffectTable.GetList(skill.SkilleffectId).Count == 0)
             {
@@ -18,7 +19,8 @@ sealed class SkillsRule : IContentRule
             if (skill.Enable && content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is { } first
                 && (skill.SkillInfoId2 > 0 ? first.EffectValue1 : first.SkillHballVelocityRatio) == 0)
             {
-                content.Report(skill, "Its card tells no effect: give it EffectValue1 with SkillInfoId2 as title, or a SkillHballVelocityRatio.");
+                content.Report(skill, "Its card tells no effect: give it EffectValue1 with SkillInfoId2 as title, or a "
+                    + "SkillHballVelocityRatio.");
             }
         }
     }

@@ -1,4 +1,6 @@
-/// <summary>Code asks for texts by the members of <see cref="SysMessageType"/>: each has its text under the same number and name.</summary>
+/// <summary>
+/// Code asks for texts by the members of <see cref="SysMessageType"/>: each has its text under the same number and name.
+/// </summary>
 sealed class TextsOfCodeRule : IContentRule
 {
     public void Check(Content content)
@@ -11,7 +13,8 @@ sealed class TextsOfCodeRule : IContentRule
             }
             if (content.Texts.Find((int)type) is not { } text)
             {
-                content.Report(new Place("texts/game/common.json", 1), $"Code asks for \"{(int)type} {type}\", which no file of texts/game has: add the text.");
+                content.Report(new Place("texts/game/common.json", 1), $"Code asks for \"{(int)type} {type}\", which no file of "
+                    + "texts/game has: add the text.");
             }
             else if (text.Name != $"{type}")
             {

@@ -21,7 +21,8 @@ sealed class TwinsRule : IContentRule
                 if (values.Count >= LeastValues && !known.TryAdd(all, row))
                 {
                     content.Report(row.Place,
-                        $"This row of {table.Name} differs from the one in line {known[all].Place.Line} only in id and name: change or remove it.");
+                        $"This row of {table.Name} differs from the one in line {known[all].Place.Line} only in id and name: "
+                            + "change or remove it.");
                 }
             }
         }
@@ -34,7 +35,8 @@ sealed class TwinsRule : IContentRule
             .SelectMany(row => ValuesOf(row, row.Entries[0].Name, owner.Name));
 
     static IEnumerable<string> ValuesOf(SourceRow row, string idColumn, string? name) =>
-        row.Entries.Where(entry => entry.Name != idColumn && IsValue(entry, name)).Select(entry => $"{entry.Name} {entry.Value?.ToJsonString()}");
+        row.Entries.Where(entry => entry.Name != idColumn && IsValue(entry, name)).Select(
+            entry => $"{entry.Name} {entry.Value?.ToJsonString()}");
 
     static bool IsValue(SourceEntry entry, string? name)
     {

@@ -1,6 +1,9 @@
 using System.Text.Json.Nodes;
 
-/// <summary>What each step to a higher level costs a card of each grade, from content/level-costs.json. It also tells how far the levels go.</summary>
+/// <summary>
+/// What each step to a higher level costs a card of each grade, from content/level-costs.json. It also tells how far the levels
+/// go.
+/// </summary>
 sealed class LevelCosts
 {
     const string Source = "level-costs.json";
@@ -15,7 +18,8 @@ sealed class LevelCosts
             var (cards, gold) = (Numbers(grade, "cards"), Numbers(grade, "gold"));
             if (cards.Length != gold.Length)
             {
-                workshop.Report(grade.Place, $"{grade.Name} lists {cards.Length} steps in cards and {gold.Length} in gold: give both as many.");
+                workshop.Report(grade.Place, $"{grade.Name} lists {cards.Length} steps in cards and {gold.Length} in gold: give "
+                    + "both as many.");
             }
             costs.byGrade[grade.Name] = (cards, gold);
         }

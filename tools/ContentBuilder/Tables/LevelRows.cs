@@ -17,7 +17,9 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
 
     /// <summary>Skills have room for twenty levels each, counted from the first skill.</summary>
     public void ExpandSkills(TableFile skills, TableFile cards) => Expand(skills, cards,
-        new("SkillBasicId", "SkillLv", (card, level) => 220000 + 20 * (card - 210001) + level, "SkillUpgradeCard", "SkillUpgradeGold"));
+        new(
+            "SkillBasicId", "SkillLv", (card, level) => 220000 + 20 * (card - 210001) + level, "SkillUpgradeCard",
+            "SkillUpgradeGold"));
 
     public void ExpandAchievements(TableFile levels, TableFile achievements) => Expand(levels, achievements,
         new("AchievementBasicId", "AchievementLevel", (card, level) => card * 10 + level, null, null));
@@ -30,9 +32,11 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
         foreach (var row in table.Rows)
         {
             var name = (string?)row.Find(columns.Card)?.Value;
-            if (name is null || cards.Rows.Find(card => card.Name == name) is not { } card || names.Find(cards.Name, name) is not { } id)
+            if (name is null || cards.Rows.Find(card => card.Name == name) is not { } card
+                || names.Find(cards.Name, name) is not { } id)
             {
-                workshop.Report(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name or add it there.");
+                workshop.Report(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name "
+                    + "or add it there.");
                 continue;
             }
             var grade = (string?)card.Find("GradeType")?.Value;
@@ -67,7 +71,8 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
         {
             if (list.Count != levels)
             {
-                workshop.Report(entry.Place, $"{entry.Name} lists {list.Count} levels, but there are {levels}: write a value for each.");
+                workshop.Report(
+                    entry.Place, $"{entry.Name} lists {list.Count} levels, but there are {levels}: write a value for each.");
             }
             return list.ElementAtOrDefault(level - 1)?.DeepClone();
         }

@@ -10,7 +10,8 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
     static Meaning()
     {
         Set(Text(),
-            "StadiumNameId", "ChannelNameId", "PitcherNameId", "PitcherSpeakId", "PoseNameId", "BallTypeLNameId", "BallTypeSNameId",
+            "StadiumNameId", "ChannelNameId", "PitcherNameId", "PitcherSpeakId", "PoseNameId", "BallTypeLNameId",
+            "BallTypeSNameId",
             "ConsumableBallNameId", "ConsumableBallStatusNameId", "MessageId", "NameId", "InfoId", "MessagesIngameNo",
             "MessagesIngameTitle", "BatterNameId", "BatterInfoId", "EquipNameId", "EquipInfoId", "SkillNameId", "SkillInfoId",
             "SkillInfoId2", "SkillInfoId3", "BoxNameId", "LeagueNameId", "QuestNameDesId", "QuestNameId", "ItemNameId",
@@ -43,7 +44,9 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<SkillGrouptype>(), "SkillGrouptypeId");
         Set(Kind<SkillGraphicEffect>(), "SkillGraphicEffectEnumId");
         Set(Kind<SkillitemResource_FixType>(), "SkillitemResourceFixType");
-        Set(Kind<RewardBoxType>(), "RewardBoxType", "QuestBoxType", "RewardBoxType1", "RewardBoxType2", "RewardBoxType3", "RewardBoxTypeHalf", "RewardBoxTypeRest");
+        Set(
+            Kind<RewardBoxType>(), "RewardBoxType", "QuestBoxType", "RewardBoxType1", "RewardBoxType2", "RewardBoxType3",
+            "RewardBoxTypeHalf", "RewardBoxTypeRest");
         Set(Kind<Swingvale.LeagueGrade>(), "LeagueGradeType");
         Set(Kind<Swingvale.QuestType>(), "QuestType");
         Set(Kind<Swingvale.AchievementType>(), "AchievementType");
@@ -85,7 +88,9 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         new(TextFiles, (names, name) => names.Texts.Find(name)?.Number, (names, id) => names.Texts.Find(id) is not null);
 
     static Meaning Row(string table) =>
-        new($"a row of content/tables/{table}.json", (names, name) => names.Find(table, name), (names, id) => names.Has(table, id), table);
+        new(
+            $"a row of content/tables/{table}.json", (names, name) => names.Find(table, name),
+            (names, id) => names.Has(table, id), table);
 
     static Meaning Kind<T>() where T : struct, Enum =>
         new($"a member of {typeof(T).Name}",

@@ -16,7 +16,8 @@ abstract class TableFile(string name)
 
     /// <summary>False where the rows belong to those of another table, as levels belong to a card.</summary>
     public bool HasOwnIds =>
-        IdColumn.EndsWith("Id") && (Meaning.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
+        IdColumn.EndsWith("Id") && (
+            Meaning.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
 
     /// <summary>The rows as the file has them.</summary>
     public IReadOnlyList<SourceRow> Source { get; private set; } = [];
@@ -93,7 +94,8 @@ sealed class TableFile<T> : TableFile where T : class
         {
             if (Columns.All(column => column.Name != entry.Name))
             {
-                workshop.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are {string.Join(", ", Columns.Select(column => column.Name))}.");
+                workshop.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are "
+                    + $"{string.Join(", ", Columns.Select(column => column.Name))}.");
             }
             else
             {
@@ -111,7 +113,8 @@ sealed class TableFile<T> : TableFile where T : class
             var column = Columns.First(column => error.Path == $"$.{column.Name}");
             var said = values[column.Name]?.ToJsonString();
             workshop.Report(
-                source.Find(column.Name)!.Place, $"{column.Name} says {said}: write a value of the kind {column.PropertyType.Name}.");
+                source.Find(column.Name)!.Place,
+                $"{column.Name} says {said}: write a value of the kind {column.PropertyType.Name}.");
             return null;
         }
     }
@@ -130,12 +133,14 @@ sealed class TableFile<T> : TableFile where T : class
             {
                 return id;
             }
-            workshop.Report(entry.Place, $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.");
+            workshop.Report(
+                entry.Place, $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.");
             return 0;
         }
         if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))
         {
-            workshop.Report(entry.Place, $"{entry.Name} says {number}, which is not {meaning.What}: correct the number or add it there.");
+            workshop.Report(
+                entry.Place, $"{entry.Name} says {number}, which is not {meaning.What}: correct the number or add it there.");
         }
         return value.DeepClone();
     }

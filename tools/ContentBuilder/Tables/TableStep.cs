@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 
-/// <summary>Builds the design data: reads all sources, turns names into numbers, checks the whole and writes the tables.</summary>
+/// <summary>
+/// Builds the design data: reads all sources, turns names into numbers, checks the whole and writes the tables.
+/// </summary>
 sealed class TableStep : IBuildStep
 {
     public void Build(Workshop workshop)

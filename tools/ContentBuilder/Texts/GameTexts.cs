@@ -23,7 +23,9 @@ sealed class GameTexts
         var texts = new GameTexts();
         foreach (var file in Directory.GetFiles(Path.Combine(workshop.Sources, "texts/game"), "*.json").Order())
         {
-            foreach (var entry in SourceFile.Read(workshop, Path.GetRelativePath(workshop.Sources, file)).SelectMany(row => row.Entries))
+            foreach (
+                var entry in SourceFile.Read(
+                    workshop, Path.GetRelativePath(workshop.Sources, file)).SelectMany(row => row.Entries))
             {
                 texts.Add(workshop, entry);
             }
@@ -53,7 +55,8 @@ sealed class GameTexts
         var text = new GameText(number, parts[1], Translations.Read(workshop, entry, entry.Name), entry.Place);
         if (!byNumber.TryAdd(number, text) || !byName.TryAdd(text.Name, text))
         {
-            workshop.Report(entry.Place, $"There is a text \"{entry.Name}\" already, by number or by name: give this one its own.");
+            workshop.Report(
+                entry.Place, $"There is a text \"{entry.Name}\" already, by number or by name: give this one its own.");
         }
     }
 }

@@ -1,4 +1,6 @@
-/// <summary>Lays the pages that players read beside the game's files: help, terms, purchases and notices in every language.</summary>
+/// <summary>
+/// Lays the pages that players read beside the game's files: help, terms, purchases and notices in every language.
+/// </summary>
 sealed class PageStep : IBuildStep
 {
     const string Folder = "pages", Output = "Pages";
@@ -48,7 +50,8 @@ sealed class PageStep : IBuildStep
         bool IsLost(PageBlock block) => block.Kind switch
         {
             PageBlockKind.Picture => !File.Exists(Path.Combine(art, block.Target + ".png")),
-            PageBlockKind.Link => block.Target != PageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
+            PageBlockKind.Link =>
+                block.Target != PageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
                 && !pages.Contains(block.Target),
             _ => false,
         };

@@ -9,7 +9,8 @@ static partial class Translations
         var texts = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];
         if (texts.Keys.Except(SysMessageTable.Languages).FirstOrDefault() is { } unknown)
         {
-            workshop.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks {string.Join(", ", SysMessageTable.Languages)}.");
+            workshop.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks "
+                + $"{string.Join(", ", SysMessageTable.Languages)}.");
             return texts;
         }
         foreach (var language in SysMessageTable.Languages)
@@ -25,7 +26,8 @@ static partial class Translations
     static string? MistakeIn(string text, string english) =>
         text == "" ? "is missing: add it."
         : !PlacesIn(text).SetEquals(PlacesIn(english)) ? "takes other values than the English one: use the same places, like {0}."
-        : Braces().Replace(text, "").AsSpan().ContainsAny('{', '}') ? "has a single brace: write {0} for a value, {{ or }} for a brace."
+        : Braces().Replace(text, "").AsSpan()
+            .ContainsAny('{', '}') ? "has a single brace: write {0} for a value, {{ or }} for a brace."
         : null;
 
     static HashSet<string> PlacesIn(string text) =>

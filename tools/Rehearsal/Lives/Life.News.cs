@@ -13,7 +13,11 @@ public sealed partial class Life
     {
         var ranks = await Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         if (ranks.BeforeLeagueInfo is { } ended)
-            Write(DiaryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: {ranks.RewardBoxType}");
+        {
+            Write(DiaryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: "
+                + $"{ranks.RewardBoxType}");
+        }
+
         if (ranks.CurrentLeagueInfo is { } now && now.Grade != League)
         {
             Write(now.Grade > League ? DiaryKind.League : DiaryKind.News, $"Now in the league {now.Grade}");
@@ -33,8 +37,12 @@ public sealed partial class Life
     void NoteSales(ShopProductListGetRes shop)
     {
         var running = shop.PackageInfos!.Where(package => package.IsLimitTime).Select(package => package.ProductName!)
-            .Concat(shop.ProductInfos!.Where(product => product is { PriceDiscountRatio: > 0, PreviousNationalRank: 0 }).Select(product => $"{product.ProductName} for less"))
-            .Concat(shop.NationalSaleRemainTime > TimeSpan.Zero ? ["everything for players of the best countries"] : Array.Empty<string>()).ToHashSet();
+            .Concat(
+                shop.ProductInfos!.Where(product => product is { PriceDiscountRatio: > 0, PreviousNationalRank: 0 }).Select(
+                    product => $"{product.ProductName} for less"))
+            .Concat(
+                shop.NationalSaleRemainTime > TimeSpan.Zero ? [
+                    "everything for players of the best countries"] : Array.Empty<string>()).ToHashSet();
         foreach (var sale in running.Except(sales))
             Write(DiaryKind.News, $"On sale: {sale}");
         foreach (var sale in sales.Except(running))

@@ -23,7 +23,13 @@ public sealed partial class Life : IDisposable
         Habit = habit;
         servers = new(new()
         {
-            ContentFolder = GameFiles.Folder, AccountsFile = accounts, Settings = GameFiles.Settings, Clock = clock, Seed = 1, SkipsLessons = true, Country = "ES",
+            ContentFolder = GameFiles.Folder,
+            AccountsFile = accounts,
+            Settings = GameFiles.Settings,
+            Clock = clock,
+            Seed = 1,
+            SkipsLessons = true,
+            Country = "ES",
         });
     }
 
@@ -125,7 +131,8 @@ public sealed partial class Life : IDisposable
             {
                 HitDistance = 380 + luck.Next(60),
                 Combo = luck.Next(2, 6),
-                AchievementCounts = Enum.GetValues<AchievementType>().Where(type => type is not (AchievementType.None or AchievementType.End))
+                AchievementCounts = Enum.GetValues<AchievementType>().Where(
+                    type => type is not (AchievementType.None or AchievementType.End))
                     .ToDictionary(type => type, _ => luck.Next(6) / 5),
                 QuestCounts = Enum.GetValues<QuestType>().Distinct().ToDictionary(type => type, _ => luck.Next(3)),
             },
@@ -169,7 +176,8 @@ public sealed partial class Life : IDisposable
         var own = (await Line.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
         foreach (var goal in own.Where(goal => !goal.IsRewarded))
         {
-            var level = Tables.AchievementTable.Container.Values.FirstOrDefault(row => row.AchievementBasicId == goal.Id && row.AchievementLevel == goal.Level);
+            var level = Tables.AchievementTable.Container.Values.FirstOrDefault(
+                row => row.AchievementBasicId == goal.Id && row.AchievementLevel == goal.Level);
             if (level is not null && goal.Count >= level.AchievementCondition
                 && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
             {
@@ -186,14 +194,24 @@ public sealed partial class Life : IDisposable
         var player = await Load();
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
         if (player.TotalCash + player.TotalFreeCash >= box.PriceValue + FeesKept)
-            await Line.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
+        {
+            await Line.Ask<ShopProductBuyRes>(
+                new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
+        }
+
         var spare = player.TotalGold + player.TotalFreeGold - (FeesKept * FeeOf(player));
         foreach (var cards in shop.ShopCardInfos!)
         {
-            for (var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--, spare -= cards.PriceValue)
+            for (
+                var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--,
+                spare -= cards.PriceValue)
             {
-                if (await Try<ShopCardBuyRes>(new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue }) is null)
+                if (
+                    await Try<ShopCardBuyRes>(
+                        new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue }) is null)
+                {
                     break;
+                }
             }
         }
     }

@@ -4,7 +4,12 @@ using Engine;
 public sealed class Rehearsal : TestGame
 {
     public Rehearsal(GameMode mode, int seed = 1) : base(
-        new Surroundings { Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts }, Assets = GameFiles.Assets, Random = new Random(seed) },
+        new Surroundings
+        {
+            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Assets = GameFiles.Assets,
+            Random = new Random(seed),
+        },
         GameFiles.Tables)
     {
         ControllerManager.Instance.Cover = new OpenStage();

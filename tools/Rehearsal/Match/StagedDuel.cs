@@ -34,7 +34,8 @@ public static class StagedDuel
         LogIn(batter, GameMode.PVP);
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
-        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park)!.StadiumId;
+        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(
+            row => row.StadiumResource == park)!.StadiumId;
         match.SetSelectPitcherId();
         match.OpponentInfo.UserSlimData = new UserSlimData(new UserSlimInfo
         {

@@ -23,7 +23,8 @@ public sealed class Caller : IDisposable
     public static async Task<Caller> Connect(BuildSettings settings, string gate)
     {
         using var asking = new Caller(settings, gate);
-        var directions = await asking.Ask<MaintenanceCheckRes>(new MaintenanceCheckReq { ServerName = "Dev", Language = "English" });
+        var directions = await asking.Ask<MaintenanceCheckRes>(
+            new MaintenanceCheckReq { ServerName = "Dev", Language = "English" });
         var caller = new Caller(settings, directions.ServerUrl!) { Pass = settings.Keys.NewAccount };
         await caller.ShakeHands();
         return caller;
@@ -40,7 +41,8 @@ public sealed class Caller : IDisposable
     public async Task<T> Ask<T>(Protocol request) where T : ProtocolRes => await Send(new ProtocolReq(Suid, request)) switch
     {
         T { Result: Result.OK } answer => answer,
-        var answer => throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
+        var answer =>
+            throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
     };
 
     /// <summary>Sends an envelope, perhaps not for the first time.</summary>

@@ -10,7 +10,9 @@ public static class MatchLines
         foreach (var client in Global.Instance.MatchClients)
         {
             client.Process();
-            isSettled &= client.Connection is { Closed: false } connection ? servers.IsSettledWith(connection) : client.State != TcpState.Connecting;
+            isSettled &= client.Connection is { Closed: false } connection
+                ? servers.IsSettledWith(connection)
+                : client.State != TcpState.Connecting;
         }
         return isSettled;
     }

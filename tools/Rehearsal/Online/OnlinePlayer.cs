@@ -64,7 +64,8 @@ public sealed class OnlinePlayer : TestGame
             (serverUrl, _) =>
             {
                 Web.SetUrl(serverUrl);
-                WebClient.GetInstance().RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
+                WebClient.GetInstance()
+                    .RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
                 {
                     if (code != WebClient.VersionCheckCode.LATEST)
                         throw new InvalidOperationException($"This version is {code}.");
@@ -84,7 +85,9 @@ public sealed class OnlinePlayer : TestGame
         Play(() => ControllerManager.Instance.Controller is TitleController);
     }
 
-    /// <summary>From the title into the lobby, as a player who has never been here, past all that opens there by itself.</summary>
+    /// <summary>
+    /// From the title into the lobby, as a player who has never been here, past all that opens there by itself.
+    /// </summary>
     public void ComeIn(string name = "Pip")
     {
         BeginAtTitle();
@@ -104,7 +107,8 @@ public sealed class OnlinePlayer : TestGame
     {
         T? answer = null;
         Web.Request(
-            request, got => answer = got, failed: () => throw new InvalidOperationException($"{request.GetType().Name} was refused."));
+            request, got =>
+                answer = got, failed: () => throw new InvalidOperationException($"{request.GetType().Name} was refused."));
         Play(() => answer is not null);
         return answer!;
     }
@@ -120,12 +124,15 @@ public sealed class OnlinePlayer : TestGame
     void Settle()
     {
         SpinWait.SpinUntil(
-            () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers, 10_000);
+            () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers,
+            10_000);
         SpinWait.SpinUntil(() => MatchLines.AreSettled(Servers), 10_000);
     }
 
     protected override string Explain() =>
-        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: {UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
+        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies "
+            + $"{UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: "
+            + $"{UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
     protected override void Disposing() => Servers.Dispose();
 }

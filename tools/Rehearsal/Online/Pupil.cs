@@ -48,7 +48,9 @@ public sealed class Pupil(App app)
             Obey(screen, now);
         else if (screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
             && (IsHolding || ball.Owner.Position.Z > SwingAtZ))
+        {
             Practise(part: 0);
+        }
     }
 
     InGameController? Play => app.Scenes.Get<InGameController>();

@@ -1,6 +1,8 @@
 using SwingvaleGame;
 
-/// <summary>What the lobby says where there is none. A question whose answer nobody has given here is lost without a word.</summary>
+/// <summary>
+/// What the lobby says where there is none. A question whose answer nobody has given here is lost without a word.
+/// </summary>
 public sealed class LobbyAnswers
 {
     readonly Dictionary<Type, ProtocolRes> answers = [];

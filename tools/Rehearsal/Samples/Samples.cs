@@ -1,7 +1,9 @@
 using System.Reflection;
 using Engine;
 
-/// <summary>Screens with something in them, without servers: the Browser shows them, and a test reads them in all languages.</summary>
+/// <summary>
+/// Screens with something in them, without servers: the Browser shows them, and a test reads them in all languages.
+/// </summary>
 public static class Samples
 {
     static readonly SortedDictionary<string, Action> all = Find();
@@ -22,7 +24,8 @@ public static class Samples
 
     static SortedDictionary<string, Action> Find()
     {
-        const BindingFlags anyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags anyStatic =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var found = new SortedDictionary<string, Action>(StringComparer.OrdinalIgnoreCase);
         foreach (var method in typeof(Samples).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {

@@ -5,7 +5,8 @@ using Tamrik;
 static class AccountDialogController
 {
     public static void OpenSelectDialog(
-        Account.DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
+        Account.DialogType type, AccountType localAccountType, string localAccountName, string authAccountName,
+        byte[]? accountInfo,
         Action<Account.SelectButton> callback)
     {
         var (text, buttons) = type switch

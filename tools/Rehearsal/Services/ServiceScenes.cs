@@ -26,19 +26,26 @@ static class StartScenes
         bench.Add("Login", static answer => Account.LoginAccountGuest(
             (isOk, code, _, _) => answer.Text = isOk ? $"Player {WebClient.GetInstance().Client.Suid}" : $"{code}"));
         bench.Add("Terms", static answer => WebClient.GetInstance().RequestTermsList(
-            (error, terms) => answer.Text = terms is null ? $"{error}" : $"{terms.Count} documents, {terms.Count(each => each.IsRequired)} to accept"));
+            (error, terms) =>
+                answer.Text =
+                    terms is null ? $"{error}" : $"{terms.Count} documents, {terms.Count(each => each.IsRequired)} to accept"));
         bench.Add("Notes", static answer =>
         {
-            Notification.ScheduleUserNotification("1", "Swingvale", "Content 3", 90, static (_, id) => Notification.CancelUserNotification(id));
-            Notification.ScheduleUserNotification("2", "Swingvale", "Content 2", 60, (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");
+            Notification.ScheduleUserNotification(
+                "1", "Swingvale", "Content 3", 90, static (_, id) => Notification.CancelUserNotification(id));
+            Notification.ScheduleUserNotification(
+                "2", "Swingvale", "Content 2", 60,
+                (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");
         });
         bench.Add("Promotions", static answer => PromoEvents.CheckPromoEvents(
-            SwingvaleDialogController.Instance.OpenPromoEventWindow, () => answer.Text = $"Until {PromoEvents.GetDoNotShowUntil():d}"));
+            SwingvaleDialogController.Instance.OpenPromoEventWindow, () =>
+                answer.Text = $"Until {PromoEvents.GetDoNotShowUntil():d}"));
         bench.Add("Patch", Patch);
         bench.Add("Link", static answer =>
         {
             var links = URLScheme.Instance();
-            links.OnOpenWithURLScheme += (address, parameters) => answer.Text = $"{address}    [{parameters.GetValueOrDefault("match")}]";
+            links.OnOpenWithURLScheme += (address, parameters) =>
+                answer.Text = $"{address}    [{parameters.GetValueOrDefault("match")}]";
             links.NativeOpenURL(BuildSettings.UrlScheme + "bench?match=7");
             links.ClearUrlScheme();
         });
@@ -66,7 +73,8 @@ static class StartScenes
     });
 
     static void LogIn(TamrikAccountType kind, Label answer) => Account.LoginAccount(
-        kind, AccountDialogController.OpenSelectDialog, (_, code, _, _) => answer.Text = $"{code} {Account.SignInServices?.Game.PlayerName}");
+        kind, AccountDialogController.OpenSelectDialog, (_, code, _, _) =>
+            answer.Text = $"{code} {Account.SignInServices?.Game.PlayerName}");
 
     static void Patch(Label answer)
     {
@@ -79,7 +87,8 @@ static class StartScenes
             answer.Text = $"{count} files are there";
             Directory.Delete(folder, recursive: true);
         };
-        patcher.Patch(PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
+        patcher.Patch(
+            PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
     }
 }
 
@@ -97,7 +106,9 @@ static class PlayerScenes
             if (me?.Photo is { } photo)
                 bench.Screen.AddChild(new Image("UserPhoto", "", 300, 330, 120, 120) { Picture = photo });
         }));
-        bench.Add("Friends", answer => GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
+        bench.Add(
+            "Friends", answer =>
+                GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
         bench.Add("Achievement", static answer =>
             GameServiceAchievements.ProgressAchievement(BookRecords.Practice, 5, result =>
             {
@@ -137,7 +148,9 @@ static class PlayerScenes
             IAP.Init((_, _) =>
             {
                 product = IAP.RequestProductData(Global.Instance.ShopData.GetProductCodes()).FirstOrDefault();
-                answer.Text = product is null ? "Nothing is on sale" : $"{TextManager.GetString(StringTag.NameTag)}{product.Title} {TextManager.GetString(StringTag.PriceTag)}{product.Price}";
+                answer.Text =
+                    product is null ? "Nothing is on sale" : $"{TextManager.GetString(StringTag.NameTag)}{product.Title} "
+                        + $"{TextManager.GetString(StringTag.PriceTag)}{product.Price}";
             });
         }));
         bench.Add("PurchaseLabel", answer =>

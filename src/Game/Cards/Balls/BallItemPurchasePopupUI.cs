@@ -28,7 +28,8 @@ public sealed class BallItemPurchasePopupUI : Component
         NationRankObject.SetActive(isSale);
         if (!isSale)
             return;
-        NationRank.SpriteName = Common.GetSpriteNameShopNationRanking(offers.Find(offer => offer.PreviousNationalRank > 0)?.PreviousNationalRank ?? 0);
+        NationRank.SpriteName = Common.GetSpriteNameShopNationRanking(
+            offers.Find(offer => offer.PreviousNationalRank > 0)?.PreviousNationalRank ?? 0);
         StartRoutine(ShopTime(data));
     }
 
@@ -66,7 +67,10 @@ public sealed class BallItemPurchase : Component
         Price.Buy.Clicked = () =>
         {
             if (ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
-                UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(UIPanelName.Popup, BallItemPurchaseConfirmPopupUI.Path)?.Setting(offer);
+            {
+                UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(
+                    UIPanelName.Popup, BallItemPurchaseConfirmPopupUI.Path)?.Setting(offer);
+            }
         };
     }
 

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>The windows of a ball share their left side: the ball and how many there are. Right of it stands what the shop has.</summary>
+/// <summary>
+/// The windows of a ball share their left side: the ball and how many there are. Right of it stands what the shop has.
+/// </summary>
 static class BallPopupLayout
 {
     const int MostPowers = 3, MostOffers = 3, MostStars = 3;

@@ -56,14 +56,16 @@ static class LobbyCardInfoLayout
             Card = card,
             GradeBack = gradeBack,
             Grade = grade,
-            Kind = upper.Label("Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
+            Kind = upper.Label(
+                "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
             Info = info,
             BtnPreview = preview,
             Stats = rows,
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            PreviewNeedGold = lower.Price("PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight }),
+            PreviewNeedGold = lower.Price(
+                "PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight }),
         });
     }
 
@@ -79,7 +81,9 @@ static class LobbyCardInfoLayout
             Strip = strip,
             Icon = row.Sprite("Icon", "", 30 - RowWidth / 2, 0, 38, 38),
             Zones = HotZones.Build(row, 30 - RowWidth / 2, 0, 36),
-            Title = row.Label("Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "", TextAlign.Left),
+            Title = row.Label(
+                "Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "",
+                TextAlign.Left),
             Level = row.Label("Level", 250 - RowWidth / 2, 0, 54, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
             Stat = row.Label("Stat", 158, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
             StatPlus = row.Label("Plus", RowWidth / 2 - 12, 0, 84, plus, "", TextAlign.Right),

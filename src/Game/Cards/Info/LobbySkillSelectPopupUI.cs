@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Asks into which of the batter's places a skill is to go. The details of a card don't ask: there each kind has its own.</summary>
+/// <summary>
+/// Asks into which of the batter's places a skill is to go. The details of a card don't ask: there each kind has its own.
+/// </summary>
 public sealed class LobbySkillSelectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";
@@ -77,7 +79,11 @@ static class LobbySkillSelectLayout
         frame.Root.Attach(new LobbySkillSelectPopupUI
         {
             Card = card,
-            Places = [.. Enumerable.Range(0, WornCardsUI.OpenSkills).Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep))],
+            Places =
+            [
+                .. Enumerable.Range(
+                    0, WornCardsUI.OpenSkills).Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep)),
+            ],
         });
         return frame.Root;
     }

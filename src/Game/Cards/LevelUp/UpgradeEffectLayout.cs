@@ -32,7 +32,8 @@ static class UpgradeEffectLayout
         var plate = hero.Frame("Plate", 0, -238, 540, 190, "night", hasSeam: false);
         var card = hero.UserCardBig("Card", 0, 96);
         card.Card.Owner.LocalEuler = new(0, 0, 2);
-        var max = plate.Label("LevelMax", 0, -40, 468, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
+        var max = plate.Label(
+            "LevelMax", 0, -40, 468, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
 
         var panel = screen.Group("Panel", 330, 26);
         var back = panel.Frame("Back", 0, 0, 720, 540, "night");
@@ -72,9 +73,11 @@ static class UpgradeEffectLayout
         {
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
             Zones = HotZones.Build(row, -292, 0, 52),
-            Title = row.Label("Title", -246, 0, 280, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Title = row.Label(
+                "Title", -246, 0, 280, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Ability = row.Label("Ability", 186, 0, 160, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
-            AbilityAdd = row.Label("AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right),
+            AbilityAdd = row.Label(
+                "AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right),
             Arrow = arrow,
         });
     }

@@ -10,7 +10,8 @@ static class LobbyCardLayout
 
     static readonly SysMessageType[] gearKinds =
     [
-        SysMessageType.CardManage_Bats, SysMessageType.CardManage_Caps, SysMessageType.CardManage_Goggles, SysMessageType.CardManage_Accessories,
+        SysMessageType.CardManage_Bats, SysMessageType.CardManage_Caps, SysMessageType.CardManage_Goggles,
+        SysMessageType.CardManage_Accessories,
     ];
 
     static readonly SysMessageType[] skillKinds =
@@ -34,7 +35,8 @@ static class LobbyCardLayout
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);
         var tabs = panel.Tabs(
             "Tabs", 0, 282, TabsWidth,
-            SysMessageType.CardManage_Batters, SysMessageType.CardManage_Gear, SysMessageType.CardManage_Skills, SysMessageType.CardManage_Balls);
+            SysMessageType.CardManage_Batters, SysMessageType.CardManage_Gear, SysMessageType.CardManage_Skills,
+            SysMessageType.CardManage_Balls);
         page.Attach(new LobbyCardUI
         {
             Batter = batter,
@@ -42,7 +44,9 @@ static class LobbyCardLayout
             Worn = left.Attach(new WornCardsUI
             {
                 Gear = Slots(left, "Gear", GearX, gearKinds),
-                Skills = Slots(left, "Skill", SkillX, [.. skillKinds.Select(static _ => SysMessageType.CardManage_SkillCard), SysMessageType.None]),
+                Skills = Slots(
+                    left, "Skill", SkillX,
+                    [.. skillKinds.Select(static _ => SysMessageType.CardManage_SkillCard), SysMessageType.None]),
             }),
             StatusInfo = status,
             DressBest = best,
@@ -61,7 +65,11 @@ static class LobbyCardLayout
                 Content(panel, "Balls", () => User.BallItemNotice.GetNewItemCount(), () => User.BallItemNotice.SaveData(),
                     stack => [Balls(stack)]),
             ],
-            Notices = [.. Enumerable.Range(0, 4).Select(i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 75, 342))],
+            Notices =
+            [
+                .. Enumerable.Range(0, 4).Select(
+                    i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 75, 342)),
+            ],
         });
         return page;
     }
@@ -98,11 +106,13 @@ static class LobbyCardLayout
         }
     }
 
-    static LobbyCardTabUI Content(Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
+    static LobbyCardTabUI Content(
+        Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
     {
         var content = panel.Group(name, 0, 3);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
-        content.AddChild(new Panel("Front", depth: 2)).AddChild(new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream));
+        content.AddChild(
+            new Panel("Front", depth: 2)).AddChild(new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream));
         return content.Attach(new LobbyCardTabUI
         {
             List = list,
@@ -130,7 +140,8 @@ static class LobbyCardLayout
     {
         var section = stack.AddChild(new Widget($"Section{stack.Children.Count}") { Pivot = new Vector2(0.5f, 1) });
         var tiles = section.Group("Tiles", -1.5f * CardTile.StepX, -headHeight - 130);
-        grid = tiles.Attach(new Grid { Columns = CollectionTable.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
+        grid = tiles.Attach(
+            new Grid { Columns = CollectionTable.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
         return section;
     }
 }

@@ -87,7 +87,8 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         foreach (var batter in User.BatterCards)
             batter.EquipUpgrade(card);
         ResetCardUI();
-        UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)?.Setting(card.Clone());
+        UIManager.Instance.Create<UpgradeEffectUI>(
+            UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)?.Setting(card.Clone());
     }
 
     protected override void OnCreated()

@@ -42,5 +42,6 @@ public sealed record CardStat(string Icon, string Title)
     }
 
     /// <summary>At most two decimals, and none that say nothing.</summary>
-    string Write(double amount) => StringUTIL.Format(Format, Math.Round(amount, 2, MidpointRounding.AwayFromZero).ToString("0.##"));
+    string Write(double amount) =>
+        StringUTIL.Format(Format, Math.Round(amount, 2, MidpointRounding.AwayFromZero).ToString("0.##"));
 }

@@ -7,14 +7,22 @@ public static partial class CardStats
     {
         if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)
             return [];
-        var chance = Ability("operationturn", SysMessageType.CardManage_OperationRatio, SysMessageType.CardManageTooltip_OperationRatio, row.OperationRatio * 100);
+        var chance = Ability(
+            "operationturn", SysMessageType.CardManage_OperationRatio, SysMessageType.CardManageTooltip_OperationRatio,
+            row.OperationRatio * 100);
         List<CardStat> stats = [chance with { Format = "{0}%", IsSum = false }];
         if (basic.SkillInfoId2 > 0)
-            stats.Add(Written(Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0), basic, row.EffectValue1));
+        {
+            stats.Add(
+                Written(
+                    Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0), basic, row.EffectValue1));
+        }
+
         if ((SkillGrouptype)basic.SkillGrouptypeId == SkillGrouptype.SkillGrouptype_BatterEffect)
             return stats;
         var speed = Ability(
-            "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill, row.SkillHballVelocityRatio * 100);
+            "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
+            row.SkillHballVelocityRatio * 100);
         stats.Add(speed with { Format = "{0}%", IsSum = false });
         return stats;
     }
@@ -46,7 +54,8 @@ public static partial class CardStats
         yield return Named(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
         {
             SkillGrouptype.SkillGrouptype_Equip_SpBallSpeed => row.SkillHballVelocityRatio,
-            SkillGrouptype.SkillGrouptype_Equip_SpBallDefence or SkillGrouptype.SkillGrouptype_Equip_DebuffDefence => row.OperationRatio,
+            SkillGrouptype.SkillGrouptype_Equip_SpBallDefence or SkillGrouptype.SkillGrouptype_Equip_DebuffDefence =>
+                row.OperationRatio,
             SkillGrouptype.SkillGrouptype_Equip_ScoreUp => row.EffectValue1,
             _ => 0,
         });

@@ -30,23 +30,31 @@ public static partial class CardStats
             Power(row.BatterAbilityPower),
             Contact(row.BatterAbilityContact),
             Impact(row.BatterAbilityImpact),
-            Ability("liner", SysMessageType.CardManage_Liner, SysMessageType.CardManageTooltip_Liner, basic.BatterAbilityLiner) with { IsFixed = true },
-            Ability("pr_homerun", SysMessageType.CardManage_PHRPointUp, SysMessageType.CardManageTooltip_PredictedHR, Math.Round((row.PhrPointUp - 1) * 100))
+            Ability(
+                "liner", SysMessageType.CardManage_Liner, SysMessageType.CardManageTooltip_Liner,
+                basic.BatterAbilityLiner) with { IsFixed = true },
+            Ability(
+                "pr_homerun", SysMessageType.CardManage_PHRPointUp, SysMessageType.CardManageTooltip_PredictedHR,
+                Math.Round((row.PhrPointUp - 1) * 100))
                 with { Format = "{0}%", IsSum = false },
             .. OwnSkill(basic.BatterSkill01Id, card.Level),
             .. OwnSkill(basic.BatterSkill02Id, card.Level),
         ];
     }
 
-    /// <summary>First what it is worn for. What it doesn't help with is left out, but for the flight, of which level-ups always tell.</summary>
+    /// <summary>
+    /// First what it is worn for. What it doesn't help with is left out, but for the flight, of which level-ups always tell.
+    /// </summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {
         if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)
             return [];
         var main = card.EquipType switch { EquipType.Hat => 1, EquipType.Goggles => 2, EquipType.Accessory => 3, _ => 0 };
         var flight = Ability(
-            "accelerate", SysMessageType.CardManage_Flightspeed, SysMessageType.CardManageTooltip_Flightspeed, row.EquipAbilityBallflightspeed);
-        CardStat[] abilities = [Power(row.EquipAbilityPower), Contact(row.EquipAbilityContact), Impact(row.EquipAbilityImpact), flight];
+            "accelerate", SysMessageType.CardManage_Flightspeed, SysMessageType.CardManageTooltip_Flightspeed,
+            row.EquipAbilityBallflightspeed);
+        CardStat[] abilities =
+            [Power(row.EquipAbilityPower), Contact(row.EquipAbilityContact), Impact(row.EquipAbilityImpact), flight];
         return
         [
             .. abilities.Where((_, i) => i == main).Concat(abilities.Where((_, i) => i != main))
@@ -55,15 +63,20 @@ public static partial class CardStats
         ];
     }
 
-    static CardStat Power(double amount) => Ability("power", SysMessageType.CardManage_Power, SysMessageType.CardManageTooltip_Power, amount);
+    static CardStat Power(double amount) =>
+        Ability("power", SysMessageType.CardManage_Power, SysMessageType.CardManageTooltip_Power, amount);
 
     static CardStat Contact(double amount) =>
         Ability("contact", SysMessageType.CardManage_Contact, SysMessageType.CardManageTooltip_Contact, amount);
 
-    static CardStat Impact(double amount) => Ability("impact", SysMessageType.CardManage_Impact, SysMessageType.CardManageTooltip_Impact, amount);
+    static CardStat Impact(double amount) =>
+        Ability("impact", SysMessageType.CardManage_Impact, SysMessageType.CardManageTooltip_Impact, amount);
 
     static CardStat Ability(string icon, SysMessageType title, SysMessageType tooltip, double amount) =>
-        new("c_ico_" + icon, Text(title)) { Tooltip = tooltip == SysMessageType.None ? "" : Text(tooltip), Amount = amount, IsSum = true };
+        new(
+            "c_ico_" + icon,
+            Text(title))
+        { Tooltip = tooltip == SysMessageType.None ? "" : Text(tooltip), Amount = amount, IsSum = true };
 
     static string Text(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 }

@@ -32,14 +32,20 @@ public static partial class CommonCodes
             return BinaryPrimitives.ReadInt64LittleEndian(bytes);
         }
 
-        /// <summary>The number in a store's price, as any country writes it: "$1,099.00" and "1.099,00 €" give "1099.00".</summary>
+        /// <summary>
+        /// The number in a store's price, as any country writes it: "$1,099.00" and "1.099,00 €" give "1099.00".
+        /// </summary>
         public static string GetCurrencyNum(string str)
         {
             var number = Number().Match(str).Value;
             var mark = number.LastIndexOfAny(['.', ',']);
             // Three digits behind the only kind of mark are thousands, but for "0.990".
-            if (mark < 0 || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
+            if (mark < 0
+                || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
+            {
                 return Digits(number);
+            }
+
             return $"{Digits(number[..mark])}.{Digits(number[mark..])}";
         }
     }

@@ -5,7 +5,9 @@ public static class CommonTimes
 {
     extension(Common)
     {
-        /// <summary>Two units: days and hours, hours and minutes, or minutes and seconds. Nothing before the servers have told a time.</summary>
+        /// <summary>
+        /// Two units: days and hours, hours and minutes, or minutes and seconds. Nothing before the servers have told a time.
+        /// </summary>
         public static string GetRemindTimeStr(TimeSpan timeSpan) => timeSpan switch
         {
             _ when timeSpan == TimeSpan.MaxValue => "",

@@ -31,7 +31,8 @@ public static class KitButtons
         }
 
         /// <summary>A round button with a sign; colours are those of the sprites: "sun" goes back, "coral" closes.</summary>
-        public Button RoundButton(string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
+        public Button RoundButton(
+            string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {
             var button = Bare(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
             var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * signShare, size * signShare);
@@ -78,7 +79,8 @@ public static class KitButtons
         _ => Style.ButtonS,
     };
 
-    static Button Bare(SceneObject parent, string name, float x, float y, float width, float height, string sprite, string light, float depth)
+    static Button Bare(
+        SceneObject parent, string name, float x, float y, float width, float height, string sprite, string light, float depth)
     {
         var button = parent.AddChild(new Button(name, x, y, width, height));
         button.Touch.Margin = MathF.Max(0, (LeastTouch - MathF.Min(width, height)) / 2);

@@ -22,7 +22,8 @@ public static class KitCards
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, half - 160, Tile.Width + 2, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
+                Name = face.Label(
+                    "Name", 0, half - 160, Tile.Width + 2, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
                 Stars = GradeStars.Build(face, 0, half - 9, "S", 17),
                 Shine = Twinkle.Build(window, 136, 132, 30),
                 LevelDisc = disc,
@@ -53,7 +54,9 @@ public static class KitCards
                 Name = face.Label("Name", 0, -32, Tile.Width - 12, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.75f }),
                 Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
                 Gauge = face.Gauge("Gauge", 0, -88, Tile.Width - 32, color: "sun"),
-                Endless = face.Label("Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade), SysMessageType.ConsumableBall_Endless, lines: 2),
+                Endless = face.Label(
+                    "Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = Hidden((Widget)tag.Parent!),
             });
@@ -72,7 +75,8 @@ public static class KitCards
                 LevelDisc = Hidden(disc),
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
-                Kind = kind == SysMessageType.None ? null : face.Label("Kind", 0, -28, 98, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.7f }, kind),
+                Kind = kind == SysMessageType.None ? null : face.Label(
+                    "Kind", 0, -28, 98, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.7f }, kind),
             });
         }
 
@@ -207,6 +211,7 @@ public sealed class BoxTile : Component
     public void Drop()
     {
         var home = Art.LocalPosition;
-        Art.Animate(DropTime, share => Art.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0)).With(Ease.BounceOut);
+        Art.Animate(DropTime, share => Art.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0))
+            .With(Ease.BounceOut);
     }
 }

@@ -33,7 +33,9 @@ public static class KitFrames
             return label;
         }
 
-        /// <summary>A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.</summary>
+        /// <summary>
+        /// A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.
+        /// </summary>
         public Label Badge(string name, float x, float y, string color = "coral") =>
             parent.Framed(name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, Color.White));
 

@@ -7,7 +7,8 @@ public static class KitRows
     extension(SceneObject parent)
     {
         /// <summary>A picture, two lines and one thing to do: quests, mail, awards.</summary>
-        public ListRow ListRow(string name, float x, float y, float width, ButtonLook action = ButtonLook.Confirm, bool hasGauge = false)
+        public ListRow ListRow(
+            string name, float x, float y, float width, ButtonLook action = ButtonLook.Confirm, bool hasGauge = false)
         {
             var row = parent.Tile(name, x, y, width, 92);
             var left = -width / 2;
@@ -36,9 +37,12 @@ public static class KitRows
                 Place = row.Label("Place", left + 48, 1, 66, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
                 Photo = row.Photo("Photo", left + 124, 1, 58, "stone"),
                 Flag = row.Sprite("Flag", "", left + 188, 1, 46, 31),
-                NickName = row.Label("NickName", left + 226, 1, width - 380 - tail, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "", TextAlign.Left),
+                NickName = row.Label(
+                    "NickName", left + 226, 1, width - 380 - tail, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
+                    TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
-                Value = row.Label("Value", right - 110, 1, 104, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                Value = row.Label(
+                    "Value", right - 110, 1, 104, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             });
         }
     }
@@ -91,6 +95,9 @@ public sealed class RankRow : Component
         else
             Place.Text = "-";
         foreach (var label in (ReadOnlySpan<Label>)[Place, NickName, Value])
-            label.Style = label.Style with { Color = isOwn ? Color.White : Palette.Ink, Outline = isOwn ? Palette.Ink : Color.Clear };
+        {
+            label.Style =
+                label.Style with { Color = isOwn ? Color.White : Palette.Ink, Outline = isOwn ? Palette.Ink : Color.Clear };
+        }
     }
 }

@@ -3,14 +3,16 @@ using Engine;
 
 /// <summary>
 /// The frame that all popups share: a panel with its title on a ribbon and the way out in the corner.
-/// <see cref="Root"/> is what the template returns; everything on the popup goes into <see cref="Box"/>, which grows at its entrance.
+/// <see cref="Root"/> is what the template returns; everything on the popup goes into <see cref="Box"/>, which grows at its
+/// entrance.
 /// </summary>
 public sealed class PopupFrame
 {
     const float RibbonMargin = 220;
 
     public PopupFrame(
-        string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true, string color = "cream")
+        string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true,
+        string color = "cream")
     {
         Root = new Panel(name, depth: 10);
         Box = Root.Group("Box", 0, 0, width, height);

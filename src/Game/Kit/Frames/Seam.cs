@@ -24,7 +24,9 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
         }
     }
 
-    /// <summary>Walks the rounded box from the left end of its upper edge, clockwise: a straight and a corner, four times.</summary>
+    /// <summary>
+    /// Walks the rounded box from the left end of its upper edge, clockwise: a straight and a corner, four times.
+    /// </summary>
     static (Vector2 Place, Vector2 Way) At(float along, Vector2 straight, float round, float corner)
     {
         var way = Vector2.UnitX;
@@ -64,6 +66,9 @@ public sealed class StitchLine : Widget
         brush.Use(stitch.Picture);
         var count = (int)(Width / Step);
         for (var i = 0; i < count; i++)
-            brush.Stroke(new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, Color);
+        {
+            brush.Stroke(
+                new Vector2((i + 0.5f) * Width / count - Width / 2, 0), new Vector2(HalfLength, 0), HalfWidth, stitch.Uv, Color);
+        }
     }
 }

@@ -2,7 +2,9 @@ using System.Globalization;
 using Engine;
 using Swingvale;
 
-/// <summary>A price with its coin or gem, in coral while the player cannot pay it. Real money shows as the store writes it.</summary>
+/// <summary>
+/// A price with its coin or gem, in coral while the player cannot pay it. Real money shows as the store writes it.
+/// </summary>
 public sealed class CurrencyUI : Component
 {
     long price;
@@ -66,7 +68,8 @@ public sealed class CurrencyDcUI : Component
     /// <summary>The place of the player's nation, which the sale is for.</summary>
     public Image? NationTeamSymbol { get; init; }
 
-    public void Setting(decimal priceBasicValue, decimal priceValue, PriceType priceType, int nationRank = 0, string? inStore = null)
+    public void Setting(
+        decimal priceBasicValue, decimal priceValue, PriceType priceType, int nationRank = 0, string? inStore = null)
     {
         var isSale = priceBasicValue > priceValue;
         Basic.Owner.SetActive(isSale);
@@ -81,7 +84,8 @@ public sealed class CurrencyDcUI : Component
     }
 
     /// <summary>The badge of one of the best countries.</summary>
-    public static string MedalOf(int nationRank) => $"ranking_nation_{nationRank}{nationRank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}";
+    public static string MedalOf(int nationRank) =>
+        $"ranking_nation_{nationRank}{nationRank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}";
 }
 
 public static class KitPrices
@@ -108,7 +112,8 @@ public static class KitPrices
         {
             var button = parent.Button(name, x, y, look, size: size, width: width);
             button.Caption.Hide();
-            var (style, shortStyle) = (KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
+            var (style, shortStyle) = (
+                KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
             var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
             price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
             return button;

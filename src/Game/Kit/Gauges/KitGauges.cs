@@ -8,7 +8,8 @@ public static class KitGauges
     {
         /// <param name="size">"S", "M", "L" or "XL": 18, 22, 26 or 38 high.</param>
         /// <param name="color">None shows mint when there is enough and sky when not.</param>
-        public Gauge Gauge(string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true)
+        public Gauge Gauge(
+            string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true)
         {
             var height = size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
             var box = parent.AddChild(new Widget(name, x, y, width, height));
@@ -34,7 +35,9 @@ public static class KitGauges
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
             var room = hasPlus ? 46 : 20;
-            return chip.Label("Amount", width - room, 0, width - 34 - room, Style.LabelLight with { SmallestShare = 0.68f }, "", TextAlign.Right);
+            return chip.Label(
+                "Amount", width - room, 0, width - 34 - room, Style.LabelLight with { SmallestShare = 0.68f }, "",
+                TextAlign.Right);
         }
 
         /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
@@ -52,7 +55,10 @@ public static class KitGauges
         public Image[] PageMarks(string name, float x, float y, int pages)
         {
             var box = parent.AddChild(new Widget(name, x, y));
-            return [.. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark", (page - (pages - 1) / 2f) * 28))];
+            return
+            [
+                .. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark", (page - (pages - 1) / 2f) * 28)),
+            ];
         }
     }
 }

@@ -45,7 +45,8 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <param name="heightOf">For items that take more or less room than <see cref="Step"/>.</param>
     /// <param name="centre">The item to begin with, in the middle; none begins at the list's beginning.</param>
     /// <param name="enters">The rows come in from the right, one after another.</param>
-    public void Show(int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null, int centre = -1, bool enters = false)
+    public void Show(
+        int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null, int centre = -1, bool enters = false)
     {
         (count, fill) = (itemCount, fillRow);
         edges.Clear();

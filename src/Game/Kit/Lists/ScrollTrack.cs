@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tells where in a long list one is. Its ball can be dragged; a list that has room for everything has no track.</summary>
+/// <summary>
+/// Tells where in a long list one is. Its ball can be dragged; a list that has room for everything has no track.
+/// </summary>
 public sealed class ScrollTrack : Component
 {
     public required ScrollList List { get; init; }
@@ -47,11 +49,13 @@ public static class KitLists
         /// <summary>A window for rows that are made as they come into view. x and y are its middle.</summary>
         /// <param name="step">From one line of rows to the next.</param>
         public RowList<TRow> RowList<TRow>(
-            string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1, float columnWidth = 0)
+            string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1,
+            float columnWidth = 0)
             where TRow : Component
         {
             var list = parent.AddChild(new ScrollList(name, x, y, width, height, depth: ListDepth));
-            return list.Attach(new RowList<TRow> { List = list, MakeRow = makeRow, Step = step, Columns = columns, ColumnWidth = columnWidth });
+            return list.Attach(
+                new RowList<TRow> { List = list, MakeRow = makeRow, Step = step, Columns = columns, ColumnWidth = columnWidth });
         }
 
         /// <param name="marks">Colours of the parts that can be marked.</param>

@@ -27,13 +27,16 @@ public sealed class CoinFlight : Component
 
     /// <summary>So many pieces at once, from a place in the world of the screens.</summary>
     public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>
-        Fly((isGold ? coins : gems) with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to, arrived: null);
+        Fly(
+            (isGold ? coins : gems) with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to,
+            arrived: null);
 
     void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {
         var flight = Owner.AddChild(new ParticleWidget("Flight", kind));
         flight.Position = from;
-        flight.Cloud.Magnet = new Magnet { Target = new Vector3(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
+        flight.Cloud.Magnet =
+            new Magnet { Target = new Vector3(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
         flight.Ended = flight.Destroy;
         flight.Play();
     }

@@ -20,7 +20,8 @@ public sealed class ScreenEdge : Component
     void Place()
     {
         width = App.Screen.Width;
-        Owner.LocalPosition = new Vector3(Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * UIManager.Instance.CustomHeight / 2, 0);
+        Owner.LocalPosition = new Vector3(
+            Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * UIManager.Instance.CustomHeight / 2, 0);
     }
 }
 

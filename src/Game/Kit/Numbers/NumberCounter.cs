@@ -20,7 +20,8 @@ public sealed class NumberCounter : Component
     /// <param name="form">Such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
     /// <param name="callback">Called whenever the whole number changes on the way.</param>
     public static NumberCounter Begin(
-        Label label, double prevValue, double nextValue, float time, string form = "{0:n0}", float delay = 0, Action? callback = null)
+        Label label, double prevValue, double nextValue, float time, string form = "{0:n0}", float delay = 0,
+        Action? callback = null)
     {
         var format = CompositeFormat.Parse(form);
         return Begin(label, prevValue, nextValue, time, delay, callback, value =>
@@ -31,11 +32,13 @@ public sealed class NumberCounter : Component
         });
     }
 
-    public static NumberCounter Begin(UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
+    public static NumberCounter Begin(
+        UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
 
     public static NumberCounter Begin(
-        NumberUI number, double prevValue, double nextValue, float time, string form = "", float delay = 0, Action? callback = null)
+        NumberUI number, double prevValue, double nextValue, float time, string form = "", float delay = 0,
+        Action? callback = null)
     {
         number.Format = form;
         return Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
@@ -71,7 +74,8 @@ public sealed class NumberCounter : Component
         last = (long)value;
     }
 
-    static NumberCounter Begin(Widget display, double from, double to, float time, float delay, Action? callback, Action<double> show)
+    static NumberCounter Begin(
+        Widget display, double from, double to, float time, float delay, Action? callback, Action<double> show)
     {
         var counter = display.GetOrAdd<NumberCounter>();
         (counter.from, counter.to, counter.time, counter.delay, counter.passed) = (from, to, time, delay, 0);

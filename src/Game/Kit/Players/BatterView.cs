@@ -134,10 +134,12 @@ public static class KitBatters
         /// <summary>Room for a batter; x and y are the middle of it.</summary>
         public BatterView Batter(string name, float x, float y, float width, float height)
         {
-            var view = parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / BatterView.UnitsPerMetre)
-            {
-                Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2), // a pixel of its own for each of the window
-            });
+            var view =
+                parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / BatterView.UnitsPerMetre)
+                {
+                    // a pixel of its own for each of the window
+                    Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
+                });
             return view.Attach(new BatterView { View = view });
         }
     }

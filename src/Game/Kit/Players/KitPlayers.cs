@@ -6,7 +6,9 @@ public static class KitPlayers
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">Of the ring: "tangerine" for the own side, "rival" for the other, "stone", "sun" or "night".</param>
+        /// <param name="color">
+        /// Of the ring: "tangerine" for the own side, "rival" for the other, "stone", "sun" or "night".
+        /// </param>
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {
             var share = size / 112;
@@ -49,7 +51,8 @@ public static class KitPlayers
             var plateParts = new PlayerPlate
             {
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
-                NickName = plate.Label("NickName", At(136), 21, width - 252, Style.Heavy(32, Color.White).ForNames(0.47f), "", align),
+                NickName = plate.Label(
+                    "NickName", At(136), 21, width - 252, Style.Heavy(32, Color.White).ForNames(0.47f), "", align),
                 Trophies = (Label)figures.Find("Trophies")!,
                 Change = (Label)figures.Find("Change")!,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),

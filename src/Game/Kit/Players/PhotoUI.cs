@@ -39,10 +39,13 @@ public sealed class PhotoUI : Component
     public void SettingOwn()
     {
         var user = UserData.Instance;
-        Setting(user.Country, user.ProfileData.IsNationalTeam, user.Photo, user.PhotoUrl, static photo => UserData.Instance.Photo = photo);
+        Setting(
+            user.Country, user.ProfileData.IsNationalTeam, user.Photo, user.PhotoUrl,
+            static photo => UserData.Instance.Photo = photo);
     }
 
-    public void Setting(ProfileInfo player) => Setting(player.Country ?? "", player.IsNationalTeam, photo: null, player.PhotoUrl ?? "");
+    public void Setting(ProfileInfo player) =>
+        Setting(player.Country ?? "", player.IsNationalTeam, photo: null, player.PhotoUrl ?? "");
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
@@ -103,7 +106,8 @@ public sealed class PhotoUI : Component
         }
 
         var row = App.Service<TableManager>().ProfilePicTable.Get(id);
-        return row is not null && App.Assets.FindPicture(Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
+        return row is not null && App.Assets.FindPicture(
+            Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
     }
 
     async Task Load(string url, int wanted, Action<Picture>? loaded)

@@ -7,15 +7,19 @@ public static class KitOptionLists
     extension(SceneObject parent)
     {
         /// <summary>x and y are the middle of the list.</summary>
-        public ChoiceBar OptionList(string name, float x, float y, float width, float rowHeight, params (SysMessageType Name, SysMessageType Note)[] rows) =>
+        public ChoiceBar OptionList(
+            string name, float x, float y, float width, float rowHeight,
+            params (SysMessageType Name, SysMessageType Note)[] rows) =>
             parent.OptionList(name, x, y, width, rowHeight, rows.Length, (content, i) =>
             {
-                content.Label("Name", 84 - width / 2, 18, width - 120, Style.Heavy(24, Palette.Ink), rows[i].Name, TextAlign.Left);
+                content.Label(
+                    "Name", 84 - width / 2, 18, width - 120, Style.Heavy(24, Palette.Ink), rows[i].Name, TextAlign.Left);
                 content.Label("Note", 84 - width / 2, -20, width - 120, Style.Text, rows[i].Note, TextAlign.Left, lines: 2);
             });
 
         /// <param name="fill">Puts something on a row.</param>
-        public ChoiceBar OptionList(string name, float x, float y, float width, float rowHeight, int count, Action<Widget, int> fill)
+        public ChoiceBar OptionList(
+            string name, float x, float y, float width, float rowHeight, int count, Action<Widget, int> fill)
         {
             var list = parent.Group(name, x, y, width, rowHeight * count);
             var rows = new Button[count];

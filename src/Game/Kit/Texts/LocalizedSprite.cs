@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Gives its image the picture of the player's language: words that are drawn. A language without one hides the image.</summary>
+/// <summary>
+/// Gives its image the picture of the player's language: words that are drawn. A language without one hides the image.
+/// </summary>
 public abstract class LocalizedPicture : Component
 {
     public string Korean { get; init; } = "";

@@ -35,10 +35,12 @@ public static class Style
     public static readonly TextStyle Message = new(21, Palette.Ink) { LineHeight = 1.76f };
 
     /// <summary>For names of players: as they wrote them, and smaller rather than cut.</summary>
-    public static TextStyle ForNames(this TextStyle style, float smallestShare) => style with { SmallestShare = smallestShare, IsPlain = true };
+    public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
+        style with { SmallestShare = smallestShare, IsPlain = true };
 
     /// <summary>Heavy capitals without a line.</summary>
-    public static TextStyle Heavy(float size, Color color) => new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.3f };
+    public static TextStyle Heavy(float size, Color color) =>
+        new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.3f };
 
     /// <summary>Heavy white capitals with an ink line, readable on everything.</summary>
     public static TextStyle Lined(float size) => Heavy(size, Color.White) with { Outline = Palette.Ink };

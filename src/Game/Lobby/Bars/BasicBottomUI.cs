@@ -36,7 +36,8 @@ public sealed class BasicBottomUI : Component
     }
 
     public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
-        (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount);
+        (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(
+            static box => box.IsOpenAble()) + User.QuestNoticeCount);
 
     /// <summary>One for each part of the shop with something new, and one when the time of all offers is over.</summary>
     public void CheckShopNotice() => Places[(int)LobbyPage.Shop].SetNotice(
@@ -53,7 +54,8 @@ public sealed class BasicBottomUI : Component
             return;
         }
         Places[(int)LobbyPage.Card].SetNotice(
-            User.BatterCardNotice.GetUpgradeCount() + User.EquipmentCardNotice.GetUpgradeCount() + User.SkillCardNotice.GetUpgradeCount(),
+            User.BatterCardNotice.GetUpgradeCount() + User.EquipmentCardNotice.GetUpgradeCount()
+                + User.SkillCardNotice.GetUpgradeCount(),
             "mint");
     }
 

@@ -21,7 +21,13 @@ static class BottomUILayout
             Place(edge, LobbyPage.Achievement, 2, "menu_awards"),
         ];
         var cup = places[(int)LobbyPage.Ranking].Closed.Find("Icon")!;
-        bar.Attach(new BasicBottomUI { Places = places, RankUp = Arrow(cup, "sign_up", Palette.Mint), RankDown = Arrow(cup, "sign_down", Palette.Coral) });
+        bar.Attach(
+            new BasicBottomUI
+            {
+                Places = places,
+                RankUp = Arrow(cup, "sign_up", Palette.Mint),
+                RankDown = Arrow(cup, "sign_down", Palette.Coral),
+            });
         return bar;
     }
 

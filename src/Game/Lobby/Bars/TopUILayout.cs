@@ -48,7 +48,9 @@ static class TopUILayout
             ObjectTitle = page,
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
             MenuTitle = page.Label("Title", 116, Middle + 6, 640, Style.Title, "", TextAlign.Left),
-            Info = page.Label("Info", 116, -128, 396, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "", TextAlign.Left),
+            Info = page.Label(
+                "Info", 116, -128, 396, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
+                TextAlign.Left),
             Gains = bar.Attach(new TopGains
             {
                 Gold = gold,

@@ -118,7 +118,8 @@ public static class KitCarousels
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float arrowY = 180)
         {
             const float arrowSize = 78, widest = 3200, aside = 18, above = 90; // marks may stand over a card's edge
-            var list = page.AddChild(new ScrollList(name, 0, y, widest, card.Y + above, isHorizontal: true, depth: 1) { CentringStep = step });
+            var list = page.AddChild(
+                new ScrollList(name, 0, y, widest, card.Y + above, isHorizontal: true, depth: 1) { CentringStep = step });
             list.Reset();
             var arrows = page.AddChild(new Panel(name + "Arrows", 0, y, depth: 3));
             return list.Attach(new CardCarousel

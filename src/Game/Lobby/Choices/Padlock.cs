@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Hangs before what is locked. It swings while the row moves that it hangs on, and rattles when it is pressed.</summary>
+/// <summary>
+/// Hangs before what is locked. It swings while the row moves that it hangs on, and rattles when it is pressed.
+/// </summary>
 public sealed class Padlock : Component
 {
     /// <summary>Degrees for a unit of the screen that it is moved in a second; the pull back; the loss of swing.</summary>

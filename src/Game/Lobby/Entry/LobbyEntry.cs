@@ -73,7 +73,9 @@ public sealed class LobbyEntry : Component
         Lobby.ParkNews.Check();
     }
 
-    /// <summary>Waits for an answer. A request that fails only skips its step; an answer that finds the lobby gone is forgotten.</summary>
+    /// <summary>
+    /// Waits for an answer. A request that fails only skips its step; an answer that finds the lobby gone is forgotten.
+    /// </summary>
     Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         var isDone = false;
@@ -102,7 +104,10 @@ public sealed class LobbyEntry : Component
         UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!.Setting(answer);
     }
 
-    /// <summary>Asks twice at most, and only where there is a page to write on. The stage is stored first: a player who goes away isn't asked again.</summary>
+    /// <summary>
+    /// Asks twice at most, and only where there is a page to write on. The stage is stored first: a player who goes away isn't
+    /// asked again.
+    /// </summary>
     static void ReviewCheck()
     {
         var page = GameConfig.Settings.Addresses.Store;
@@ -117,7 +122,9 @@ public sealed class LobbyEntry : Component
         });
     }
 
-    /// <summary>Guests lose everything with their computer; who can tie the account to a sign-in is asked to, three times at most.</summary>
+    /// <summary>
+    /// Guests lose everything with their computer; who can tie the account to a sign-in is asked to, three times at most.
+    /// </summary>
     static void InduceLinkLogin()
     {
         var asked = Global.Instance.LoginLinkablePopupCount;

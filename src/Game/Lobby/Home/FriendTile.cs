@@ -10,7 +10,8 @@ public sealed class FriendTile : Component, IHomePart
     public void Setting()
     {
         var user = UserData.Instance;
-        Tile.Gauge.Set(user.FriendInviteCount, user.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
+        Tile.Gauge.Set(
+            user.FriendInviteCount, user.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
         Tile.SetNotice(user.IsFriendRewardAble ? "!" : "");
     }
 

@@ -21,7 +21,9 @@ public interface IHomePart
     /// <summary>Shows how things stand now. The page asks for it whenever they may have changed.</summary>
     void Setting();
 
-    /// <summary>Nothing lies over the page any more: what has come since the last time may arrive before the player's eyes.</summary>
+    /// <summary>
+    /// Nothing lies over the page any more: what has come since the last time may arrive before the player's eyes.
+    /// </summary>
     void PlayGetAni()
     {
     }

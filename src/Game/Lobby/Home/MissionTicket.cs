@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The way to a newcomer's first missions. It rocks while a prize waits, and goes for good with the last mission.</summary>
+/// <summary>
+/// The way to a newcomer's first missions. It rocks while a prize waits, and goes for good with the last mission.
+/// </summary>
 public sealed class MissionTicket : Component, IHomePart
 {
     const float RockPeriod = 4, RockTime = 0.12f, Tilt = -6, Swing = 5;
@@ -12,7 +14,8 @@ public sealed class MissionTicket : Component, IHomePart
     public required Widget Notice { get; init; }
 
     /// <summary>Some mission is won and not yet paid.</summary>
-    static bool CheckNotice() => UserData.Instance.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
+    static bool CheckNotice() =>
+        UserData.Instance.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
 
     public void Setting()
     {

@@ -71,6 +71,7 @@ public sealed class ScrollBanner : Component, IHomePart
         button.Attach(new ClickSound());
         var last = button.Sprite("Last", "", 0, 0, width, height);
         var next = button.Sprite("Next", "", 0, 0, width, height);
-        return button.Attach(new ScrollBanner { Button = button, Pictures = [next, last], Pages = button.PageMarks("Pages", 0, -64, Most) });
+        return button.Attach(
+            new ScrollBanner { Button = button, Pictures = [next, last], Pages = button.PageMarks("Pages", 0, -64, Most) });
     }
 }

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>A small tile at the home page's edge: a picture, how far it is, a word below, and a badge while something waits.</summary>
+/// <summary>
+/// A small tile at the home page's edge: a picture, how far it is, a word below, and a badge while something waits.
+/// </summary>
 public sealed class SideTile : Component
 {
     public const float Width = 100, Height = 98;
@@ -40,7 +42,8 @@ public static class KitSideTiles
                 Button = button,
                 Picture = image,
                 Gauge = button.Content.Gauge("Gauge", 0, -32, 88, "M", "sun"),
-                Word = button.Group("Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word),
+                Word = button.Group(
+                    "Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word),
                 Notice = notice,
             });
         }

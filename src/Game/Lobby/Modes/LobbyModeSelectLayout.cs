@@ -56,6 +56,7 @@ static class LobbyModeSelectLayout
         var ring = thing.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
         var picture = thing.Sprite("Picture", "", 0, 0, 70, 70);
         picture.IsRound = true;
-        return thing.Attach(new ModeThing { Ring = ring, Picture = picture, Lock = thing.Sprite("Lock", "sign_lock", 0, 0, 36, 36) });
+        return thing.Attach(
+            new ModeThing { Ring = ring, Picture = picture, Lock = thing.Sprite("Lock", "sign_lock", 0, 0, 36, 36) });
     }
 }

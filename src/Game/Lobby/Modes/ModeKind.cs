@@ -17,7 +17,9 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
     /// <summary>In their order from left to right.</summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
-        new(0, Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge, SysMessageType.Challenge_WinCountInfo)
+        new(
+            0, Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge,
+            SysMessageType.Challenge_WinCountInfo)
         {
             Exists = ChallengeEntry.Exists,
             IsLock = static () => !User.IsOpenChallengeMode(),
@@ -32,14 +34,18 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
             Things = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(2, Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale, SysMessageType.None)
+        new(
+            2, Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale,
+            SysMessageType.None)
         {
             Exists = static () => LobbyController.HasPage(LobbyPage.BattleRoyaleSelect),
             HasReward = static () => User.IsBattleRoyaleReward,
             Things = static () => ParksOf(StadiumType.BattleRoyale, static park => User.Trophy >= park.StadiumOpenTrophy),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
-        new(3, Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament, SysMessageType.Tournament_ComingSoon)
+        new(
+            3, Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament,
+            SysMessageType.Tournament_ComingSoon)
         {
             Exists = static () => LobbyController.HasPage(LobbyPage.TournamentSelect),
             IsLock = static () => User.TourRemainTime.IsOver,
@@ -48,12 +54,15 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
             Things = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
-        new(4, Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice, SysMessageType.Stadium_PopUpUnlockinfo)
+        new(
+            4, Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice,
+            SysMessageType.Stadium_PopUpUnlockinfo)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
             Dress = static window => ModePictures.Sign(window, "q_bat"),
             Time = static () => User.MegaRemainTime,
-            Things = static () => [.. Pitchers.Select(static name => new ModeThing.Look("Texture/Face/Face_" + name, IsLocked: false))],
+            Things = static () =>
+                [.. Pitchers.Select(static name => new ModeThing.Look("Texture/Face/Face_" + name, IsLocked: false))],
             Enter = PracticeEntry.Begin,
         },
     ];
@@ -76,8 +85,12 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
     static void Show(LobbyPage page) => LobbyController.Current?.ChangePage(page);
 
     static List<ModeThing.Look> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
-        [.. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(park => new ModeThing.Look(Parks + park.StadiumResource, !isOpen(park)))];
+        [
+            .. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(
+                park => new ModeThing.Look(Parks + park.StadiumResource, !isOpen(park))),
+        ];
 
     static ModeThing.Look FaceOf(int batterId) => new(
-        "Texture/Face/Face_" + Tables.BatterBasicTable.Item(batterId)?.Style, User.BatterCards.Find(batterId) is not { Lock: false });
+        "Texture/Face/Face_" + Tables.BatterBasicTable.Item(batterId)?.Style,
+        User.BatterCards.Find(batterId) is not { Lock: false });
 }

@@ -26,6 +26,7 @@ static class ModePictures
         back.SetPicture("Texture/Screen/" + ground);
         back.PictureBox = new Vector4(0.22f, 0, 0.78f, 1);
         const float size = 236;
-        window.AddChild(new Image(batter, "", side * 138, (size - height) / 2, size, size)).SetPicture($"Texture/CardThumnail/Thu_{batter}_L");
+        window.AddChild(new Image(batter, "", side * 138, (size - height) / 2, size, size)).SetPicture(
+            $"Texture/CardThumnail/Thu_{batter}_L");
     }
 }

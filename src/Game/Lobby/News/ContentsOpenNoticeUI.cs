@@ -35,11 +35,13 @@ public sealed class ContentsOpenNoticeUI : Component
         After(ShowTime, () => Band.SlideOut(ended));
     }
 
-    static SysMessageType RoyaleName(BaseballStadium park) => SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
+    static SysMessageType RoyaleName(BaseballStadium park) =>
+        SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
 
     /// <summary>1 is the first class; 0 for other parks.</summary>
     static int RoyaleClass(BaseballStadium park) =>
-        1 + TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindIndex(row => row.StadiumId == park.StadiumId);
+        1 + TableManager.Instance.BaseballStadiumTable.GetStadiumType(
+            StadiumType.BattleRoyale).FindIndex(row => row.StadiumId == park.StadiumId);
 }
 
 static class OpenNoticeLayout
@@ -48,7 +50,8 @@ static class OpenNoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("OpenNotice", depth: 80);
-        var band = NoticeBand.Build(panel.AtEdge("Edge", 1, 1), "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184);
+        var band = NoticeBand.Build(
+            panel.AtEdge("Edge", 1, 1), "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184);
         var picture = band.Back.Sprite("Picture", "", 96 - NoticeBand.Width / 2, 2, 150, 75);
         panel.Attach(new ContentsOpenNoticeUI
         {

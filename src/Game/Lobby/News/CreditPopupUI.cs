@@ -48,7 +48,8 @@ static class CreditPopupLayout
         var row = new Widget("Credit", width: Width - 110, height: Step);
         return row.Attach(new CreditRow
         {
-            Work = row.Label("Work", left, 15, room, Style.Heavy(24, Palette.Ink) with { IsCapitals = false }, "", TextAlign.Left),
+            Work = row.Label(
+                "Work", left, 15, room, Style.Heavy(24, Palette.Ink) with { IsCapitals = false }, "", TextAlign.Left),
             Makers = row.Label("Makers", left, -17, room, Style.Text, "", TextAlign.Left),
         }).Owner;
     }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A band of words that slides in from above, clear of score, clock and strike zone. The game's own time doesn't matter to it.</summary>
+/// <summary>
+/// A band of words that slides in from above, clear of score, clock and strike zone. The game's own time doesn't matter to it.
+/// </summary>
 public sealed class NoticeBand : Component
 {
     public const float Width = 540, Height = 112;
@@ -40,7 +42,9 @@ public sealed class NoticeBand : Component
         {
             Back = band,
             Title = band.Label("Title", left - Width / 2, 30, room, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
-            Explain = band.Label("Explain", left - Width / 2, -11, room, text with { Size = 17, LineHeight = 1.36f }, "", TextAlign.Left, lines: 2),
+            Explain = band.Label(
+                "Explain", left - Width / 2, -11, room, text with { Size = 17, LineHeight = 1.36f }, "", TextAlign.Left,
+                lines: 2),
         });
     }
 }

@@ -13,8 +13,11 @@ public sealed class ParkNews : Component
         var news = UserData.Instance.StadiumNotice;
         foreach (var id in news.GetOpenStadium())
         {
-            if (TableManager.Instance.BaseballStadiumTable.Get(id) is { Enable: true } park && ContentsOpenNoticeUI.IsAnnounced(park))
+            if (TableManager.Instance.BaseballStadiumTable.Get(id) is { Enable: true } park
+                && ContentsOpenNoticeUI.IsAnnounced(park))
+            {
                 openStadiumQue.Enqueue(park);
+            }
         }
         news.Reset();
         if (notice is null)

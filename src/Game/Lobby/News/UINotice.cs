@@ -115,7 +115,8 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
+        var band = NoticeBand.Build(
+            panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", 50 - NoticeBand.Width / 2, 2, 72, 72);
         panel.Attach(new UINotice

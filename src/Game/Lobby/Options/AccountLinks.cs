@@ -3,7 +3,9 @@ using Tamrik;
 using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>Ties the account to a sign-in, so that it outlives this computer's settings. After that the game starts from the title.</summary>
+/// <summary>
+/// Ties the account to a sign-in, so that it outlives this computer's settings. After that the game starts from the title.
+/// </summary>
 public sealed class AccountLinks : Component
 {
     public required LinkRow Game { get; init; }

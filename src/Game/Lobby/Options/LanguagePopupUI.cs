@@ -60,7 +60,8 @@ static class LanguagePopupLayout
         var frame = new PopupFrame("LanguagePopupUI", 640, 480, SysMessageType.Settings_Language);
         var buttons = LanguagePopupUI.Languages.Select((each, i) =>
         {
-            var button = frame.Box.Button(each.Name, (i % inRow - 0.5f) * 276, 134 - i / inRow * 94, ButtonLook.Plain, width: 254);
+            var button = frame.Box.Button(
+                each.Name, (i % inRow - 0.5f) * 276, 134 - i / inRow * 94, ButtonLook.Plain, width: 254);
             button.Caption.Text = each.Name;
             return button;
         });

@@ -15,11 +15,14 @@ static class OptionPopupLayout
         var box = frame.Box;
         Heading(box, "Graphics", Left, Top - 390, SysMessageType.Settings_Graphics);
         Heading(box, "Controls", Left, Top - 508, SysMessageType.Settings_Controls);
-        var control = box.Button("Control", Left + RowWidth / 2, Top - 562, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
+        var control = box.Button(
+            "Control", Left + RowWidth / 2, Top - 562, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
 
         box.Sprite("Expand", "sign_expand", Right + 24, Top - 392, 44, 44).Color = Palette.Ink;
-        box.Label("FullScreenName", Right + 62, Top - 392, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen, TextAlign.Left);
+        box.Label(
+            "FullScreenName", Right + 62, Top - 392, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
+            TextAlign.Left);
 
         frame.Root.Attach(new OptionPopupUI
         {
@@ -29,7 +32,8 @@ static class OptionPopupLayout
             EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
             PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
-                "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
+                "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High,
+                SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
             Links = Links(box),
@@ -103,7 +107,8 @@ static class OptionPopupLayout
         return row.Attach(new LinkRow
         {
             Linked = linked,
-            Button = row.Button("Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196),
+            Button = row.Button(
+                "Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196),
         });
     }
 }

@@ -98,7 +98,8 @@ public sealed class OptionPopupUI : Component
 
     static Action Opener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
 
-    static Action Reads(Help.HelpItem page) => () => SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, page);
+    static Action Reads(Help.HelpItem page) =>
+        () => SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, page);
 
     void ShowSettings()
     {

@@ -7,11 +7,14 @@ static class ParkChoice
 
     public static List<BaseballStadium> All => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
-    /// <summary>The servers open parks; trophies alone don't. One that isn't to be had for trophies is closed for everybody.</summary>
+    /// <summary>
+    /// The servers open parks; trophies alone don't. One that isn't to be had for trophies is closed for everybody.
+    /// </summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
 
-    public static int TrophiesIn(BaseballStadium park) => User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
+    public static int TrophiesIn(BaseballStadium park) =>
+        User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
     /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
     public static int Index

@@ -17,8 +17,10 @@ static class StadiumItemLayout
         card.Attach(new StadiumItemUI
         {
             StadiumTexture = window,
-            StadiumName = view.Label("Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ChannelName = view.Label("Channel", -242, 46, 300, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            StadiumName = view.Label(
+                "Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ChannelName = view.Label(
+                "Channel", -242, 46, 300, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -53,13 +55,16 @@ static class StadiumItemLayout
     static ParkPrank[] Pranks(Widget card)
     {
         var row = card.Tile("Pranks", 0, -12, Inner, 70, "night");
-        row.Label("Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f }, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
+        row.Label(
+            "Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f },
+            SysMessageType.SelectChannel_Pranks, TextAlign.Left);
         return
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
                 var button = row.AddChild(new Button($"{i}", 58 + i * 58, 2, 50, 50));
-                return button.Attach(new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 48, 48), Tooltip = button.Tooltip(0, 28) });
+                return button.Attach(
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 48, 48), Tooltip = button.Tooltip(0, 28) });
             }),
         ];
     }
@@ -76,7 +81,8 @@ static class StadiumItemLayout
         {
             Trophies = gauge,
             ItemTexture = [box.Sprite("Picture", "", 0, 0, 96, 96), gems.Sprite("Picture", "", 0, 4, 50, 50)],
-            ItemCount = [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
+            ItemCount =
+                [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
             RewardReceive = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
             RewardComplete = row.Sprite("Taken", "sign_tick", 190, 4, 64, 64).Tinted(Palette.Mint),
         });

@@ -44,7 +44,9 @@ public sealed class StadiumItemUI : Component
             SkillIcon[i].Setting(pranks[i]);
         RewardUI.Setting(park, isLast);
         Tooltip.Owner.SetActive(isLast);
-        Tooltip.SetTooltip(string.Format(null, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
+        Tooltip.SetTooltip(
+            string.Format(
+                null, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
         SetLock(park);
     }
 
@@ -59,7 +61,10 @@ public sealed class StadiumItemUI : Component
         var isEarned = park.StadiumOpenTrophy >= 0;
         LockTrophyIcon.SetActive(isEarned);
         if (isEarned)
-            LockInfo.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - UserData.Instance.Trophy));
+        {
+            LockInfo.Show(
+                SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - UserData.Instance.Trophy));
+        }
         else
             LockInfo.Show((SysMessageType)park.StadiumNameId);
     }
@@ -74,12 +79,14 @@ public sealed class ParkPrank : Component
     public void Setting(int skillId)
     {
         var tables = TableManager.Instance;
-        var skill = tables.SkillTable.Container.TryGetValue(skillId, out var row) ? tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
+        var skill = tables.SkillTable.Container.TryGetValue(
+            skillId, out var row) ? tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
         Owner.SetActive(skill is not null);
         if (skill is null)
             return;
         Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
         var texts = tables.SysMessageTable;
-        Tooltip.SetTooltip($"{texts.GetText((SysMessageType)skill.SkillNameId)}\n{texts.GetText((SysMessageType)skill.SkillInfoId)}");
+        Tooltip.SetTooltip(
+            $"{texts.GetText((SysMessageType)skill.SkillNameId)}\n{texts.GetText((SysMessageType)skill.SkillInfoId)}");
     }
 }

@@ -65,7 +65,8 @@ public sealed class StadiumRewardUI : Component
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);
                 var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_AcquisitionGuide);
-                UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => RewardComplete.Appear(TickTime));
+                UIManager.Instance.CreateDefaultPopup(
+                    "", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => RewardComplete.Appear(TickTime));
             },
             failed: () => RewardReceive.IsEnabled = true);
     }

@@ -48,7 +48,8 @@ public partial class LobbyController
         fadeInCallbackFlag = true;
         CodeAhead.Prepare();
         var fonts = App.Platform.Fonts;
-        App.DoAside(() => fonts.Advance(FontStyle.Title, '∞')); // play's display shows it first, from a large font that takes long to read
+        // play's display shows it first, from a large font that takes long to read
+        App.DoAside(() => fonts.Advance(FontStyle.Title, '∞'));
         CheckGetAni();
     }
 

@@ -15,10 +15,12 @@ public sealed record LobbyPageInfo(
         [LobbyPage.Home] = new(Folder + "LobbyHomeUI", SysMessageType.MainLobby_Home),
         [LobbyPage.Shop] = new(Folder + "LobbyShopUI", SysMessageType.MainLobby_Shop, SysMessageType.MainLobby_ShopInfo),
         [LobbyPage.Card] = new(Folder + "LobbyCardUI", SysMessageType.MainLobby_Cards, SysMessageType.MainLobby_CradInfo),
-        [LobbyPage.Ranking] = new(Folder + "LobbyRankingUI", SysMessageType.MainLobby_Ranking, SysMessageType.MainLobby_RankingInfo),
+        [LobbyPage.Ranking] = new(
+            Folder + "LobbyRankingUI", SysMessageType.MainLobby_Ranking, SysMessageType.MainLobby_RankingInfo),
         [LobbyPage.Achievement] = new(
             Folder + "LobbyAchievementUI", SysMessageType.MainLobby_Achievements, SysMessageType.MainLobby_AchievementInfo),
-        [LobbyPage.GameModeSelect] = new(Folder + "LobbyModeSelectUI", SysMessageType.MainLobby_Modes, SysMessageType.MainLobby_PlaymodeInfo),
+        [LobbyPage.GameModeSelect] = new(
+            Folder + "LobbyModeSelectUI", SysMessageType.MainLobby_Modes, SysMessageType.MainLobby_PlaymodeInfo),
         [LobbyPage.StadiumSelect] = new(
             Folder + "LobbyStadiumUI", SysMessageType.Mode_Duel, SysMessageType.MainLobby_PlaymodeInfo3,
             LobbyPage.GameModeSelect, "BGM_BattleMode"),

@@ -33,7 +33,8 @@ public sealed class ChallengeDailyOver : Component
             return;
         }
         Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
-        Note.Show(SysMessageType.Challenge_NoteReward, TableManager.Instance.SysMessageTable.GetText((SysMessageType)box.BoxNameId));
+        Note.Show(
+            SysMessageType.Challenge_NoteReward, TableManager.Instance.SysMessageTable.GetText((SysMessageType)box.BoxNameId));
         CollectBtn.Caption.Show(SysMessageType.Common_Collect);
         var home = Box.LocalPosition;
         Box.Alpha = 0;

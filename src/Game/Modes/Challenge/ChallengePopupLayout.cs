@@ -19,7 +19,9 @@ static class ChallengePopupLayout
         batter.MoveTo(Left, -90, 0.52f);
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        front.Label("Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Challenge_Title, TextAlign.Left);
+        front.Label(
+            "Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Challenge_Title,
+            TextAlign.Left);
         var list = front.Frame("Ranks", Right, 60, PanelWidth, 444, hasSeam: false);
         var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, 38, 334, hasFrame: false);
@@ -76,7 +78,8 @@ static class ChallengePopupLayout
 
     static Label Trophies(Widget run)
     {
-        run.Label("BuffWord", -376, 84, 220, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff, TextAlign.Left);
+        run.Label(
+            "BuffWord", -376, 84, 220, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff, TextAlign.Left);
         run.Sprite("TrophyIcon", "ico_trophy", -84, 84, 36, 36);
         return run.Label("Trophies", -60, 84, 110, Style.Heavy(23, Palette.Ink), "", TextAlign.Left);
     }

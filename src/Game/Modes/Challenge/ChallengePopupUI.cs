@@ -155,7 +155,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     {
         isBusy = false;
         if (reason is { } text)
-            UIManager.Instance.CreateDefaultPopup(TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
+        {
+            UIManager.Instance.CreateDefaultPopup(
+                TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
+        }
     }
 
     void Collect()

@@ -37,7 +37,8 @@ static class TournamentMatchLayout
             Ways = ways,
             Cup = cup,
             Ribbon = front.CupRibbon(0, 152),
-            WinningPrize = front.Label("Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            WinningPrize = front.Label(
+                "Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,
             NextBatter = next,
             State = front.Framed("State", 0, -384, 300, 60, "chip_night", 700, 90, Style.Heavy(26, Color.White)),

@@ -4,7 +4,8 @@ using Swingvale;
 /// <summary>After the match: on to the next round, home, or to the prize.</summary>
 public partial class TournamentMatchingPopupUI
 {
-    const float OpenTime = 1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
+    const float OpenTime =
+        1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
@@ -20,14 +21,15 @@ public partial class TournamentMatchingPopupUI
     }
 
     /// <summary>What the end of a match means for the cup.</summary>
-    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step, long prize) => step switch
-    {
-        TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, [prize.ToString("n0")]),
-        TournamentStep.Final => (isDraw ? SysMessageType.Tournament_info_Draw : SysMessageType.Tournament_info_2ndPlace, []),
-        _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
-        _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
-        _ => (SysMessageType.Tournament_info_Defeat, []),
-    };
+    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step, long prize) =>
+        step switch
+        {
+            TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, [prize.ToString("n0")]),
+            TournamentStep.Final => (isDraw ? SysMessageType.Tournament_info_Draw : SysMessageType.Tournament_info_2ndPlace, []),
+            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
+            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
+            _ => (SysMessageType.Tournament_info_Defeat, []),
+        };
 
     static string TextOf(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
 

@@ -95,7 +95,8 @@ static class TournamentSelectLayout
     static SceneObject Build()
     {
         var page = new Panel("LobbyTournamentSelectUI");
-        var carousel = page.Carousel("Cups", -10, new Vector2(TournamentItemLayout.Width, TournamentItemLayout.Height), 466, arrowY: 0);
+        var carousel = page.Carousel(
+            "Cups", -10, new Vector2(TournamentItemLayout.Width, TournamentItemLayout.Height), 466, arrowY: 0);
         TournamentType[] cups = [TournamentType.Ace, TournamentType.Veteran, TournamentType.Master];
         page.Attach(new TournamentSelectUI
         {

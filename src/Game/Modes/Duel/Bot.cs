@@ -115,7 +115,8 @@ public sealed class Bot : Component
         isCyclings[BandOf(angle)] = true;
         BaseScore = level.Score;
         ComboCnt++;
-        Receiver(new HittingBallDataA { X = angle, Y = App.Random.Next(Skill.MinY, Skill.MaxY), V = level.V, HitSpot = (int)HitSpot });
+        Receiver(
+            new HittingBallDataA { X = angle, Y = App.Random.Next(Skill.MinY, Skill.MaxY), V = level.V, HitSpot = (int)HitSpot });
     }
 
     HitLevel LevelOf(HitSpot spot) => spot switch

@@ -45,7 +45,8 @@ static class LobbyBattlePopupLayout
             EmoticonBtn = Emoticons(left),
             TrophyMax = (Widget)left.Tag("TrophyMax", 346, PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
-                "RewardBoxNone", 660, PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight, SysMessageType.Match_BoxesFull).Parent!,
+                "RewardBoxNone", 660, PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
+                SysMessageType.Match_BoxesFull).Parent!,
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
@@ -98,7 +99,8 @@ static class LobbyBattlePopupLayout
         return pot.Attach(new PrizePot
         {
             Pile = pile,
-            RewardGold = pot.Label("Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            RewardGold = pot.Label(
+                "Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             Caption = pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize),
         });
     }
@@ -108,7 +110,8 @@ static class LobbyBattlePopupLayout
         const float middleX = -304;
         var roll = right.Group("Roulette", middleX, 262);
         var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 116, "rival")).ToArray();
-        var reel = right.Group("Reel").Attach(new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
+        var reel = right.Group("Reel").Attach(
+            new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
         var text = right.Label("Matching", middleX, 156, 460, Style.Lined(25), SysMessageType.Match_Matching);
         var tip = right.Frame("Tip", middleX - 42 + 28, 72, 580, 96, "night", hasSeam: false);
         return right.Group("Search").Attach(new DuelSearch

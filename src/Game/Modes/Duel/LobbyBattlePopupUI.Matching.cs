@@ -31,7 +31,8 @@ public partial class LobbyBattlePopupUI
             Left = Owner.Destroy,
             Stays = () => BtnBack.Appear(),
         });
-        SwingvaleWebClient.Instance.Request(new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
+        SwingvaleWebClient.Instance.Request(
+            new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
@@ -50,7 +51,11 @@ public partial class LobbyBattlePopupUI
         if (belongs is null)
             Fail(SysMessageType.Match_FailMaxTrophyUnder);
         else
-            Fail(SysMessageType.Match_FailMaxTrophyOver, TableManager.Instance.SysMessageTable.GetText((SysMessageType)belongs.StadiumNameId));
+        {
+            Fail(
+                SysMessageType.Match_FailMaxTrophyOver,
+                TableManager.Instance.SysMessageTable.GetText((SysMessageType)belongs.StadiumNameId));
+        }
     }
 
     void RefuseEntry(Swingvale.Result reason) => Fail(reason switch

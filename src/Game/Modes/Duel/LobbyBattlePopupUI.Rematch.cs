@@ -103,7 +103,8 @@ public partial class LobbyBattlePopupUI
         App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         isMatching = false;
         Client.SendGameOutQ();
-        SwingvaleWebClient.Instance.Request(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
+        SwingvaleWebClient.Instance.Request(
+            new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
         Global.Instance.LobbyPage = page;
         ControllerManager.Instance.ChangeState(GameState.Lobby);
     }

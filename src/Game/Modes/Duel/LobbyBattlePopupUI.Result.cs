@@ -50,7 +50,8 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(OpenTime);
         ShowWinner();
         yield return Wait.Seconds(SlideTime);
-        Result.ShowTitle(Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
+        Result.ShowTitle(
+            Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {

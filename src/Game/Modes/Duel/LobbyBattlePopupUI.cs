@@ -122,7 +122,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
         StopAllRoutines();
         Client.Disconnect();
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
-        UIManager.Instance.CreateDefaultPopup("", StringUTIL.Format(text, values), DefaultPopupUI.ButtonType.OK, destroyCallback: GoLobby);
+        UIManager.Instance.CreateDefaultPopup(
+            "", StringUTIL.Format(text, values), DefaultPopupUI.ButtonType.OK, destroyCallback: GoLobby);
     }
 
     void GoLobby()

@@ -72,10 +72,13 @@ public sealed class LobbyOpeningMissionItemUI : Component
         ClearBtn.Clicked = OnClickReward;
     }
 
-    /// <summary>The frame in the colours and the size of the state; what stands on it keeps its distance from the edges.</summary>
+    /// <summary>
+    /// The frame in the colours and the size of the state; what stands on it keeps its distance from the edges.
+    /// </summary>
     void Dress()
     {
-        Back.SpriteName = IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
+        Back.SpriteName =
+            IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
         Back.Size = FullSize;
         Seam.SetActive(IsBox || IsLarge);
         var top = FullSize.Y / 2;
@@ -121,7 +124,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         ClearBtn.SetOff(true); // one press takes it
         SwingvaleWebClient.Instance.Request(
-            new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward, failed: () => ClearBtn.SetOff(false));
+            new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward, failed: () =>
+                ClearBtn.SetOff(false));
     }
 
     void OpeningMissionReward(OpeningMissionRewardRes answer)

@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A newcomer's first missions in a row, and the box behind the last. Each opens when the one before it has paid.</summary>
+/// <summary>
+/// A newcomer's first missions in a row, and the box behind the last. Each opens when the one before it has paid.
+/// </summary>
 public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyOpeningMissionUI";

@@ -57,7 +57,9 @@ static class OpeningMissionLayout
             ClearBtn = item.Button("Collect", 0, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 214),
             ClearMark = mark,
             Padlock = item.Sprite("Padlock", "padlock", 0, 0),
-            GaugeItems = isBox ? [.. Enumerable.Range(0, Missions).Select(i => item.Sprite($"Ball{i}", "knob_ball", (i - 2) * 50, -160, 44, 44))] : [],
+            GaugeItems = isBox
+                ? [.. Enumerable.Range(0, Missions).Select(i => item.Sprite($"Ball{i}", "knob_ball", (i - 2) * 50, -160, 44, 44))]
+                : [],
             GaugeCount = item.Label("Gauge", 0, -214, 120, Style.Heavy(28, Palette.Sun)),
         });
     }

@@ -140,10 +140,13 @@ public static class KitRoyaleBoxes
             return tile.Attach(new BattleRoyaleBox
             {
                 Picture = picture,
-                BoxName = tile.Label("Name", left, height * 0.24f, room, Style.Heavy(height > 120 ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                BoxName = tile.Label(
+                    "Name", left, height * 0.24f, room,
+                    Style.Heavy(height > 120 ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),
-                BtnOpen = tile.Button("Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
+                BtnOpen = tile.Button(
+                    "Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
                 RefreshTime = tile.Timer("Refresh", middle, lower, mostWidth: room),
                 Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),
             });

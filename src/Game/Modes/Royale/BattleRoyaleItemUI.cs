@@ -26,7 +26,8 @@ public sealed class BattleRoyaleItemUI : Component
     public required Label Entry { get; init; }
     public required Padlock LockIcon { get; init; }
 
-    public BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
+    public BaseballStadium Park =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
 
     public void Setting(BattleRoyaleInfo info)
     {
@@ -68,7 +69,8 @@ static class BattleRoyaleItemLayout
         {
             RoyaleMode = type,
             Window = window,
-            ClassName = view.Label("Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ClassName = view.Label(
+                "Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
             ParkName = view.Label("Park", -206, 34, 250, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
             WinningPrize = view.Label("Prize", 206, -78, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
             Maximum = Limit(back, out var pranks),
@@ -90,7 +92,8 @@ static class BattleRoyaleItemLayout
             .. Enumerable.Range(0, 4).Select(i =>
             {
                 var button = row.AddChild(new Button($"{i}", 46 + i * 50, 2, 44, 44));
-                return button.Attach(new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 42, 42), Tooltip = button.Tooltip(0, 24) });
+                return button.Attach(
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 42, 42), Tooltip = button.Tooltip(0, 24) });
             }),
         ];
         return row.Label("Words", -204, 2, 218, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);

@@ -24,12 +24,14 @@ static class BattleRoyaleMatchingPopupLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
         var head = front.Frame("Head", 0, 392, 620, 92, "night", hasSeam: false);
-        var state = front.Framed("State", 0, 306, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
+        var state = front.Framed(
+            "State", 0, 306, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,
             TitleMark = head.Sprite("Mark", "br_title1", -230, 0, 120, 86),
-            Title = head.Label("Title", -156, 2, 170, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Title = head.Label(
+                "Title", -156, 2, 170, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
@@ -42,7 +44,9 @@ static class BattleRoyaleMatchingPopupLayout
 
     static Label Prize(Widget head)
     {
-        head.Label("Prize", 104, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize, TextAlign.Right);
+        head.Label(
+            "Prize", 104, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize,
+            TextAlign.Right);
         var pile = head.Group("Pot", 214, 0);
         pile.Sprite("Coin", "ico_gold", -82, 0, 54, 54);
         return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { SmallestShare = 0.6f }, "", TextAlign.Left);
@@ -62,7 +66,9 @@ static class BattleRoyaleMatchingPopupLayout
             Batter = figure,
             Unknown = user.Label("Unknown", 0, 20, 120, Style.Lined(130), "?"),
             Plate = plate,
-            Photo = plate.Photo("Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival", hasFlag: true),
+            Photo = plate.Photo(
+                "Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
+                hasFlag: true),
             NickName = plate.Label("NickName", -56, 18, 210, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),

@@ -32,7 +32,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
 
     static InGameManager Match => InGameManager.Instance;
 
-    static BaseballStadium Park => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
+    static BaseballStadium Park =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {

@@ -46,7 +46,9 @@ static class BattleRoyaleResultPopupLayout
         return plate.Attach(new BattleRoyaleResultUserUI
         {
             PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
-            NameLabel = plate.Label("NickName", left + photo * 0.58f, 2, width - photo - 96, Style.Heavy(30, Color.White).ForNames(0.3f), "", TextAlign.Left),
+            NameLabel = plate.Label(
+                "NickName", left + photo * 0.58f, 2, width - photo - 96, Style.Heavy(30, Color.White).ForNames(0.3f), "",
+                TextAlign.Left),
             Rank = plate.Sprite("Rank", "br_ranking_nums1", width / 2 - 50, 0, 66, 66),
         });
     }

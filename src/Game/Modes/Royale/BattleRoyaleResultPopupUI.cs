@@ -41,7 +41,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
         MyChar.SetUserInfo(Match.MyInfo, rank);
-        var others = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId]).ToList();
+        var others = Match.UserInfos.Where(
+            user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId]).ToList();
         for (var i = 0; i < OpChars.Length; i++)
         {
             OpChars[i].Owner.SetActive(i < others.Count);
@@ -117,7 +118,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
     void Exit()
     {
         App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
-        SwingvaleWebClient.Instance.Request(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
+        SwingvaleWebClient.Instance.Request(
+            new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
         Global.Instance.LobbyPage = LobbyPage.Home;
         ControllerManager.Instance.ChangeState(GameState.Lobby);
     }

@@ -21,7 +21,8 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         get
         {
             var stored = Global.Instance.StadiumIndex_battleRoyale;
-            return stored >= 0 && stored < Infos.Count && !Infos[stored].Lock ? stored : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
+            return stored >= 0 && stored < Infos.Count && !Infos[stored].Lock ? stored : Math.Max(
+                0, Infos.FindLastIndex(static info => !info.Lock));
         }
     }
 
@@ -70,7 +71,8 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     void OpenRoom()
     {
         LobbyController.Current?.HideBars();
-        room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
+        room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(
+            UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
         room.Left = matching!.Leave;
     }
 
@@ -96,11 +98,16 @@ static class BattleRoyaleSelectLayout
     static SceneObject Build()
     {
         var page = new Panel("LobbyBattleRoyaleSelectUI");
-        var carousel = page.Carousel("Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466, arrowY: 0);
+        var carousel = page.Carousel(
+            "Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466, arrowY: 0);
         page.Attach(new BattleRoyaleSelectUI
         {
             Carousel = carousel,
-            Items = [.. Enumerable.Range(1, 3).Select(type => BattleRoyaleItemLayout.Build(carousel.List.Content, (Swingvale.BattleRoyaleType)type))],
+            Items =
+            [
+                .. Enumerable.Range(1, 3).Select(
+                    type => BattleRoyaleItemLayout.Build(carousel.List.Content, (Swingvale.BattleRoyaleType)type)),
+            ],
         });
         return page;
     }

@@ -5,7 +5,11 @@ public static class KitConfetti
 {
     static readonly ParticleSettings paper = new()
     {
-        Sprites = ["confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_cream", "confetti_violet", "confetti_curl"],
+        Sprites =
+        [
+            "confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_cream", "confetti_violet",
+            "confetti_curl",
+        ],
         Most = 160,
         Burst = 24,
         PerSecond = 44,

@@ -18,7 +18,8 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     protected override void Initialize()
     {
-        Global.Instance.BattleClient.Finished += result => Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
+        Global.Instance.BattleClient.Finished += result =>
+            Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
         Global.Instance.BattleRoyaleClient.Finished += result =>
             Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
         Global.Instance.TournamentClient.Finished += () =>
@@ -55,7 +56,11 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
             : (SysMessageType.Network_FailGameLobby, GameState.Lobby);
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
         if (InGameManager.Instance is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
-            text = string.Format(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
+        {
+            text = string.Format(
+                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
+        }
+
         Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
         {
             Global.Instance.LobbyPage = LobbyPage.Home;

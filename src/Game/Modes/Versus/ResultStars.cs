@@ -8,7 +8,8 @@ public sealed class ResultStars : Component
 
     public required Image[] Stars { get; init; }
 
-    public void MoveTo(Vector2 place, float size) => (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(place, 0), new Vector3(size));
+    public void MoveTo(Vector2 place, float size) =>
+        (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(place, 0), new Vector3(size));
 
     public void Play(int count)
     {

@@ -106,5 +106,7 @@ public sealed class VersusSide : Component
     }
 
     static string EmblemOf(LeagueGrade grade) =>
-        TableManager.Instance.LeagueGradeTable.Get(grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.LeagueGradeEmblemResource.Replace("Thu_Emblem", "league") ?? "";
+        TableManager.Instance.LeagueGradeTable.Get(
+            grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.LeagueGradeEmblemResource.Replace(
+                "Thu_Emblem", "league") ?? "";
 }

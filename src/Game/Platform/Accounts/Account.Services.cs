@@ -35,7 +35,8 @@ public static partial class Account
             AccountType.Facebook => SignInServices?.Social,
             _ => null,
         };
-        return service is null || name.Length == 0 ? name : $"{TableManager.Instance.SysMessageTable.GetText(service.Name)} {name}";
+        return service is null
+            || name.Length == 0 ? name : $"{TableManager.Instance.SysMessageTable.GetText(service.Name)} {name}";
     }
 
     static void RememberSelect(bool isPending)

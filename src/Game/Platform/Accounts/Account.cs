@@ -66,7 +66,9 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>Forgets the account of this device. Its pass is laid aside, still enciphered, for somebody who can mend things.</summary>
+    /// <summary>
+    /// Forgets the account of this device. Its pass is laid aside, still enciphered, for somebody who can mend things.
+    /// </summary>
     public static void Delete()
     {
         Store.Set(FormerIdKey, Store.GetText(idKeys[0]));

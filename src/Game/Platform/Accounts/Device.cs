@@ -19,7 +19,8 @@ public static class Device
         : OsType.None;
 
     /// <summary>What kind of machine it is, as far as it matters for the picture.</summary>
-    public static string Model => $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.CardMark : "")}";
+    public static string Model =>
+        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.CardMark : "")}";
 
     public static string OsVersion => RuntimeInformation.OSDescription;
 

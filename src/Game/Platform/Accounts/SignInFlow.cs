@@ -36,7 +36,10 @@ sealed class SignInFlow(
         if (token.Length == 0)
             End(AuthCode.FAILED);
         else if (IsSocial)
-            client.RequestFacebookAuth(service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+        {
+            client.RequestFacebookAuth(
+                service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+        }
         else
             client.RequestAuthGoogle(token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
     });

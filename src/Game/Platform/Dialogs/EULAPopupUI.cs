@@ -28,7 +28,8 @@ public sealed class EULAPopupUI : Component
                 continue;
             var document = documents[i];
             Lines[i].Title.Text = document.Title;
-            Lines[i].Detail.Clicked = () => SwingvaleDialogController.Instance.OpenEULADetailDialog(document.Title, document.Content);
+            Lines[i].Detail.Clicked = () =>
+                SwingvaleDialogController.Instance.OpenEULADetailDialog(document.Title, document.Content);
         }
         ShowButton();
     }

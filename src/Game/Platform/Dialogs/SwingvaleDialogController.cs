@@ -5,7 +5,9 @@ using SelectButton = Tamrik.Account.SelectButton;
 
 namespace Tamrik;
 
-/// <summary>Answers the platform when it needs to ask the player something: which account, the house rules, a page to read.</summary>
+/// <summary>
+/// Answers the platform when it needs to ask the player something: which account, the house rules, a page to read.
+/// </summary>
 public sealed class SwingvaleDialogController
 {
     const int CodeGroup = 4;

@@ -48,14 +48,16 @@ public sealed class BGWebClient : Component
         try
         {
             await BackgroundDownloads.Fetch(
-                address, localPath, longest, (there, whole) => DownloadProgressChanged(address, there, whole), either.Token).ConfigureAwait(false);
+                address, localPath, longest, (there, whole) =>
+                    DownloadProgressChanged(address, there, whole), either.Token).ConfigureAwait(false);
             return ResultCode.Completed;
         }
         catch (OperationCanceledException)
         {
             return ResultCode.Cancelled;
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) when (
+            error is HttpRequestException or IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Info($"{address} can't be downloaded: {error.Message}");
             app.Post(() => CountError(error));

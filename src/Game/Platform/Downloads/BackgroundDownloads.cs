@@ -11,7 +11,8 @@ public static class BackgroundDownloads
 {
     const int Tries = 3;
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(15), pause = TimeSpan.FromSeconds(1), betweenReports = TimeSpan.FromSeconds(0.05);
+    static readonly TimeSpan patience =
+        TimeSpan.FromSeconds(15), pause = TimeSpan.FromSeconds(1), betweenReports = TimeSpan.FromSeconds(0.05);
 
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
@@ -44,7 +45,8 @@ public static class BackgroundDownloads
                 File.Move(part, path, overwrite: true);
                 return;
             }
-            catch (HttpRequestException error) when (error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < Tries)
+            catch (HttpRequestException error) when (
+                error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < Tries)
             {
                 File.Delete(part); // the server's file has changed since
             }
@@ -65,7 +67,8 @@ public static class BackgroundDownloads
             using var question = new HttpRequestMessage(HttpMethod.Get, address);
             if (file.Length > 0)
                 question.Headers.Range = new RangeHeaderValue(file.Length, null);
-            using var answer = await web.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+            using var answer = await web.SendAsync(
+                question, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
             answer.EnsureSuccessStatusCode();
             if (answer.StatusCode != HttpStatusCode.PartialContent)
                 file.SetLength(0); // it sends all of it, whatever it was asked

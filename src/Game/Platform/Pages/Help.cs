@@ -27,12 +27,13 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    public static string AddressOf(HelpItem item, string baseUrl) => $"{baseUrl.TrimEnd('/')}/{LanguageSettings.Current}" + item switch
-    {
-        HelpItem.TermsOfService => "_ToS.html",
-        HelpItem.PrivacyPolicy => "_PP.html",
-        _ => ".html",
-    };
+    public static string AddressOf(HelpItem item, string baseUrl) =>
+        $"{baseUrl.TrimEnd('/')}/{LanguageSettings.Current}" + item switch
+        {
+            HelpItem.TermsOfService => "_ToS.html",
+            HelpItem.PrivacyPolicy => "_PP.html",
+            _ => ".html",
+        };
 
     public static void SendSupportMail(string userId, string nickname, string appversion) =>
         App.Current.Platform.OpenAddress(SupportMail(userId, nickname, appversion));

@@ -77,7 +77,8 @@ public sealed class PageView : Component
 
     Label Write(string text, TextStyle style, float indent = 0)
     {
-        var label = List.Content.Label("Words", indent - width / 2, -down, width - indent, style, text, TextAlign.Left, lines: 100);
+        var label = List.Content.Label(
+            "Words", indent - width / 2, -down, width - indent, style, text, TextAlign.Left, lines: 100);
         label.Pivot = new Vector2(0, 1);
         label.Height = label.PrintedSize.Y;
         down += label.Height + Gap;

@@ -4,7 +4,9 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Shows what the servers have to announce, one picture after the other, unless the player has had enough for today.</summary>
+/// <summary>
+/// Shows what the servers have to announce, one picture after the other, unless the player has had enough for today.
+/// </summary>
 public static class PromoEvents
 {
     const string DoNotShowKey = "EventDoNotShowUntil";
@@ -28,7 +30,8 @@ public static class PromoEvents
     }
 
     public static DateTime GetDoNotShowUntil() =>
-        long.TryParse(Store.GetText(DoNotShowKey), CultureInfo.InvariantCulture, out var moment) ? DateTime.FromBinary(moment) : default;
+        long.TryParse(
+            Store.GetText(DoNotShowKey), CultureInfo.InvariantCulture, out var moment) ? DateTime.FromBinary(moment) : default;
 
     /// <summary>Nothing more is shown before the player's next midnight.</summary>
     public static void ResetDoNotShowUntil()

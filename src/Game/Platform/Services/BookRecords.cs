@@ -20,7 +20,10 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
     public IReadOnlyList<SocialPlayerInfo> InvitableBy(long player) => Others(player, SocialType.Facebook);
 
     public IReadOnlyList<ServiceAchievement> AchievementsOf(long player) =>
-        [.. goals.Select(goal => new ServiceAchievement(goal.Key, (int)values.GetValueOrDefault((goal.Key, player)), goal.Value))];
+        [
+            .. goals.Select(
+                goal => new ServiceAchievement(goal.Key, (int)values.GetValueOrDefault((goal.Key, player)), goal.Value)),
+        ];
 
     public bool Progress(long player, string achievement, int steps)
     {
@@ -63,7 +66,8 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
         foreach (var line in File.Exists(file) ? File.ReadLines(file) : [])
         {
             if (line.Split(' ') is [var record, var player, var value]
-                && long.TryParse(player, CultureInfo.InvariantCulture, out var id) && long.TryParse(value, CultureInfo.InvariantCulture, out var number))
+                && long.TryParse(player, CultureInfo.InvariantCulture, out var id) && long.TryParse(
+                    value, CultureInfo.InvariantCulture, out var number))
             {
                 values[(record, id)] = number;
             }

@@ -10,7 +10,10 @@ static class GameRecords
     public static void Ask(Action<GameServiceResult> callback, Func<IGameRecords, long, bool> ask)
     {
         if (App.Current.ServiceOrNull<IGameRecords>() is { } records && Account.IsLoggedInGameService())
-            callback(ask(records, Account.SignInServices!.Game.PlayerId) ? GameServiceResult.Succeeded : GameServiceResult.Failed);
+        {
+            callback(
+                ask(records, Account.SignInServices!.Game.PlayerId) ? GameServiceResult.Succeeded : GameServiceResult.Failed);
+        }
         else
             callback(GameServiceResult.LoginRequired);
     }

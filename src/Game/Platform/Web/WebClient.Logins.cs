@@ -68,7 +68,8 @@ public sealed partial class WebClient
     /// <summary>Logs in with the game service, or ties it to an account.</summary>
     /// <param name="token">Proves to the servers who it is.</param>
     /// <param name="accountId">This device's account.</param>
-    public void RequestAuthGoogle(string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
+    public void RequestAuthGoogle(
+        string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
         new AuthGoogleReq
         {
             AccountPass = accountId,

@@ -41,7 +41,8 @@ static class WebErrors
             case Result.NicknameChangeInsufficientCash:
                 Screens.ClearPopup();
                 Screens.CreateDefaultPopup(
-                    Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
+                    Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK,
+                    Global.Instance.GoJewelShop);
                 break;
             case Result.CardLevelUpInsufficientGold:
                 Screens.CreateDefaultPopup(

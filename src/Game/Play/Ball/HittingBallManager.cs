@@ -21,7 +21,8 @@ public sealed class HittingBallManager : InGameMember
         var speed = hitter.Stats.BallflightTime + Match.Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Count;
-        ball.Launch(hit, FlightLaunch.FromHit(hit, speed, Tuning), hit.BMy ? hitter.Owner.Layer : LayerNumber.OpponentBall(hit.Index));
+        ball.Launch(
+            hit, FlightLaunch.FromHit(hit, speed, Tuning), hit.BMy ? hitter.Owner.Layer : LayerNumber.OpponentBall(hit.Index));
         return ball;
     }
 }

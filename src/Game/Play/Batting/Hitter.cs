@@ -131,7 +131,8 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     void CheckPHR()
     {
         PredictedHomerun = null;
-        if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted)
+        if (Match.Rules.Counting == BallCounting.Mission
+            && Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted)
         {
             PredictedHomerun = Match.OpeningCount switch
             {

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>The challenge: one run against the clock. Its server places things in the park and says what each was worth.</summary>
+/// <summary>
+/// The challenge: one run against the clock. Its server places things in the park and says what each was worth.
+/// </summary>
 public partial class InGameController
 {
     const float RunAnswerTime = 3;

@@ -140,8 +140,12 @@ public partial class InGameController
     {
         if (Match.Rules.Counting == BallCounting.Run)
         {
-            if (State is >= IngameState.TeamPreview and not (IngameState.GameResult or IngameState.GameExit) && Challenge.GetDisconnect())
+            if (State is >= IngameState.TeamPreview and not (IngameState.GameResult or IngameState.GameExit)
+                && Challenge.GetDisconnect())
+            {
                 GiveUp(MatchFailure.NoConnection); // a run can't go on elsewhere: its server has booked it
+            }
+
             return;
         }
         if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver or IngameState.GameEnd))

@@ -112,7 +112,11 @@ public partial class InGameController
         }
         HasStarted = true;
         UiInGame.StartPlayBall(
-            Match.Rules.Counting == BallCounting.Mission ? AnnounceMission : Match.Rules.IsTaught ? StartLessons : StartFirstTurn);
+            Match.Rules.Counting == BallCounting.Mission
+                ? AnnounceMission
+                : Match.Rules.IsTaught
+                ? StartLessons
+                : StartFirstTurn);
     }
 
     void StartFirstTurn()

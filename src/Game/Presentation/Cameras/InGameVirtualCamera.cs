@@ -25,7 +25,9 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Seconds in which the view glides over from the last one; 0 cuts.</summary>
     public float Glide { get; init; }
 
-    /// <summary>Goes along behind the ball: the share of its way that the camera makes too, over the ground and upwards.</summary>
+    /// <summary>
+    /// Goes along behind the ball: the share of its way that the camera makes too, over the ground and upwards.
+    /// </summary>
     public float Chase { get; init; }
     public float Rise { get; init; }
 

@@ -34,7 +34,8 @@ public sealed class CutScenePlayer : Component, IClipEvents
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
     /// <summary>Writes a film for the batter of this match.</summary>
-    public void Prepare(CutSceneType type, bool rightHanded) => scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
+    public void Prepare(CutSceneType type, bool rightHanded) =>
+        scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
 
     public void Play(CutSceneType type, Hitter batter, Action end)
     {

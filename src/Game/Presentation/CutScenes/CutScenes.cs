@@ -54,7 +54,11 @@ public static class CutScenes
         var landmark = park.Place("Landmark");
         return new(3.8f)
         {
-            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(batter, CutScenePlayer.Batter, "Lobby_Provoke"), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Acting =
+            [
+                new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(batter, CutScenePlayer.Batter, "Lobby_Provoke"),
+                new(plate, CutScenePlayer.Batter, "Stand_01"),
+            ],
             Moving = [Stance, HiddenBall],
             Camera =
             [
@@ -79,14 +83,24 @@ public static class CutScenes
         return new(2.75f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke", Speed: 1.3f), new(plate, CutScenePlayer.Batter, "Stand_01")],
-            Moving = [new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)), new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall],
+            Moving =
+            [
+                new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)),
+                new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall,
+            ],
             Camera =
             [
                 new(0, new(2, 1, 2.3f), new(-0.9f, 1.2f, 0.45f), 34) { To = new(1.7f, 0.9f, 2), Ease = Ease.QuadOut },
-                new(wall, area * 0.25f + new Vector3(0, 4, 0), area, 46) { To = area * 0.62f + new Vector3(0, 5, 0), FieldOfViewEnd = 38, Ease = Ease.CubicOut },
+                new(
+                    wall, area * 0.25f + new Vector3(0, 4, 0), area,
+                    46) { To = area * 0.62f + new Vector3(0, 5, 0), FieldOfViewEnd = 38, Ease = Ease.CubicOut },
                 BackToPlate(plate),
             ],
-            Events = [Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(wall, SoundType.Voice_InGame_AudiencePerfect), End(2.7f)],
+            Events =
+            [
+                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(wall, SoundType.Voice_InGame_AudiencePerfect),
+                End(2.7f),
+            ],
         };
     }
 
@@ -113,7 +127,9 @@ public static class CutScenes
         [
             new(0, new(0.6f, 0.5f, 2.3f), new(-0.9f, 1.2f, 0.1f), 36) { To = new(0.4f, 0.6f, 2), Ease = Ease.QuadOut },
             new(side, new(0.75f, 1.5f, -1.9f), meeting + new Vector3(-0.15f, 0, 0.6f), 44) { FieldOfViewEnd = 38 },
-            new(hit + 0.1f, new(0.75f, 1.5f, -1.9f), new(0, -0.1f, 0), 44) { To = new(0.5f, 1.3f, -2.6f), LookAtEnd = new(0, -1.2f, 0), Follow = CutScenePlayer.Ball },
+            new(
+                hit + 0.1f, new(0.75f, 1.5f, -1.9f), new(0, -0.1f, 0),
+                44) { To = new(0.5f, 1.3f, -2.6f), LookAtEnd = new(0, -1.2f, 0), Follow = CutScenePlayer.Ball },
         ], side);
     }
 
@@ -141,7 +157,9 @@ public static class CutScenes
         [
             new(0, eye with { Y = 0.7f }, meeting + new Vector3(-0.5f, 0.2f, 0), 42) { FieldOfViewEnd = 36 },
             new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
-            new(close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0), 34) { FieldOfViewEnd = 31, Ease = Ease.QuadOut },
+            new(
+                close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0),
+                34) { FieldOfViewEnd = 31, Ease = Ease.QuadOut },
         ], pose, close);
         return film with
         {
@@ -155,14 +173,18 @@ public static class CutScenes
         };
     }
 
-    /// <summary>A swing in slow motion that meets the ball at one moment, and sends it on its course at so many metres a second.</summary>
+    /// <summary>
+    /// A swing in slow motion that meets the ball at one moment, and sends it on its course at so many metres a second.
+    /// </summary>
     /// <param name="cuts">Moments at which the shutter clicks.</param>
-    static TimelineScript Hit(float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
+    static TimelineScript Hit(
+        float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitchSpeed = 2.4f;
         return new(length)
         {
-            Acting = [new(0, CutScenePlayer.Batter, Swing, Speed: Contact / hit), new(hit, CutScenePlayer.Batter, "", Speed: 0.45f)],
+            Acting =
+                [new(0, CutScenePlayer.Batter, Swing, Speed: Contact / hit), new(hit, CutScenePlayer.Batter, "", Speed: 0.45f)],
             Moving =
             [
                 Stance,
@@ -204,7 +226,11 @@ public static class CutScenes
 
     static TimelineScript Mirror(TimelineScript script) => script with
     {
-        Moving = [.. script.Moving.Select(cue => cue with { From = Mirror(cue.From), To = Mirror(cue.To), Turn = new(0, -cue.Turn.Y, 0) })],
+        Moving =
+        [
+            .. script.Moving.Select(
+                cue => cue with { From = Mirror(cue.From), To = Mirror(cue.To), Turn = new(0, -cue.Turn.Y, 0) }),
+        ],
         Camera =
         [
             .. script.Camera.Select(cue => cue with

@@ -40,13 +40,15 @@ static class EffectLayouts
     static SceneObject LandSmoke() => Build(1.1f, Smoke(9, 1.8f, 1.4f));
 
     [Template("Effect/Eff_Pole_Hit")]
-    static SceneObject PoleHit() => Build(1.3f, Flash("hit_critical", 5), Ring(9), Sparks(30, 14, Palette.Sun) with { Size = new(0.4f, 0.9f) });
+    static SceneObject PoleHit() =>
+        Build(1.3f, Flash("hit_critical", 5), Ring(9), Sparks(30, 14, Palette.Sun) with { Size = new(0.4f, 0.9f) });
 
     [Template("Effect/Eff_Event_Hit")]
     static SceneObject EventHit() => Build(2.2f, Flash("hit_critical", 7), Ring(14), Confetti(70, 16), Smoke(12, 5, 4));
 
     [Template("Effect/Eff_Display_Hit")]
-    static SceneObject DisplayHit() => Build(1.4f, Flash("hit_great", 4), Sparks(26, 12, Palette.Mint) with { Size = new(0.3f, 0.8f) });
+    static SceneObject DisplayHit() =>
+        Build(1.4f, Flash("hit_great", 4), Sparks(26, 12, Palette.Mint) with { Size = new(0.3f, 0.8f) });
 
     [Template("Effect/Eff_Display_Text")]
     static SceneObject DisplayText() => Build(1.4f, Stars(18, 9) with { Size = new(0.5f, 1) });
@@ -56,16 +58,22 @@ static class EffectLayouts
     static SceneObject MissionHit() => Build(1.2f, Flash("hit_good", 2.5f), Confetti(26, 8), Smoke(6, 3, 2));
 
     [Template("Effect/Eff_Firecracker")]
-    static SceneObject Firecracker() => Build(3, Flash("hit_critical", 9), Ring(18), Confetti(110, 22), Sparks(50, 20, Palette.Sun) with { Size = new(0.4f, 1), Gravity = 4 });
+    static SceneObject Firecracker() => Build(
+        3, Flash("hit_critical", 9), Ring(18), Confetti(110, 22),
+        Sparks(50, 20, Palette.Sun) with { Size = new(0.4f, 1), Gravity = 4 });
 
     [Template("Effect/Eff_Single_Gold")]
-    static SceneObject SingleGold() => Build(1.6f, Treasure("coin_spin0", "coin_spin1", "coin_spin2", "coin_spin3"), Sparks(16, 9, Palette.Sun) with { Size = new(0.3f, 0.7f) });
+    static SceneObject SingleGold() => Build(
+        1.6f, Treasure("coin_spin0", "coin_spin1", "coin_spin2", "coin_spin3"),
+        Sparks(16, 9, Palette.Sun) with { Size = new(0.3f, 0.7f) });
 
     [Template("Effect/Eff_Single_Jam")]
-    static SceneObject SingleJewel() => Build(1.6f, Treasure("gem_piece"), Sparks(16, 9, Palette.Sky) with { Size = new(0.3f, 0.7f) });
+    static SceneObject SingleJewel() =>
+        Build(1.6f, Treasure("gem_piece"), Sparks(16, 9, Palette.Sky) with { Size = new(0.3f, 0.7f) });
 
     [Template("Effect/Eff_Single_Time")]
-    static SceneObject SingleTime() => Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
+    static SceneObject SingleTime() =>
+        Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
     /// <summary>The people behind the wall throw up what they have.</summary>
     [Template("Effect/Eff_Homerun")]
@@ -94,7 +102,16 @@ static class EffectLayouts
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun() => Build(0,
         AreaRays,
-        Ring(8) with { Most = 4, Burst = 0, PerSecond = 1.4f, Life = new(1.5f, 1.5f), Size = new(10, 10), EndSize = 0.2f, Colors = [Palette.Tangerine, Palette.Sun] },
+        Ring(8) with
+        {
+            Most = 4,
+            Burst = 0,
+            PerSecond = 1.4f,
+            Life = new(1.5f, 1.5f),
+            Size = new(10, 10),
+            EndSize = 0.2f,
+            Colors = [Palette.Tangerine, Palette.Sun],
+        },
         Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(4, 2, 0.5f), Size = new(0.6f, 1.3f), Gravity = 0 });
 
     // What flies with special pitches.

@@ -28,13 +28,15 @@ public partial class UIInGame
             Combo.Break();
     }
 
-    public void SetScuffleTime(int seconds, bool isWarning) => (TopGauge as TopGaugeChallenge)?.SetScuffleTime(seconds, isWarning);
+    public void SetScuffleTime(int seconds, bool isWarning) =>
+        (TopGauge as TopGaugeChallenge)?.SetScuffleTime(seconds, isWarning);
 
     public void ShowScuffleAddedTime(int seconds) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(seconds);
 
     public void ShowGoldZone(PredictedHomerunArea? area, int gold) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area, gold);
 
-    public void ShowMoney() => ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
+    public void ShowMoney() =>
+        ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
 
     public void ChallengeCheckRank() => ChallengeRankUp?.CheckRank(Stage);
 
@@ -87,7 +89,8 @@ public partial class UIInGame
 
     public void EndBallCursor(HittingBall ball) => CursorOf(ball)?.EndMove();
 
-    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) => UiScoreTexts.SetScoreText(message, values);
+    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
+        UiScoreTexts.SetScoreText(message, values);
 
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {
@@ -97,7 +100,8 @@ public partial class UIInGame
 
     public void HideBallScore() => BallScore.Hide();
 
-    public void FlyScore(int points, Action arrived) => Fly("star_sun", BallScore.Points.Position, TopGauge.GetGaugePosition(), arrived);
+    public void FlyScore(int points, Action arrived) =>
+        Fly("star_sun", BallScore.Points.Position, TopGauge.GetGaugePosition(), arrived);
 
     public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
 
@@ -148,7 +152,9 @@ public partial class UIInGame
     public void PlayEmoticon(long playerId, int emoticonId) => TopGauge.PlayEmoticon(playerId, emoticonId);
 
     public void FlyScore(long playerId, Action arrived) =>
-        Fly("star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position, TopGauge.GetGaugePosition(), arrived);
+        Fly(
+            "star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position,
+            TopGauge.GetGaugePosition(), arrived);
 
     public void FlySkill(int skillId, long fromId, long toId)
     {

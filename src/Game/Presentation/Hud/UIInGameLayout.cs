@@ -108,10 +108,12 @@ static class UIInGameLayout
     static Combo Combo(SceneObject center)
     {
         var combo = center.Group("Combo", WordsX, -4);
-        var saved = combo.Framed("Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
+        var saved = combo.Framed(
+            "Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
         {
-            ComboNum = combo.Framed("Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }),
+            ComboNum = combo.Framed(
+                "Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }),
             ComboBlock = (Widget)saved.Parent!,
         });
     }
@@ -180,7 +182,10 @@ static class UIInGameLayout
             NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
             CyclingDirectionUI = marks.Attach(new CyclingDirectionUI
             {
-                Dir = [.. CyclingDirectionUI.Sprites.Select((name, i) => marks.Sprite(name, name + "_off", (i - 1) * 30, 0, 26, 28))],
+                Dir =
+                [
+                    .. CyclingDirectionUI.Sprites.Select((name, i) => marks.Sprite(name, name + "_off", (i - 1) * 30, 0, 26, 28)),
+                ],
             }),
             Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
         });
@@ -243,7 +248,8 @@ static class UIInGameLayout
 
     static Widget WaitPlayer(SceneObject center)
     {
-        var words = center.Framed("WaitPlayer", 0, 60, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
+        var words = center.Framed(
+            "WaitPlayer", 0, 60, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
         return Hidden((Widget)words.Parent!);
     }
 

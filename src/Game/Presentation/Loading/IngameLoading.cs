@@ -41,7 +41,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
-        yield return Wait.For(scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
+        yield return Wait.For(
+            scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         foreach (var piece in pieces)
         {
             piece();
@@ -75,7 +76,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         const string parks = "Model/Park/";
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
-        App.Current.Assets.Forget(path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase) && !path.Equals(park, StringComparison.OrdinalIgnoreCase));
+        App.Current.Assets.Forget(
+            path => path.StartsWith(
+                parks, StringComparison.OrdinalIgnoreCase) && !path.Equals(park, StringComparison.OrdinalIgnoreCase));
     }
 
     static void ChoosePark()
@@ -83,7 +86,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         if (Match.Rules.Park is { } kind)
         {
             var parks = Match.Tables.BaseballStadiumTable.GetStadiumType(kind);
-            Match.SelectBaseballStadiumId = parks[Match.GameMode == GameMode.BattleRoyale ? (int)Match.RoyaleType - 1 : 0].StadiumId;
+            Match.SelectBaseballStadiumId =
+                parks[Match.GameMode == GameMode.BattleRoyale ? (int)Match.RoyaleType - 1 : 0].StadiumId;
         }
         if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
@@ -111,12 +115,17 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static void MakeOwnBatter()
     {
         var isChallenge = Match.GameMode == GameMode.Challenge;
-        var hitter = isChallenge ? Characters.MakeChallengeHitter() : Characters.MyHitter.Alive() ? Characters.MyHitter : Characters.MakeMyHitter();
+        var hitter = isChallenge
+            ? Characters.MakeChallengeHitter()
+            : Characters.MyHitter.Alive()
+            ? Characters.MyHitter
+            : Characters.MakeMyHitter();
         GetReady(hitter, Match.MyInfo, isChallenge ? CharacterManager.Challenge : CharacterManager.InGame);
     }
 
     void MakeOwnSide() => Controller.Mine = new(
-        Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!, scene.MakePitchingBall("MyPitchingBall", LayerNumber.MyBall));
+        Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!,
+        scene.MakePitchingBall("MyPitchingBall", LayerNumber.MyBall));
 
     static void MakeOpponentBatter(int seat)
     {
@@ -126,7 +135,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     }
 
     void MakeOpponentSide(int seat) => Controller.Others[seat] = new(
-        Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!, scene.MakePitchingBall($"OpponentPitchingBall{seat}", LayerNumber.Opponent(seat)));
+        Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!,
+        scene.MakePitchingBall($"OpponentPitchingBall{seat}", LayerNumber.Opponent(seat)));
 
     static void GetReady(Hitter? hitter, PVPUserInfo player, string movements)
     {

@@ -56,7 +56,8 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 }
 
 /// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
-public sealed record ParkMovement(string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
+public sealed record ParkMovement(
+    string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
 /// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]

@@ -16,7 +16,8 @@ static class BallDress
     public static void Dress(PitchingBallControl ball)
     {
         var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
-        ball.Owner.Attach(new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
+        ball.Owner.Attach(
+            new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
     }
 
     /// <summary>The ball of films has no ground below it.</summary>

@@ -17,7 +17,8 @@ public sealed class InGameStage : Component, IInGameStage
     public required CutScenePlayer Films { get; init; }
     public required Park Park { get; init; }
 
-    public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) => InGameCamera.CameraSet(angle, target, isLiner);
+    public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) =>
+        InGameCamera.CameraSet(angle, target, isLiner);
 
     public void SetTargetNull() => InGameCamera.SetTargetNull();
 
@@ -85,7 +86,8 @@ public sealed class InGameStage : Component, IInGameStage
             Effects.Show(EffectLayouts.NameOf(reward), position);
         if (reward == RewardType.Time)
             return;
-        Sounds.PlayFXSound(reward == RewardType.Jewel ? SoundType.Effect_ChallengeInGame_Jewel : SoundType.Effect_ChallengeInGame_Gold);
+        Sounds.PlayFXSound(
+            reward == RewardType.Jewel ? SoundType.Effect_ChallengeInGame_Jewel : SoundType.Effect_ChallengeInGame_Gold);
     }
 
     public void ShowPredictedHomerun(PredictedHomerunArea area)

@@ -20,8 +20,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
-        if ((skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn) || shown.Exists(other => other.Batter == batter && other.Skill == skill))
+        if ((skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn)
+            || shown.Exists(other => other.Batter == batter && other.Skill == skill))
+        {
             return;
+        }
+
         var place = skill is SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit
             ? StrikeZoneArea.Standard.Center
             : batter.Owner.Position;

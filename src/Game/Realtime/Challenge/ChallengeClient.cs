@@ -4,12 +4,15 @@ using Swingvale;
 
 namespace SwingvaleChallenge;
 
-/// <summary>Talks with the server of the challenge: play reports balls and strikes there, and learns what they were worth.</summary>
+/// <summary>
+/// Talks with the server of the challenge: play reports balls and strikes there, and learns what they were worth.
+/// </summary>
 public sealed class ChallengeClient : MatchClient<Protocol>
 {
     static InGameManager Match => InGameManager.Instance;
 
-    static InGameController? Playing => App.Current.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play ? play : null;
+    static InGameController? Playing =>
+        App.Current.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play ? play : null;
 
     public void SendGameStartQ() => Send(new GameStartQ());
 
@@ -46,7 +49,9 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             case AliveA: break;
             case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
             case ObjectMake { NewObject: { } thing }: Playing?.PlaceThing(thing); break;
-            case ObjectCrashA strike: Playing?.OnThingStruck(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore); break;
+            case ObjectCrashA strike:
+                Playing?.OnThingStruck(
+                strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore); break;
             case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
             case GameResultA result: OnResult(result); break;
             default: return false;

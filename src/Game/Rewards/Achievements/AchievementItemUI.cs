@@ -76,10 +76,17 @@ public sealed class AchievementItemUI : Component
         if (place >= 0)
         {
             User.Achievements[place] = next is null
-                ? new() { Id = row.AchievementBasicId, Level = row.AchievementLevel, Count = row.AchievementCondition, IsRewarded = true }
+                ? new()
+                {
+                    Id = row.AchievementBasicId,
+                    Level = row.AchievementLevel,
+                    Count = row.AchievementCondition,
+                    IsRewarded = true,
+                }
                 : new() { Id = row.AchievementBasicId, Level = next.AchievementLevel };
         }
-        GainShow.Fly((Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
+        GainShow.Fly(
+            (Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
     }

@@ -99,7 +99,8 @@ static class LobbyAchievementLayout
     public static AchievementItemUI BuildRow(Widget content, int number)
     {
         var row = content.Tile(
-            $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height, "white");
+            $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height,
+            "white");
         var stars = row.Group("Stars", -230, -44);
         var reward = row.Group("Reward", 198, 0);
         var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
@@ -108,15 +109,20 @@ static class LobbyAchievementLayout
         {
             Back = row,
             Icon = row.Sprite("Icon", "", -230, 18, 70, 70),
-            Title = row.Label("Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
-            Explain = row.Label("Explain", -162, 2, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
+            Title = row.Label(
+                "Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+            Explain = row.Label(
+                "Explain", -162, 2, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "",
+                TextAlign.Left, lines: 2),
             Progress = row.Gauge("Progress", -22, -34, 284, "L", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -38, 32, 44, 44),
-            RewardNum = reward.Label("Amount", -8, 32, 104, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            RewardNum = reward.Label(
+                "Amount", -8, 32, 104, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             BtnReward = row.Button("Collect", 208, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
-            Star = [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 26, 26))],
+            Star =
+                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 26, 26))],
         });
     }
 }

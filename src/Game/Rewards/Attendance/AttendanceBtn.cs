@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The home page's way to the board of days. When a new day begins it asks for it, and opens the board if there is a gift.</summary>
+/// <summary>
+/// The home page's way to the board of days. When a new day begins it asks for it, and opens the board if there is a gift.
+/// </summary>
 public sealed class AttendanceBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/AttendanceBtn";
@@ -17,7 +19,8 @@ public sealed class AttendanceBtn : Component, IHomePart
     static AttendancePopup? Popup => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
     /// <summary>Nothing else wants the player's attention.</summary>
-    static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && LobbyController.Current is { Entry.IsDataCheck: true };
+    static bool IsQuiet =>
+        UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && LobbyController.Current is { Entry.IsDataCheck: true };
 
     public void Setting()
     {

@@ -15,7 +15,8 @@ static class AttendanceLayout
         var batter = box.Batter("Batter", 0, 0, 800, 900);
         batter.MoveTo(-430, -304, 0.68f);
         var nextTime = box.Group("NextDay", 146, -212);
-        nextTime.Label("Words", -260, 0, 420, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, TextAlign.Left);
+        nextTime.Label(
+            "Words", -260, 0, 420, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, TextAlign.Left);
         var newBoard = box.Group("NewBoard", 470, -290);
         newBoard.Label("Words", 0, 30, 250, Style.Note, SysMessageType.Attendance_NewBoard);
         frame.Root.Attach(new AttendancePopup
@@ -34,7 +35,8 @@ static class AttendanceLayout
     {
         var isLast = day == Days - 1;
         var x = FirstX + day % Columns * StepX + (isLast ? StepX / 2 : 0);
-        var tile = parent.TileButton($"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
+        var tile = parent.TileButton(
+            $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
         var face = back.Group("On");
         var stamp = face.Sprite("Taken", "round_mint", 40, -36, 66, 66);

@@ -63,7 +63,10 @@ public sealed class AttendancePopup : Component
             var day = firstDay + i;
             AttendanceItems[i].Owner.SetActive(day < days.Count);
             if (day < days.Count)
-                AttendanceItems[i].Setting(days[day], day, day < User.AttendanceCount, day == User.AttendanceCount && User.AttendanceReward);
+            {
+                AttendanceItems[i].Setting(
+                    days[day], day, day < User.AttendanceCount, day == User.AttendanceCount && User.AttendanceReward);
+            }
         }
     }
 

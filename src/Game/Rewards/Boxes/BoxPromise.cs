@@ -27,23 +27,34 @@ public sealed record BoxPromise(string Name, string Picture, int StadiumId, int 
         return new(
             NameOf(box.BasicId), PictureOf(box.BasicId), box.StadiumId, data.AcquisitionGoldMin, data.AcquisitionGoldMax,
             [data.NormalGradeCount, data.MinorGradeCount, data.MajorGradeCount, data.AllStarGradeCount, data.LegendGradeCount],
-            [data.BonusNormalGradeCount, data.BonusMinorGradeCount, data.BonusMajorGradeCount, data.BonusAllStarGradeCount, data.BonusLegendGradeCount]);
+            [
+                data.BonusNormalGradeCount, data.BonusMinorGradeCount, data.BonusMajorGradeCount, data.BonusAllStarGradeCount,
+                data.BonusLegendGradeCount,
+            ]);
     }
 
     public static BoxPromise Of(QuestBoxRewardInfo box) => new(
         NameOf(box.RewardBasicId), PictureOf(box.RewardBasicId), box.StadiumId, box.AcquisitionGoldMin, box.AcquisitionGoldMax,
         [box.NormalGradeCount, box.MinorGradeCount, box.MajorGradeCount, box.AllStarGradeCount, box.LegendGradeCount],
-        [box.BonusNormalGradeCount, box.BonusMinorGradeCount, box.BonusMajorGradeCount, box.BonusAllStarGradeCount, box.BonusLegendGradeCount]);
+        [
+            box.BonusNormalGradeCount, box.BonusMinorGradeCount, box.BonusMajorGradeCount, box.BonusAllStarGradeCount,
+            box.BonusLegendGradeCount,
+        ]);
 
     public static BoxPromise Of(ProductInfo chest) => new(
-        chest.ProductName ?? "", "Texture/Box/" + chest.ProductResource, chest.StadiumId, chest.AcquisitionGoldMin, chest.AcquisitionGoldMax,
-        [chest.AcquisitionNormal, chest.AcquisitionMinor, chest.AcquisitionMajor, chest.AcquisitionAllStar, chest.AcquisitionLegend],
+        chest.ProductName ?? "", "Texture/Box/" + chest.ProductResource, chest.StadiumId, chest.AcquisitionGoldMin,
+        chest.AcquisitionGoldMax,
+        [
+            chest.AcquisitionNormal, chest.AcquisitionMinor, chest.AcquisitionMajor, chest.AcquisitionAllStar,
+            chest.AcquisitionLegend,
+        ],
         [
             chest.BonusAcquisitionNormal, chest.BonusAcquisitionMinor, chest.BonusAcquisitionMajor, chest.BonusAcquisitionAllStar,
             chest.BonusAcquisitionLegend,
         ]);
 
-    static string NameOf(int boxId) => TableManager.Instance.SysMessageTable.GetText(TableManager.Instance.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
+    static string NameOf(int boxId) =>
+        TableManager.Instance.SysMessageTable.GetText(TableManager.Instance.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
 
     static string PictureOf(int boxId) => Common.GetItemResource(Swingvale.ItemType.Box, boxId);
 }

@@ -1,7 +1,9 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What the player does with the boxes in his places. Whatever the answer changes shows on the home page at once.</summary>
+/// <summary>
+/// What the player does with the boxes in his places. Whatever the answer changes shows on the home page at once.
+/// </summary>
 public static class OwnBoxes
 {
     static UserData User => UserData.Instance;
@@ -39,7 +41,8 @@ public static class OwnBoxes
             {
                 var wait = own.RemainTime;
                 own.IsLock = false;
-                own.RemainTime = TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
+                own.RemainTime =
+                    TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
             }
             started();
             ShowOnHomePage();

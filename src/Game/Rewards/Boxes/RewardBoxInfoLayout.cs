@@ -55,6 +55,8 @@ static class RewardBoxInfoLayout
     {
         var line = upper.Group(name, x, -280);
         line.Sprite("Icon", icon, 22, 0, 50, 50);
-        return line.Label("Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "", TextAlign.Left);
+        return line.Label(
+            "Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "",
+            TextAlign.Left);
     }
 }

@@ -158,7 +158,8 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         else
         {
-            Write(Time, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
+            Write(Time, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} "
+                + $"{Common.GetRemindTimeStr2(box.RemainTime)}");
             SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () => SetBottom(box)));
             ShowButtons(BtnMain);
         }

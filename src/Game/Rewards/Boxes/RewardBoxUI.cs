@@ -95,7 +95,8 @@ public sealed class RewardBoxUI : Component, IHomePart
             if (!isReady || isDropping)
                 continue;
             var home = Tile.Art.LocalPosition;
-            Tile.Art.Animate(HopTime, share => Tile.Art.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
+            Tile.Art.Animate(
+                HopTime, share => Tile.Art.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
         }
     }
 

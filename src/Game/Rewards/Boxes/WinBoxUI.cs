@@ -158,11 +158,15 @@ static class WinBoxLayout
         var place = new Widget("WinBoxUI");
         var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
-        face.Label("Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f }, SysMessageType.Box_WinBox, lines: 2);
+        face.Label(
+            "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
+            SysMessageType.Box_WinBox, lines: 2);
         var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)
-            .Select(i => face.Sprite($"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
+            .Select(
+                i => face.Sprite(
+                    $"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
         var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
         open.Label("Words", 0, 0, 140, Style.Heavy(24, Color.White), SysMessageType.Common_Open);
         return place.Attach(new WinBoxUI

@@ -28,7 +28,8 @@ public static class GainShow
                 Grant(answer, popup, next);
                 break;
             case ItemKind.Ball when User.BallItems.Find(id) is not null:
-                var balls = UIManager.Instance.Create<BallItemGetEffectPopupUI>(UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!;
+                var balls = UIManager.Instance.Create<BallItemGetEffectPopupUI>(
+                    UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!;
                 balls.Setting(id, count);
                 Grant(answer, balls, next);
                 break;

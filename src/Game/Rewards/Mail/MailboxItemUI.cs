@@ -33,7 +33,8 @@ public sealed class MailboxItemUI : Component
     {
         Mail = mail;
         BtnGet.IsEnabled = true;
-        BtnGet.Caption.Show(mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
+        BtnGet.Caption.Show(
+            mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
         var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);

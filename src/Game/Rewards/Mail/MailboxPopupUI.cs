@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What the servers have sent: rewards, which wait for a while, and goods that were paid for, which wait for ever.</summary>
+/// <summary>
+/// What the servers have sent: rewards, which wait for a while, and goods that were paid for, which wait for ever.
+/// </summary>
 public sealed class MailboxPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
@@ -138,7 +140,8 @@ static class MailboxLayout
             GradeSprite = card,
             Window = window,
             ItemImage = window.Sprite("Picture", "", 0, 0, 60, 60),
-            ItemName = row.Label("Name", -376, 22, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
+            ItemName = row.Label(
+                "Name", -376, 22, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
             ItemCount = row.Label("Count", 0, 22, 150, Style.Heavy(27, Palette.TangerineShade), "", TextAlign.Left),
             Title = row.Label("Title", -376, -14, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
             RemainTime = row.Timer("Time", 184, 2, mostWidth: 190),

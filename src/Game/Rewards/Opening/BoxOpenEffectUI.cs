@@ -112,15 +112,22 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
         TabLabel.Clicked = OnTabToOpen;
-        foreach (var later in new SceneObject[] { TabLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent! })
+        foreach (var later in new SceneObject[]
+        {
+            TabLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
+        })
+        {
             later.Hide();
+        }
+
         HidePlates();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_RewardOpen");
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
     }
 
     /// <summary>The back key goes on like a click: nothing ends before everything was seen.</summary>
-    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, OnTabToOpen);
+    protected override void OnStarted() =>
+        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, OnTabToOpen);
 
     protected override void OnFrame()
     {

@@ -27,7 +27,8 @@ public sealed class FoundStrip : Component
     {
         const float height = 158;
         var edge = screen.AtEdge("Found", 0, -1);
-        var band = edge.AddChild(new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
+        var band = edge.AddChild(
+            new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
         edge.AddChild(new StitchLine("Seam", 0, height - 5, 2400));
         return edge.Attach(new FoundStrip
         {

@@ -8,7 +8,8 @@ using Swingvale;
 /// </summary>
 public sealed class RevealMotion : Component, IClipEvents
 {
-    const string Gold = "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni", Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
+    const string Gold =
+        "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni", Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
     const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
     const float Tilt = 3;
 
@@ -100,7 +101,8 @@ public sealed class RevealMotion : Component, IClipEvents
         return state.Hold > 0.3f && held < 1 ? 4 * held * MathF.Sin(time * 70) : 0;
     }
 
-    static float Share(float time, float from, float length) => length <= 0 ? time >= from ? 1 : 0 : Math.Clamp((time - from) / length, 0, 1);
+    static float Share(float time, float from, float length) =>
+        length <= 0 ? time >= from ? 1 : 0 : Math.Clamp((time - from) / length, 0, 1);
 
     /// <summary>The moments of one kind of reveal.</summary>
     sealed record State

@@ -7,10 +7,13 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, SysMes
 {
     public static RewardFace Of(ItemData item) => item.ItemType switch
     {
-        ItemKind.Gold => new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
-        ItemKind.Cash => new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
+        ItemKind.Gold =>
+            new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
+        ItemKind.Cash =>
+            new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
         ItemKind.Ball => new(
-            Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
+            Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal, SysMessageType.Box_Resource_Card,
+            Plain(item)),
         _ => OfCard(item),
     };
 

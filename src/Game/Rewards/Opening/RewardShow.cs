@@ -24,7 +24,9 @@ public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
 public static class RewardShow
 {
     /// <summary>Takes the grant over, and opens it before the player's eyes if there is anything to see.</summary>
-    /// <param name="next">Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.</param>
+    /// <param name="next">
+    /// Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.
+    /// </param>
     public static void Open(IGrant answer, RewardWrap wrap, Action? next = null) =>
         Open(UserData.Instance.TakeGrant(answer), wrap, next);
 

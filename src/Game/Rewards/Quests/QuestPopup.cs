@@ -103,7 +103,8 @@ public sealed class QuestPopup : Component
     {
         (quests, isQuestChange) = (list ?? [], canSwap);
         var seen = SaveData.Instance;
-        newQuests.UnionWith(quests.Where((quest, i) => !seen.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick)).Select(quest => quest.Index));
+        newQuests.UnionWith(
+            quests.Where((quest, i) => !seen.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick)).Select(quest => quest.Index));
         Span<int> ids = stackalloc int[SaveData.QuestSlots];
         Span<long> ticks = stackalloc long[SaveData.QuestSlots];
         for (var i = 0; i < Math.Min(quests.Count, ids.Length); i++)
@@ -174,7 +175,8 @@ public sealed class QuestPopup : Component
         UIManager.Instance.CreateDefaultPopup(
             texts.GetText(SysMessageType.Quest_Swap),
             $"{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo1)}\n{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo2)}",
-            DefaultPopupUI.ButtonType.YesNo, okCallback: () => Web.Request(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
+            DefaultPopupUI.ButtonType.YesNo, okCallback: () =>
+                Web.Request(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
             {
                 Take(answer.QuestInfos, canSwap: false);
                 ShowQuests();

@@ -23,7 +23,8 @@ static class QuestPopupLayout
             QuestDaily = box.Group("Gifts").Attach(new QuestDaily
             {
                 TimeLb = box.Timer("NewIn", 560, -94),
-                QuestDailyRewards = [.. Enumerable.Range(0, Gifts).Select(i => Gift(box, $"Gift{i}", FirstGift + i * GiftStep, GiftY))],
+                QuestDailyRewards =
+                    [.. Enumerable.Range(0, Gifts).Select(i => Gift(box, $"Gift{i}", FirstGift + i * GiftStep, GiftY))],
             }),
         });
         return frame.Root;
@@ -60,19 +61,24 @@ static class QuestPopupLayout
             Back = row,
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 4, 84, 84),
-            NameLb = quest.Label("Name", -332, 40, 420, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            InfoLb = quest.Label("Info", -332, 6, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
+            NameLb = quest.Label(
+                "Name", -332, 40, 420, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            InfoLb = quest.Label(
+                "Info", -332, 6, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left,
+                lines: 2),
             Gauge = quest.Gauge("Gauge", -130, -36, 404, "L", "sun"),
             Done = quest.Label("Done", -332, -32, 300, Style.Lined(30), SysMessageType.Quest_Done, TextAlign.Left),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 116, 28, 46, 46),
-            RewardCntLb = quest.Label("Reward", 145, 28, 98, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            RewardCntLb = quest.Label(
+                "Reward", 145, 28, 98, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             PointIcon = quest.Sprite("PointIcon", "star_sun_L", 116, -22, 48, 48),
             PointCntLb = quest.Label("Points", 145, -22, 98, Style.Heavy(27, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
             New = (Widget)row.Tag("New", -398, 54, 120, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", 0, 0, 700, Style.Heavy(27, Palette.Ink)),
-            Close = close.Label("Words", -332, 2, 640, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Close = close.Label(
+                "Words", -332, 2, 640, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
         });
     }
 

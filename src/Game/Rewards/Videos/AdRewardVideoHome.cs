@@ -61,7 +61,9 @@ public sealed class AdRewardVideoShop : Component
 
     protected override void OnCreated()
     {
-        Row.Set(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1", GradeType.Minor);
+        Row.Set(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
+            GradeType.Minor);
         Row.Price.Owner.Hide();
         Row.Button.Clicked = BtnAd.Clicked = Watch;
     }

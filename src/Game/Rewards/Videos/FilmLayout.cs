@@ -58,8 +58,13 @@ static class FilmLayout
             var heap = stage.Group("Heap", 120, -290);
             foreach (var line in new[] { 12f, 0 }) // first all outlines, then the snow
             {
-                foreach (var (x, y, size) in new[] { (-110f, -20f, 220f), (110, -30, 230), (0, 20, 260), (-50, -60, 240), (60, -60, 240) })
+                foreach (var (x, y, size) in new[]
+                {
+                    (-110f, -20f, 220f), (110, -30, 230), (0, 20, 260), (-50, -60, 240), (60, -60, 240),
+                })
+                {
                     Snowball(heap, x, y, size + line, isLine: line > 0);
+                }
             }
             var batter = stage.Batter("Batter", 0, 0, 900, 1000);
             var snow = stage.Group("Snow");
@@ -93,7 +98,8 @@ static class FilmLayout
         var sea = stage.AddChild(new Image("Sea", "white", 0, -190, 1600, 460) { Color = Color.Hex("3C9BE0") });
         for (var i = 0; i < 14; i++)
         {
-            var wave = sea.AddChild(new Image($"{i}", "white", i * 397 % 1400 - 700, 190 - i * 29, 90 + i * 14, 5 + i / 3f) { Alpha = 0.45f });
+            var wave = sea.AddChild(
+                new Image($"{i}", "white", i * 397 % 1400 - 700, 190 - i * 29, 90 + i * 14, 5 + i / 3f) { Alpha = 0.45f });
             wave.MoveTo(wave.LocalPosition.X - 260 - 20 * i, wave.LocalPosition.Y, 3);
         }
         return sea;

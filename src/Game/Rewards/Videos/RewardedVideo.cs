@@ -26,7 +26,9 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
-    /// <summary>The player may watch another one. After midnight there are new ones: the servers say so when they are asked.</summary>
+    /// <summary>
+    /// The player may watch another one. After midnight there are new ones: the servers say so when they are asked.
+    /// </summary>
     public static bool IsOpen(ADShowType placement) => placement switch
     {
         ADShowType.Home => User.HomeAdRewardAbleCount > 0 || User.HomeAdRemainTime.IsOver,
@@ -47,21 +49,24 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
             case ADShowType.Home:
                 Web.Request(new HomeAdAbleCheckReq(), answer =>
                 {
-                    (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
+                    (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (
+                        answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
                     Show(placement, answer.HomeAdRewardAbleCount > 0);
                 }, EndAsking);
                 break;
             case ADShowType.Shop:
                 Web.Request(new ShopAdAbleCheckReq(), answer =>
                 {
-                    (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
+                    (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (
+                        answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
                     Show(placement, answer.ShopAdRewardAbleCount > 0);
                 }, EndAsking);
                 break;
             default:
                 Web.Request(new BoxAdAbleCheckReq(), answer =>
                 {
-                    (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
+                    (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (
+                        answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
                     Show(placement, answer.BoxAdRewardAbleCount > 0);
                 }, EndAsking);
                 break;
@@ -118,7 +123,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     void TakeHome(HomeAdRewardGetRes answer)
     {
         (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
-        (User.HomeAdRewardedGold, User.HomeAdMaxGold, User.HomeAdStadiumId) = (answer.RewardedGold, answer.MaxGold, answer.StadiumId);
+        (User.HomeAdRewardedGold, User.HomeAdMaxGold, User.HomeAdStadiumId) = (
+            answer.RewardedGold, answer.MaxGold, answer.StadiumId);
         TakeMoney(answer.TotalFreeGold, answer.TotalFreeCash);
     }
 

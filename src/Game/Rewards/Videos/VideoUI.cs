@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>The cinema: a film over everything else, and a line that shows how long it still takes. Who leaves early gets nothing.</summary>
+/// <summary>
+/// The cinema: a film over everything else, and a line that shows how long it still takes. Who leaves early gets nothing.
+/// </summary>
 public sealed class VideoUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoUI";

@@ -22,7 +22,9 @@ static class PopupBackLayout
 
     static Image Cover(bool isSeen)
     {
-        var cover = new Image("PopupBack", "white", 0, 0, Width, Height) { Color = Palette.Ink, Depth = -1000, Alpha = isSeen ? 1 : 0.01f };
+        var cover = new Image(
+            "PopupBack", "white", 0, 0, Width, Height)
+        { Color = Palette.Ink, Depth = -1000, Alpha = isSeen ? 1 : 0.01f };
         cover.Attach(new Touchable());
         if (isSeen)
             cover.Attach(new FadeIn());

@@ -12,7 +12,8 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    public void SetBackKeyAction(BackKeyAction type, Action? action = null) => (BackKeyActionType, backKeyAction) = (type, action);
+    public void SetBackKeyAction(BackKeyAction type, Action? action = null) =>
+        (BackKeyActionType, backKeyAction) = (type, action);
 
     /// <summary>Runs when the popup has gone, whatever removed it.</summary>
     public void SetDestroyCallback(Action? action) => destroyAction = action;

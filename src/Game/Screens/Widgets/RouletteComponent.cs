@@ -45,7 +45,8 @@ public sealed class RouletteComponent : Component
         var count = Content.Children.Count;
         var from = place;
         var to = MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
-        Content.Animate(StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut).OnDone(() => finished?.Invoke(target));
+        Content.Animate(
+            StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut).OnDone(() => finished?.Invoke(target));
     }
 
     protected override void OnCreated() => Place(0);

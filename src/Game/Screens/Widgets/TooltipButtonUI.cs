@@ -63,9 +63,12 @@ public static class TooltipBubble
 {
     extension(Widget owner)
     {
-        /// <summary>Explains a widget when it is clicked. x and y are the tip of the bubble's tail, seen from the widget.</summary>
+        /// <summary>
+        /// Explains a widget when it is clicked. x and y are the tip of the bubble's tail, seen from the widget.
+        /// </summary>
         public TooltipButtonUI Tooltip(float x, float y, SysMessageType text = SysMessageType.None, float width = 296) =>
-            owner.Attach(new TooltipButtonUI { Tooltip = owner.Bubble("Tooltip", x, y, out var label, text, width), Label = label });
+            owner.Attach(
+                new TooltipButtonUI { Tooltip = owner.Bubble("Tooltip", x, y, out var label, text, width), Label = label });
     }
 
     extension(SceneObject parent)
@@ -73,7 +76,8 @@ public static class TooltipBubble
         /// <summary>A speech bubble; its origin is the tip of its tail, which points down.</summary>
         /// <param name="shift">How far the words stand to the right of the tail: near an edge they need room.</param>
         public Widget Bubble(
-            string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296, string color = "night",
+            string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296,
+            string color = "night",
             float shift = 0)
         {
             const float tail = 20, padding = 30;

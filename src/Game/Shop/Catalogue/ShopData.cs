@@ -41,7 +41,9 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public string[] GetProductCodes() =>
     [
         .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
-            .Concat(Packages.Where(package => package.Info.PriceType == PriceType.Cash).Select(package => package.Info.ProductCodeGoogle))
+            .Concat(
+                Packages.Where(
+                    package => package.Info.PriceType == PriceType.Cash).Select(package => package.Info.ProductCodeGoogle))
             .OfType<string>().Where(code => code != ""),
     ];
 

@@ -1,6 +1,8 @@
 using Swingvale;
 
-/// <summary>Knows which offers are new to the player. He has seen what was on sale when he last looked at a part of the shop.</summary>
+/// <summary>
+/// Knows which offers are new to the player. He has seen what was on sale when he last looked at a part of the shop.
+/// </summary>
 public sealed class ShopNotice
 {
     readonly SeenItems[] seen =

@@ -96,7 +96,8 @@ public static class KitPackages
                 return tile.Attach(new PackageThing
                 {
                     Picture = tile.Sprite("Picture", "", 0, size * 0.1f, size * 0.74f, size * 0.74f),
-                    Count = tile.Label("Count", 0, -size * 0.3f, size - 8, Style.Lined(size * 0.27f) with { SmallestShare = 0.6f }),
+                    Count = tile.Label(
+                        "Count", 0, -size * 0.3f, size - 8, Style.Lined(size * 0.27f) with { SmallestShare = 0.6f }),
                 });
             })];
         }

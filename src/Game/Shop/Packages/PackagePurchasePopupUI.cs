@@ -15,7 +15,8 @@ public sealed class PackagePurchasePopupUI : Component
     /// <summary>What to mind before buying.</summary>
     public required Label BuyLimitLabel { get; init; }
 
-    public static void Open(PackageData data) => UIManager.Instance.Create<PackagePurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(data);
+    public static void Open(PackageData data) =>
+        UIManager.Instance.Create<PackagePurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(data);
 
     public void Setting(PackageData data)
     {
@@ -25,7 +26,8 @@ public sealed class PackagePurchasePopupUI : Component
         ItemLabel.Text = package.Contents;
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
         BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
-        BuyLimitLabel.Show(isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
+        BuyLimitLabel.Show(
+            isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
 

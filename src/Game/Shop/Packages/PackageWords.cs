@@ -18,7 +18,9 @@ public static class PackageWords
             {
                 var items = package.PackageItemInfos ?? [];
                 var daily = items.FindAll(item => item.ProvideAccessType != PackageProvideAccessType.None);
-                return (items.Except(daily).Sum(item => item.ItemCount), daily.Sum(item => item.ItemCount), daily.LastOrDefault()?.ProvideTerm ?? 0);
+                return (
+                    items.Except(daily).Sum(item => item.ItemCount), daily.Sum(item => item.ItemCount),
+                    daily.LastOrDefault()?.ProvideTerm ?? 0);
             }
         }
 
@@ -31,7 +33,8 @@ public static class PackageWords
                 {
                     var (atOnce, daily, days) = package.Shares;
                     return string.Format(
-                        Tables.SysMessageTable.GetText(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days, $"{daily:n0}");
+                        Tables.SysMessageTable.GetText(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days,
+                        $"{daily:n0}");
                 }
                 var text = new StringBuilder();
                 var items = package.PackageItemInfos ?? [];
@@ -59,7 +62,8 @@ public static class PackageWords
             ItemKind.Gold => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Gold)}",
             ItemKind.Cash => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Jewel)}",
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
-                when UserData.Instance.FindCard((CardType)item.ItemType, item.ItemId) is { } card => $"{card.GetName()} ×{item.ItemCount}",
+                when UserData.Instance.FindCard((CardType)item.ItemType, item.ItemId) is { } card =>
+                    $"{card.GetName()} ×{item.ItemCount}",
             ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(item.ItemId) is { } ball =>
                 $"{texts.GetText(ball.ConsumableBallNameId)} ×{item.ItemCount}",
             ItemKind.Box when Tables.RewardBasicTable.Item(item.ItemId) is { } box => texts.GetText(box.BoxNameId),

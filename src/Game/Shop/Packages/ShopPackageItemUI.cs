@@ -70,7 +70,8 @@ static class ShopPackageItemLayout
             Things = face.PackageThings(-72, 380, 84),
             RemainTimeLabel = face.Timer("Time", -100, -6, mostWidth: 260),
             BuyLimitCount = face.Label("Limit", -138, -184, 124, Style.Note with { SmallestShare = 0.6f }),
-            Complete = face.Label("Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Complete = face.Label(
+                "Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace
             {
                 Band = band,

@@ -8,7 +8,10 @@ static class LobbyShopLayout
     const float RowsY = -52, LeftMiddle = 150;
 
     static readonly SysMessageType[] tabs =
-        [SysMessageType.Shop_Daily, SysMessageType.Shop_Boxes, SysMessageType.Shop_Balls, SysMessageType.Shop_GemsAndGold, SysMessageType.Shop_Packages];
+        [
+            SysMessageType.Shop_Daily, SysMessageType.Shop_Boxes, SysMessageType.Shop_Balls, SysMessageType.Shop_GemsAndGold,
+            SysMessageType.Shop_Packages,
+        ];
 
     [Template(LobbyShopUI.Path)]
     static SceneObject Build()
@@ -53,8 +56,10 @@ static class LobbyShopLayout
     {
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
-        var list = left.AddChild(new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 490, isHorizontal: true, depth: 2));
-        return list.Attach(new ShopStrip { List = list, Left = PanelLeft + 4, Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step });
+        var list = left.AddChild(
+            new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 490, isHorizontal: true, depth: 2));
+        return list.Attach(
+            new ShopStrip { List = list, Left = PanelLeft + 4, Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step });
     }
 
     static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)

@@ -83,7 +83,8 @@ public sealed partial class LobbyShopUI
         }
     }
 
-    static IEnumerable<ProductData> ProductsOf(ProductType type) => Shop.Products.Where(product => product.Info.ProductType == type);
+    static IEnumerable<ProductData> ProductsOf(ProductType type) =>
+        Shop.Products.Where(product => product.Info.ProductType == type);
 
     void SetTabStamp()
     {

@@ -51,7 +51,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         Retry.Hide();
         Wheel.Show();
         SwingvaleWebClient.Instance.Request(
-            new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet, OnFailed, showIndicator: false);
+            new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet, OnFailed,
+            showIndicator: false);
     }
 
     /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
@@ -156,13 +157,17 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         }
     }
 
-    static ShopItemType FirstPart() => Shop.Packages.Exists(package => package.BuyAble()) ? ShopItemType.Package : ShopItemType.Daily;
+    static ShopItemType FirstPart() =>
+        Shop.Packages.Exists(package => package.BuyAble()) ? ShopItemType.Package : ShopItemType.Daily;
 
     static ShopItemType FirstNews()
     {
         var notices = UserData.Instance.ShopNotice;
         ShopItemType[] order =
-            [ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem, ShopItemType.Gold];
+            [
+                ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem,
+                ShopItemType.Gold,
+            ];
         return order.Where(notices.GetNotice).DefaultIfEmpty(ShopItemType.End).First();
     }
 
@@ -180,7 +185,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     {
         var texts = TableManager.Instance.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK, GoHelp)
+            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK,
+            GoHelp)
             .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_Showme));
     }
 

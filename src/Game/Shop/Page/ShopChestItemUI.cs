@@ -23,7 +23,8 @@ public sealed class ShopChestItemUI : Component
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(
             (decimal)chest.PriceBasicValue, (decimal)chest.PriceValue, chest.PriceType, chest.PreviousNationalRank, data.Iap);
-        Row.SetClicked(() => UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(data));
+        Row.SetClicked(
+            () => UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(data));
     }
 }
 

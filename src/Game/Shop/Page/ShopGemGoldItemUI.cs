@@ -20,7 +20,8 @@ public sealed class ShopGemGoldItemUI : Component
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
             Row.Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
         Row.Price.Setting(
-            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank, data.Iap);
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
+            data.Iap);
         Row.SetClicked(() => UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!.Setting(data));
     }
 }

@@ -50,12 +50,15 @@ public static class KitShopRows
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
-            var complete = face.Label("Complete", 0, -150, Row.Width - 40, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut, lines: 2);
+            var complete = face.Label(
+                "Complete", 0, -150, Row.Width - 40, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut, lines: 2);
             complete.Hide();
             return button.Attach(new ShopRow
             {
                 Button = button,
-                ItemName = face.Label("Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.66f, LineHeight = 1 }, lines: 2),
+                ItemName = face.Label(
+                    "Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.66f, LineHeight = 1 },
+                    lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 124, -78, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),

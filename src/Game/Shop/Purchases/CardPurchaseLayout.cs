@@ -10,7 +10,8 @@ static class CardPurchaseLayout
     {
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 524);
         var box = frame.Box;
-        var grade = box.Framed("Grade", RightX - RightWidth / 2 + 70, 152, 110, 38, "c_grade_back_normal", 150, 30, Style.Lined(20));
+        var grade = box.Framed(
+            "Grade", RightX - RightWidth / 2 + 70, 152, 110, 38, "c_grade_back_normal", 150, 30, Style.Lined(20));
         var left = box.Label("Left", RightX + RightWidth / 2, 152, 150, Style.Note, "", TextAlign.Right);
         var level = box.Label("Level", RightX - RightWidth / 2, 98, 300, Style.HeadInk, "", TextAlign.Left);
         var gauge = box.Gauge("Gauge", RightX, 44, RightWidth, "XL");
@@ -29,7 +30,8 @@ static class CardPurchaseLayout
             Coming = AddComing((Widget)gauge.Owner),
             Promise = promise,
             Price = box.OfferPrice("Price", RightX, -126, RightWidth, ButtonSize.L),
-            Complete = box.Label("Complete", RightX, -126, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Complete = box.Label(
+                "Complete", RightX, -126, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Copies = [.. Enumerable.Range(0, 3).Select(i => box.BigCard($"Copy{i}", CardX, 0))],
         });
         return frame.Root;

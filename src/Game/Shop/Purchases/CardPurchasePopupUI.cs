@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Sells cards of one kind, again and again until they are bought out. The new ones fly into the gauge, one by one.</summary>
+/// <summary>
+/// Sells cards of one kind, again and again until they are bought out. The new ones fly into the gauge, one by one.
+/// </summary>
 public sealed class CardPurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";

@@ -61,7 +61,8 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 28, 232, 154);
-        var complete = face.Label("Complete", 0, -98, Width - 40, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
+        var complete = face.Label(
+            "Complete", 0, -98, Width - 40, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
         complete.Hide();
         item.Attach(new ShopGemGoldItemUI
         {

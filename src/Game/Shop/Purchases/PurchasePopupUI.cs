@@ -19,7 +19,8 @@ public sealed class PurchasePopupUI : Component
         var product = data.Info;
         var name = product.ProductName ?? "";
         Title.Text = name;
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)(product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major));
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf(
+            (int)(product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major));
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
         Amount.Text = $"{product.ProductValue:n0}";
         Explain.Show(SysMessageType.Shop_Purchase, name);
@@ -28,7 +29,8 @@ public sealed class PurchasePopupUI : Component
         else
             Stamp.Show(product.StampType);
         Price.Setting(
-            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank, data.Iap);
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
+            data.Iap);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
 

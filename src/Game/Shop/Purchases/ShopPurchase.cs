@@ -23,7 +23,9 @@ public static class ShopPurchase
     {
         var info = product.Info;
         if (info.PriceType == PriceType.Cash)
+        {
             BuyForMoney(ShopProductType.Product, info.ProductId, product.Iap, Finish);
+        }
         else if (CanPay(info.PriceType, (decimal)info.PriceValue))
         {
             SwingvaleWebClient.Instance.Request(
@@ -56,7 +58,9 @@ public static class ShopPurchase
             return;
         var info = package.Info;
         if (info.PriceType == PriceType.Cash)
+        {
             BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish());
+        }
         else if (CanPay(info.PriceType, info.PriceValue))
         {
             SwingvaleWebClient.Instance.Request(

@@ -20,7 +20,8 @@ public sealed class Till : IBilling
     /// <summary>How long it thinks about a payment.</summary>
     public float Seconds { get; set; } = 0.6f;
 
-    public IReadOnlyList<StorePurchase> Held => [.. TillBook.Load().Orders.Where(order => order.IsPaid).Select(order => order.Purchase)];
+    public IReadOnlyList<StorePurchase> Held =>
+        [.. TillBook.Load().Orders.Where(order => order.IsPaid).Select(order => order.Purchase)];
 
     public void Connect(Action<bool> connected)
     {
@@ -73,8 +74,12 @@ public sealed class Till : IBilling
                 TillMood.Defers => StoreOutcome.Deferred,
                 _ => StoreOutcome.Paid,
             };
-            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred && !TillBook.Load().With(new(purchase, IsPaid: true)).Save())
+            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred
+                && !TillBook.Load().With(new(purchase, IsPaid: true)).Save())
+            {
                 outcome = StoreOutcome.Refused; // what isn't written down isn't paid
+            }
+
             done(outcome, outcome == StoreOutcome.Paid ? purchase : null);
         });
     }

@@ -37,7 +37,8 @@ public sealed class TillPopupUI : Component
 
     IEnumerator<Wait> TakePayment()
     {
-        Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None); // a payment that is being checked can't be called off
+        // a payment that is being checked can't be called off
+        Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         Pay.Hide();
         Cancel.Hide();
         Close.Hide();

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Chooses the country to play for. The first change is free; after each the game starts anew under the new flag.</summary>
+/// <summary>
+/// Chooses the country to play for. The first change is free; after each the game starts anew under the new flag.
+/// </summary>
 public sealed class FlagChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
@@ -23,7 +25,10 @@ public sealed class FlagChangePopupUI : Component
 
     /// <summary>All countries, as the player's language sorts their names.</summary>
     public static string[] Sorted() =>
-        [.. CountriesFlags.Codes.OrderBy(CountriesFlags.NameOf, StringComparer.CurrentCulture).ThenBy(code => code, StringComparer.Ordinal)];
+        [
+            .. CountriesFlags.Codes.OrderBy(
+                CountriesFlags.NameOf, StringComparer.CurrentCulture).ThenBy(code => code, StringComparer.Ordinal),
+        ];
 
     public void Select(string country)
     {
@@ -45,7 +50,8 @@ public sealed class FlagChangePopupUI : Component
         codes = Sorted();
         List.Show(codes.Length, (bar, i) => bar.Setting(codes[i], codes[i] == code, Select));
         Select(User.Country);
-        List.ScrollTo(Array.FindIndex(codes, country => country.Equals(User.Country, StringComparison.OrdinalIgnoreCase)), atOnce: true);
+        List.ScrollTo(
+            Array.FindIndex(codes, country => country.Equals(User.Country, StringComparison.OrdinalIgnoreCase)), atOnce: true);
     }
 
     void OnClickOK()
@@ -60,7 +66,8 @@ public sealed class FlagChangePopupUI : Component
         isAsking = true;
         var country = code;
         SwingvaleWebClient.Instance.Request(
-            new WorldFlagChangeReq { Country = country }, answer => WorldFlagChange(country, answer), failed: () => isAsking = false);
+            new WorldFlagChangeReq { Country = country }, answer =>
+                WorldFlagChange(country, answer), failed: () => isAsking = false);
     }
 
     /// <summary>In the shop this popup would lie over the gems that it sends to.</summary>

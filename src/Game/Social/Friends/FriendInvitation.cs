@@ -2,7 +2,9 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.</summary>
+/// <summary>
+/// Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.
+/// </summary>
 public sealed class FriendInvitation : Component
 {
     const float AskDelay = 0.2f;
@@ -64,7 +66,8 @@ public sealed class FriendInvitation : Component
     {
         var texts = TableManager.Instance.SysMessageTable;
         Share.OpenShareDialog(
-            texts.GetText(SysMessageType.Ranking_InfoInviteFriends), texts.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);
+            texts.GetText(SysMessageType.Ranking_InfoInviteFriends),
+            texts.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);
     }
 }
 
@@ -98,7 +101,8 @@ static class FriendInvitationLayout
             var steps = Enumerable.Range(0, Steps).Select(i => Step(box, (i - ((Steps - 1) / 2f)) * 161, 34)).ToArray();
             var gauge = box.Gauge("Gauge", -206, -118, 212, "XL", "sun", hasFigures: false);
             box.Sprite("Sign", "sign_friends", -288, -118, 30, 30);
-            var invite = box.Button("InviteFriends", 170, -116, ButtonLook.Main, SysMessageType.Ranking_InviteFriends, width: 300);
+            var invite = box.Button(
+                "InviteFriends", 170, -116, ButtonLook.Main, SysMessageType.Ranking_InviteFriends, width: 300);
             return box.Attach(new FriendInvitation
             {
                 Steps = steps,

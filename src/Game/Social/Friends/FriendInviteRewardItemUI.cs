@@ -26,7 +26,8 @@ public sealed class FriendInviteRewardItemUI : Component
     {
         data = reward;
         var isReady = !reward.IsRewarded && User.FriendInviteCount >= reward.FriendCount;
-        (Tile.SpriteName, Tag.SpriteName) = reward.IsRewarded ? ("tile_stone", "tag_stone") : isReady ? ("tile_sun", "tag_mint") : ("tile_cream", "tag_night");
+        (Tile.SpriteName, Tag.SpriteName) = reward.IsRewarded ? (
+            "tile_stone", "tag_stone") : isReady ? ("tile_sun", "tag_mint") : ("tile_cream", "tag_night");
         Number.Show(reward.FriendCount);
         Clear.SetActive(reward.IsRewarded);
         RewardButton.SetActive(isReady);
@@ -35,7 +36,9 @@ public sealed class FriendInviteRewardItemUI : Component
         ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);
         ItemCount.Text = $"x{reward.RewardCount:n0}";
 
-        var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox ? TableManager.Instance.RewardBasicTable.Item(reward.BasicId) : null;
+        var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox
+            ? TableManager.Instance.RewardBasicTable.Item(reward.BasicId)
+            : null;
         Tooltip.Enabled = box is not null;
         if (box is null)
             return;
@@ -51,7 +54,8 @@ public sealed class FriendInviteRewardItemUI : Component
             return;
         isAsking = true;
         SwingvaleWebClient.Instance.Request(
-            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer), failed: () => isAsking = false);
+            new FriendInviteRewardGetReq { Id = reward.Id }, answer =>
+                FriendInviteRewardGet(reward, answer), failed: () => isAsking = false);
     }
 
     void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)

@@ -41,7 +41,8 @@ public sealed class InvitationPopupUI : Component
             return;
         isAsking = true;
         SwingvaleWebClient.Instance.Request(
-            new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode), failed: () => isAsking = false, screen: this);
+            new FriendAcceptReq { InvitationToken = token }, answer =>
+                FriendAccept(answer.ErrorCode), failed: () => isAsking = false, screen: this);
     }
 
     void FriendAccept(Result result)

@@ -18,7 +18,8 @@ static class PhotoChangeLayout
         {
             Preview = preview.Photo,
             PreviewName = preview.Words,
-            BtnConfirm = preview.Back.Button("Confirm", 0, 76 - preview.Back.Height / 2, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
+            BtnConfirm = preview.Back.Button(
+                "Confirm", 0, 76 - preview.Back.Height / 2, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
             Items = items,
         });
         return frame.Root;
@@ -60,7 +61,8 @@ public static class KitLooks
             return new(
                 back,
                 back.Photo("Photo", 0, height / 2 - 138, 192, hasFlag: true),
-                back.Label("Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2));
+                back.Label(
+                    "Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2));
         }
     }
 }

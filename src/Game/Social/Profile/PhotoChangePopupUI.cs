@@ -52,7 +52,8 @@ public sealed class PhotoChangePopupUI : Component
         isAsking = true;
         var picture = chosen.Id;
         SwingvaleWebClient.Instance.Request(
-            new PhotoChangeReq { PicId = picture }, answer => PhotoChange(picture, answer.PhotoUrl), failed: () => isAsking = false);
+            new PhotoChangeReq { PicId = picture }, answer =>
+                PhotoChange(picture, answer.PhotoUrl), failed: () => isAsking = false);
     }
 
     void PhotoChange(int picture, string? url)
@@ -90,7 +91,8 @@ public sealed class PhotoChangeItemUI : Component
         Photo.SetPhoto(photo: null, UserData.Instance.DefaultPhotoUrl);
         Photo.SetPhoto(Id);
         var picture = Tables.ProfilePicTable.Get(Id);
-        PictureName = Name.Text = picture is null ? Tables.SysMessageTable.GetText(SysMessageType.Userprofile_Plain) : NameOf(picture);
+        PictureName = Name.Text = picture is null ? Tables.SysMessageTable.GetText(
+            SysMessageType.Userprofile_Plain) : NameOf(picture);
         var isLocked = picture is not null && UserData.Instance.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
         Button.IsOff = isLocked;
         LockObject.SetActive(isLocked);

@@ -78,7 +78,9 @@ static class ProfilePopupLayout
         var line = box.Group($"{word}", column == 0 ? 40 : 388, 34 - (row * 69), width, 68);
         if (row > 0)
             line.AddChild(new StitchLine("Seam", 0, 34, width));
-        line.Label("Word", -width / 2, 0, width - valueWidth - 14, Style.Heavy(18, Palette.RivalShade) with { SmallestShare = 0.83f }, word, TextAlign.Left, lines: 2);
+        line.Label(
+            "Word", -width / 2, 0, width - valueWidth - 14, Style.Heavy(18, Palette.RivalShade) with { SmallestShare = 0.83f },
+            word, TextAlign.Left, lines: 2);
         var style = Style.Heavy(lines > 1 ? 20 : 24, Palette.Ink) with { SmallestShare = 0.66f };
         return line.Label("Value", width / 2, 0, valueWidth, style, "", TextAlign.Right, lines);
     }

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A player's record, with the batter alive in the park where he plays. Who opens his own can change name and picture.</summary>
+/// <summary>
+/// A player's record, with the batter alive in the park where he plays. Who opens his own can change name and picture.
+/// </summary>
 public sealed class ProfilePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";

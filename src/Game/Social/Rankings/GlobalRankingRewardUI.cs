@@ -34,7 +34,8 @@ public sealed class GlobalRankingRewardItemUI : Component
 
     public void Setting(GlobalRankReward band, int myRank)
     {
-        RankLabel.Text = band.RankMin == band.RankMax ? Common.GetRankingStr(band.RankMax) : $"{band.RankMin:n0}~{band.RankMax:n0}";
+        RankLabel.Text =
+            band.RankMin == band.RankMax ? Common.GetRankingStr(band.RankMax) : $"{band.RankMin:n0}~{band.RankMax:n0}";
         Symbol.SetPicture(Common.GetStringGlobalSymbol(band.RankMax));
         var isOwn = band.RankMin <= myRank && myRank <= band.RankMax;
         RankBack.SpriteName = isOwn ? "tile_tangerine" : "tile_cream";

@@ -13,9 +13,11 @@ static class LobbyRankingLayout
         var foot = Foot(page);
         LobbyRankingUI? ranking = null;
         NationRankUI? nations = null;
-        var board = new RankingBoard(standing, foot, page.RankingList("List", ListX, -23, 550, members: country => nations!.ShowMembers(country)));
+        var board = new RankingBoard(
+            standing, foot, page.RankingList("List", ListX, -23, 550, members: country => nations!.ShowMembers(country)));
         var (bar, tabs) = page.RankTabs("Tabs", ListX, 252, 782,
-            SysMessageType.Ranking_League, SysMessageType.Ranking_World, SysMessageType.Ranking_Nations, SysMessageType.Ranking_Friends);
+            SysMessageType.Ranking_League, SysMessageType.Ranking_World, SysMessageType.Ranking_Nations,
+            SysMessageType.Ranking_Friends);
         tabs[^1].Picture.SpriteName = "sign_friends";
         tabs[^1].Picture.Size = new(42);
         tabs[2].Picture.Size = new(44, 30);
@@ -26,7 +28,8 @@ static class LobbyRankingLayout
             hidden.Hide();
         pages[0].Attach(new LobbyLeagueUI { Board = board, Tab = tabs[0] });
         pages[1].Attach(new GlobalRankingUI { Board = board, Tab = tabs[1] });
-        nations = pages[2].Attach(new NationRankUI { Board = board, Tab = tabs[2], SetNationFlag = () => ranking!.SetNationFlag() });
+        nations = pages[2].Attach(
+            new NationRankUI { Board = board, Tab = tabs[2], SetNationFlag = () => ranking!.SetNationFlag() });
         pages[3].Attach(new LobbyFriendRankUI
         {
             Board = board,

@@ -26,7 +26,8 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowFlag(User.Country);
         standing.Title.Text = CountriesFlags.NameOf(User.Country);
         standing.ShowPlace(rank);
-        standing.ShowNote("rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
+        standing.ShowNote(
+            "rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
         Tab.ShowPlace(rank > 0 ? $"{Common.GetRankingStr(rank)} ({PlaceInCountry})" : data is null ? "" : "-");
         Board.List.Mark(null, 0);
         ShowSecond(data?.PreviousNationRank ?? 0);
@@ -42,7 +43,9 @@ public sealed class NationRankUI : RankingTabUI
     {
         if (User.Country.Length == 0)
         {
-            Board.Foot.SetSecond(SysMessageType.Userprofile_ChooseFlag, static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path));
+            Board.Foot.SetSecond(
+                SysMessageType.Userprofile_ChooseFlag,
+                static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path));
             return;
         }
         Board.Foot.SetSecond(
@@ -58,7 +61,11 @@ public sealed class NationRankUI : RankingTabUI
         if (OwnRank() == 0)
             SetWords(User.Country.Length == 0 ? SysMessageType.Ranking_NoCountry : SysMessageType.Ranking_NoRank);
         else
-            SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankItems.Of(nation)));
+        {
+            SetItems(
+                RankItems.Join(
+                    answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankItems.Of(nation)));
+        }
     }
 
     void SetMembers(NationalUserRankGetRes answer, string country)
@@ -84,6 +91,7 @@ public sealed class NationRankUI : RankingTabUI
 
     void OnClickPrevious() => Web.Request(
         new NationalUserPreviousRankGetReq(),
-        answer => UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer),
+        answer => UIManager.Instance.Create<NationUserPreviousRankingUI>(
+            UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer),
         screen: this);
 }

@@ -14,7 +14,8 @@ public sealed class NationUserPreviousRankingUI : Component
         Flag.Picture = CountriesFlags.LoadFlagTexture(UserData.Instance.Country);
         List.Mark(null, 0);
         List.SetHead("");
-        List.Show((answer.TopRanks ?? []).ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true)), isNew: true);
+        List.Show(
+            (answer.TopRanks ?? []).ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true)), isNew: true);
     }
 }
 

@@ -64,7 +64,8 @@ public static class KitRankTabs
 
     static RankTab Tab(Widget box, SysMessageType word, float x, float step)
     {
-        var button = box.AddChild(new Button($"{word}", x, 30, step, 64) { Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound) });
+        var button = box.AddChild(
+            new Button($"{word}", x, 30, step, 64) { Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound) });
         var face = button.Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
         var room = step - 84;
         return button.Attach(new RankTab
@@ -73,8 +74,12 @@ public static class KitRankTabs
             Face = face,
             Picture = button.Sprite("Picture", "", 36 - (step / 2), 4, 48, 41),
             Frame = button.Sprite("Frame", "", 36 - (step / 2), 4, 56, 40),
-            Word = button.Label("Word", 66 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word, TextAlign.Left),
-            Place = button.Label("Place", 66 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Word = button.Label(
+                "Word", 66 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word,
+                TextAlign.Left),
+            Place = button.Label(
+                "Place", 66 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "",
+                TextAlign.Left),
         });
     }
 }

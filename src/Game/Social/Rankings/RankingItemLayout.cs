@@ -32,8 +32,12 @@ static class RankingItemLayout
             look.Sprite("Medal", "", 46 - (Width / 2), 1, 48, 58),
             look.Label("Place", 48 - (Width / 2), 1, 78, Style.Heavy(25, Palette.Ink)),
             look.Sprite("Flag", "", 126 - (Width / 2), 1, 72, 49),
-            look.Label("Name", 178 - (Width / 2), 1, 262, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "", TextAlign.Left, lines: 2),
-            look.Label("Trophy", (Width / 2) - 220, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left));
+            look.Label(
+                "Name", 178 - (Width / 2), 1, 262, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "",
+                TextAlign.Left, lines: 2),
+            look.Label(
+                "Trophy", (Width / 2) - 220, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                TextAlign.Left));
     }
 
     public static DividerLook Divider(Widget row)

@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A row of any ranking: a player, a country, a line between places, or a free seat. Each look is built when it is first needed.</summary>
+/// <summary>
+/// A row of any ranking: a player, a country, a line between places, or a free seat. Each look is built when it is first needed.
+/// </summary>
 public sealed class RankingItemUI : Component
 {
     PlayerLook? player;
@@ -82,7 +84,13 @@ public sealed class RankingItemUI : Component
         look.CountryName.Text = CountriesFlags.NameOf(nation.Country);
         look.Trophy.Show(nation.Trophy);
         foreach (var label in (ReadOnlySpan<Label>)[look.Place, look.CountryName, look.Trophy])
-            label.Style = label.Style with { Color = nation.IsOwn ? Color.White : Palette.Ink, Outline = nation.IsOwn ? Palette.Ink : Color.Clear };
+        {
+            label.Style = label.Style with
+            {
+                Color = nation.IsOwn ? Color.White : Palette.Ink,
+                Outline = nation.IsOwn ? Palette.Ink : Color.Clear,
+            };
+        }
     }
 
     static void Show(DividerLook look, RankDivider line)
@@ -103,11 +111,15 @@ public sealed class RankingItemUI : Component
             _ => Palette.Stone,
         };
         if (line.Kind == RankDividerKind.Gap)
+        {
             look.Words.Text = $"{line.Gap:n0}";
+        }
         else
         {
             look.Words.Text = TableManager.Instance.SysMessageTable.GetText(
-                line.Kind == RankDividerKind.Promotion ? SysMessageType.Ranking_PromotionLine : SysMessageType.Ranking_DemotionLine);
+                line.Kind == RankDividerKind.Promotion
+                    ? SysMessageType.Ranking_PromotionLine
+                    : SysMessageType.Ranking_DemotionLine);
         }
     }
 }

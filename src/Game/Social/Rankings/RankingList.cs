@@ -49,7 +49,8 @@ public sealed class RankingList : Component
     public void SetHead(string country, Action? back = null)
     {
         Tooltip.Hide();
-        var height = Head.SetCountry(country, back) ? ((Widget)Owner).Height - RankingHead.Height : ((Widget)Owner).Height - RankingListLayout.Edges;
+        var height = Head.SetCountry(country, back) ? ((Widget)Owner).Height - RankingHead.Height : ((Widget)Owner)
+            .Height - RankingListLayout.Edges;
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
         list.LocalPosition = list.LocalPosition with { Y = (height - ((Widget)Owner).Height) / 2 + RankingListLayout.Edges / 2 };
@@ -122,14 +123,22 @@ public static class RankingListLayout
         /// <summary>A list of rankings on a frame. x and y are its middle.</summary>
         /// <param name="hasFrame">Off where it stands on a popup's own panel.</param>
         /// <param name="members">Told with a country whose players are to be seen.</param>
-        public RankingList RankingList(string name, float x, float y, float height, bool hasFrame = true, Action<string>? members = null)
+        public RankingList RankingList(
+            string name, float x, float y, float height, bool hasFrame = true, Action<string>? members = null)
         {
-            Widget back = hasFrame ? parent.Frame(name, x, y, 810, height, hasSeam: false) : parent.Group(name, x, y, 810, height);
+            Widget back = hasFrame ? parent.Frame(
+                name, x, y, 810, height, hasSeam: false) : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
             var rows = back.RowList<RankingItemUI>("Rows", -20, 0, RowsWidth, height - Edges, step: 84, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
-                row.Attach(new RankingItemUI { Row = row, Explain = (box, reward) => list!.Explain(box, reward), ShowMembers = members ?? (static _ => { }) });
+                row.Attach(
+                    new RankingItemUI
+                    {
+                        Row = row,
+                        Explain = (box, reward) => list!.Explain(box, reward),
+                        ShowMembers = members ?? (static _ => { }),
+                    });
                 return row;
             });
             var wheel = back.Sprite("Wait", "round_night", 0, 0, 104, 104);
@@ -149,7 +158,8 @@ public static class RankingListLayout
                     NationFlag = head.Sprite("Flag", "", -241, 0, 72, 49),
                     Country = head.Label("Country", -189, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
                 }),
-                Tooltip = tip.Attach(new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
+                Tooltip = tip.Attach(
+                    new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
             });
         }
     }

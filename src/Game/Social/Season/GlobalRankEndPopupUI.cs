@@ -33,7 +33,8 @@ public sealed class GlobalRankEndPopupUI : Component
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
         Ranking.Text = rank > 0 ? $"{rank:n0}{Common.GetRankingLabel(rank)}" : "-";
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
-        Screen.Show(SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
+        Screen.Show(
+            SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         Mailbox.SetActive(box is not null);
         if (box is not null)
             LeagueEndPopupUI.ShowBox(Screen.Tiles[0], box, answer.RewardCount);
@@ -45,8 +46,12 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var parks = Tables.BaseballStadiumTable;
         var endless = parks.GetUnLimitedPvpStadiumId();
-        if (UserData.Instance.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row || own.Trophy <= row.MaxTrophy)
+        if (UserData.Instance.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row
+            || own.Trophy <= row.MaxTrophy)
+        {
             return;
+        }
+
         UserData.Instance.TrophyAni.Add(row.MaxTrophy - own.Trophy);
         own.Trophy = row.MaxTrophy;
     }

@@ -35,8 +35,10 @@ public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) :
     public XElement Write() => new(
         "League", new XAttribute("season", Season.Ticks), new XAttribute("rank", Rank), new XAttribute("seen", SeenEnd.Ticks));
 
-    public static LeagueMemory Read(XElement root) => new(new(Number(root, "season")), (int)Number(root, "rank"), new(Number(root, "seen")));
+    public static LeagueMemory Read(XElement root) =>
+        new(new(Number(root, "season")), (int)Number(root, "rank"), new(Number(root, "seen")));
 
-    static long Number(XElement root, string name) => long.TryParse(root.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number)
+    static long Number(XElement root, string name) =>
+        long.TryParse(root.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number)
         && number is >= 0 and <= 3155378975999999999 ? number : throw new FormatException($"The league's {name} is missing.");
 }

@@ -25,9 +25,15 @@ public sealed class LeagueEndPopupUI : Component
         var steps = now.Grade - before.Grade;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)
-            Screen.Show(SysMessageType.Ranking_PromotionTitle, isGood: true, "Lobby_Victory", SysMessageType.Ranking_Promotion_Info);
+        {
+            Screen.Show(
+                SysMessageType.Ranking_PromotionTitle, isGood: true, "Lobby_Victory", SysMessageType.Ranking_Promotion_Info);
+        }
         else if (steps < 0)
-            Screen.Show(SysMessageType.Ranking_DemotionLine, isGood: false, "Lobby_Defeat", SysMessageType.Ranking_Demolition_Info);
+        {
+            Screen.Show(
+                SysMessageType.Ranking_DemotionLine, isGood: false, "Lobby_Defeat", SysMessageType.Ranking_Demolition_Info);
+        }
         else
             Screen.Show(SysMessageType.Ranking_SeasonOver, isGood: false, "Lobby_Idle", SysMessageType.Ranking_Stay_Info);
 
@@ -46,7 +52,8 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        Screen.Left = () => RewardShow.Open(rewards, RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition));
+        Screen.Left = () =>
+            RewardShow.Open(rewards, RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition));
     }
 
     static void ShowPlace(ProudTile tile, int rank)

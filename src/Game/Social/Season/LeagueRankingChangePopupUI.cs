@@ -17,7 +17,9 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <summary>On the player's row: how many places he has won.</summary>
     public required Label Won { get; init; }
 
-    /// <summary>The lines to show: the player with two above and two below, or the last ones. A line between places takes a row.</summary>
+    /// <summary>
+    /// The lines to show: the player with two above and two below, or the last ones. A line between places takes a row.
+    /// </summary>
     public static List<RankItem> Window(List<RankItem> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));

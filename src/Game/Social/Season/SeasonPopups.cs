@@ -18,7 +18,8 @@ public static class SeasonPopups
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
                 seenEnd = data.BeforeLeagueInfo.LeagueDate;
-                UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(data);
+                UIManager.Instance.Create<LeagueEndPopupUI>(
+                    UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(data);
             }
             else
             {
@@ -37,8 +38,12 @@ public static class SeasonPopups
         if (LobbyController.Current is not { CurrentPage: not LobbyPage.Ranking } lobby)
             return;
         var rank = data.GetRanking();
-        if (rank > 0 && rank < before && Global.Instance.PreviousGameMode == GameMode.PVP && ControllerManager.Instance.PrevState != GameState.Title)
-            UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!.Setting(data, before);
+        if (rank > 0 && rank < before && Global.Instance.PreviousGameMode == GameMode.PVP
+            && ControllerManager.Instance.PrevState != GameState.Title)
+        {
+            UIManager.Instance.Create<LeagueRankingChangePopupUI>(
+                UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!.Setting(data, before);
+        }
 
         var bar = lobby.BottomUI;
         if (rank < 1 || before < 1)

@@ -95,7 +95,9 @@ static class SeasonScreenLayout
 
     extension(Panel screen)
     {
-        /// <summary>Ground, batter, title and the panel with the tiles; what stands above the panel is up to the season.</summary>
+        /// <summary>
+        /// Ground, batter, title and the panel with the tiles; what stands above the panel is up to the season.
+        /// </summary>
         /// <param name="addBand">Adds what lies behind the batter.</param>
         public SeasonScreen SeasonScreen(float panelY, Action? addBand = null)
         {

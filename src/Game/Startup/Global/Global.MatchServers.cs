@@ -15,7 +15,8 @@ public partial class Global
 
     public ChallengeClient ChallengeClient { get; } = new();
 
-    public IReadOnlyList<TcpClient> MatchClients => field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
+    public IReadOnlyList<TcpClient> MatchClients =>
+        field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
     public void AllDisconnect()
     {

@@ -5,7 +5,9 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 /// <summary>What several screens do in the same way.</summary>
 public partial class Global
 {
-    /// <summary>The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to him.</summary>
+    /// <summary>
+    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to him.
+    /// </summary>
     public void CheckShopItem()
     {
         if (LobbyController.Current is not { } lobby)

@@ -46,8 +46,12 @@ public partial class Global
             return;
         }
         var lobby = Scenes.Controller as LobbyController;
-        if (lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false } || AdShowing || Scenes.CurrentState == GameState.InGame)
+        if (lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false } || AdShowing
+            || Scenes.CurrentState == GameState.InGame)
+        {
             return;
+        }
+
         Web.Request(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
     }
 

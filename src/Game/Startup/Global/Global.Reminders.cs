@@ -40,11 +40,14 @@ public partial class Global
             var (title, text) = TextsOf(type);
             var texts = TableManager.Instance.SysMessageTable;
             Notification.ScheduleUserNotification(
-                ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec, static (_, _) => { });
+                ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec,
+                static (_, _) => { });
         }
     }
 
-    /// <summary>A link has been opened while the game runs: the title knows what to do with it, but no match is torn apart.</summary>
+    /// <summary>
+    /// A link has been opened while the game runs: the title knows what to do with it, but no match is torn apart.
+    /// </summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters)
     {
         if (Scenes.CurrentState == GameState.Lobby)
@@ -71,7 +74,8 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        static long After(RemainTime time) => time.Time > TimeSpan.Zero && time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
+        static long After(RemainTime time) =>
+            time.Time > TimeSpan.Zero && time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
     }
 
     /// <summary>Of seasons and gifts that end together only the greatest is told.</summary>

@@ -30,7 +30,8 @@ public partial class Global
     {
         UIManager.Instance.ClearPopup();
         var texts = TableManager.Instance.SysMessageTable;
-        var box = UIManager.Instance.CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
+        var box = UIManager.Instance.CreateDefaultPopup(
+            texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
         box.SetOkButtonText(texts.GetText(SysMessageType.Shop_Title));
         box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
     }

@@ -14,7 +14,9 @@ public static class AssetBundles
             bundle.Dispose();
     }
 
-    /// <summary>Loads one bundle after the other, a frame for each. What is missing or doesn't belong to the rest is left out.</summary>
+    /// <summary>
+    /// Loads one bundle after the other, a frame for each. What is missing or doesn't belong to the rest is left out.
+    /// </summary>
     /// <param name="progress">Hears the share that is loaded.</param>
     public static IEnumerator<Wait> Load(string folder, Action<float> progress)
     {
@@ -40,7 +42,9 @@ public static class AssetBundles
         try
         {
             using var pack = File.OpenRead(path);
-            Use(PackFile.Entries(pack).ToDictionary(entry => entry.Name, IAssetSource (entry) => new BundleAssets(path, entry.Offset)));
+            Use(
+                PackFile.Entries(pack).ToDictionary(
+                    entry => entry.Name, IAssetSource (entry) => new BundleAssets(path, entry.Offset)));
             return true;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -81,7 +85,8 @@ public static class AssetBundles
                 .Select(line => line.Split(','))
                 .ToDictionary(fields => fields[0], fields => long.Parse(fields[1], CultureInfo.InvariantCulture));
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
+        catch (Exception error) when (
+            error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
         {
             Log.Warn($"There is no list of the bundles: {error.Message}");
             return [];

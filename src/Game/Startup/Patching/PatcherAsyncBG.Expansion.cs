@@ -1,6 +1,8 @@
 namespace G.Network;
 
-/// <summary>The expansion file: one large pack that a fresh game is given along, so that patches bring only what is newer.</summary>
+/// <summary>
+/// The expansion file: one large pack that a fresh game is given along, so that patches bring only what is newer.
+/// </summary>
 public sealed partial class PatcherAsyncBG
 {
     /// <summary>Fetches the expansion file, unless it is there.</summary>

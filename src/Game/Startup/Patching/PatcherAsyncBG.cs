@@ -64,7 +64,8 @@ public sealed partial class PatcherAsyncBG
     /// <param name="versionCode">Of the expansion file to begin with; -1 for that of this version.</param>
     /// <param name="deleteObb">The expansion file isn't needed afterwards.</param>
     public void Patch(
-        string patchName, string dstFolder, string key, OnOpenConfirmDialog? callback, string patchbin, int versionCode, bool deleteObb)
+        string patchName, string dstFolder, string key, OnOpenConfirmDialog? callback, string patchbin, int versionCode,
+        bool deleteObb)
     {
         var place = new Uri(baseUrl, $"{AssetBundleUtility.GetPlatformName()}/{(patchName.Length > 0 ? patchName + "/" : "")}");
         var expansion = FindNewExpansion(BGWebClient.GetOBBFilePath(versionCode));
@@ -114,7 +115,9 @@ public sealed partial class PatcherAsyncBG
         ErrorOccurred(fileName, message);
     });
 
-    /// <summary>What the pass has to do: files that are missing or old, and those that came earlier and wait for the rest.</summary>
+    /// <summary>
+    /// What the pass has to do: files that are missing or old, and those that came earlier and wait for the rest.
+    /// </summary>
     async Task<List<PatcherItem>> ReadList(Uri list, PatchFolder folder, string key, CancellationToken cancel)
     {
         var items = new List<PatcherItem>();
@@ -143,7 +146,8 @@ public sealed partial class PatcherAsyncBG
         return items;
     }
 
-    async Task Load(List<PatcherItem> items, Uri place, PatchFolder folder, OnOpenConfirmDialog? callback, CancellationToken cancel)
+    async Task Load(
+        List<PatcherItem> items, Uri place, PatchFolder folder, OnOpenConfirmDialog? callback, CancellationToken cancel)
     {
         lock (gate)
             patcherItems = items;

@@ -65,7 +65,8 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 
     static void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => Ask(
-        string.Format(CultureInfo.InvariantCulture, TextManager.GetString(StringTag.OBBFileDownloadMessage), fileSize / (1024 * 1024)),
+        string.Format(
+            CultureInfo.InvariantCulture, TextManager.GetString(StringTag.OBBFileDownloadMessage), fileSize / (1024 * 1024)),
         () => callback());
 
     static void OnErrorOccurred() => Ask(TextManager.GetString(StringTag.OBBFileErrorMessage), Global.Instance.AppQuit);
@@ -96,7 +97,8 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     static void Ask(string text, Action then)
     {
-        var box = UIManager.Instance.CreateDefaultPopup(TextManager.GetString(StringTag.OBBFileError), text, DefaultPopupUI.ButtonType.OK);
+        var box = UIManager.Instance.CreateDefaultPopup(
+            TextManager.GetString(StringTag.OBBFileError), text, DefaultPopupUI.ButtonType.OK);
         box.Get<PopupBase>()!.SetDestroyCallback(then);
         box.Get<DefaultPopupUI>()!.DisableClose();
     }

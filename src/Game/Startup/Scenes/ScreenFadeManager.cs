@@ -21,7 +21,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     protected override void Initialize()
     {
         var panel = App.Scenes.ScreenRoot.AddChild(new Panel("ScreenFade", depth: AboveEverything));
-        fadeImage = panel.AddChild(new Image("Black", "white", 0, 0, WiderThanAnyWindow, ScreenSpace.Height + 10) { Color = Color.Black });
+        fadeImage = panel.AddChild(
+            new Image("Black", "white", 0, 0, WiderThanAnyWindow, ScreenSpace.Height + 10) { Color = Color.Black });
         fadeImage.Attach(new Touchable()); // nothing can be touched through it
         fadeImage.Hide();
     }

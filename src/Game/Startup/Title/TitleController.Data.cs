@@ -51,7 +51,9 @@ public sealed partial class TitleController
         GoLobby();
     }
 
-    /// <summary>A friend's link has started the game. It counts for him; if it doesn't work, the player comes in all the same.</summary>
+    /// <summary>
+    /// A friend's link has started the game. It counts for him; if it doesn't work, the player comes in all the same.
+    /// </summary>
     Wait FriendAccept(string token)
     {
         var end = App.Time.RealNow + InvitationTime;

@@ -25,7 +25,8 @@ public sealed partial class TitleController
     }
 
     void BeginPass(PatcherAsyncBG.OnOpenConfirmDialog? ask) => patcher!.Patch(
-        PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, ask, PatchList.FileName,
+        PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, ask,
+        PatchList.FileName,
         versionCode: -1, deleteObb: false);
 
     static void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback)

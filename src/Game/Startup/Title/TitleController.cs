@@ -66,7 +66,8 @@ public sealed partial class TitleController : ControllerBase, IWebStart
             State.AppQuit);
     }
 
-    void Tell(string text, Action then) => Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+    void Tell(string text, Action then) =>
+        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
     {
         if (ControllerManager.Instance.Controller == this)
             then();

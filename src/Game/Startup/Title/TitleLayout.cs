@@ -36,7 +36,8 @@ static class TitleLayout
             Percent = gauge.Figures!,
             State = plate.Label("State", -286, 28, 400, Style.LabelLight, "", TextAlign.Left),
             Num = plate.Label("Num", 286, 28, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
-            Version = screen.AtEdge("Corner", 1, 1).Label("Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),
+            Version = screen.AtEdge("Corner", 1, 1).Label(
+                "Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),
             Logo = logo,
             Players = players,
         });

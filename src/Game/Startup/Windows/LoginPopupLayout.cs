@@ -20,7 +20,8 @@ static class LoginPopupLayout
             BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
             BtnFacebookLogin = Service(box, "Facebook", 46, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = guest,
-            WarningLabel = box.Label("Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
+            WarningLabel = box.Label(
+                "Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
             BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
         });
         return root;

@@ -137,7 +137,8 @@ static class NicknamePopupLayout
         stage.Sprite("Circle", "stage_tangerine", 430, -284);
         var batter = stage.Batter("Batter", 0, 0, 900, 1000);
         batter.MoveTo(430, -302, 0.75f);
-        var plate = stage.Framed("Plate", 430, -396, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
+        var plate = stage.Framed(
+            "Plate", 430, -396, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
 
         var box = root.Group("Box", 376, -10, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);

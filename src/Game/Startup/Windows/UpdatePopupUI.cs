@@ -47,7 +47,8 @@ static class UpdatePopupLayout
         frame.Title.Text = TextManager.GetString(StringTag.AppUpdateTitle);
         var box = frame.Box;
         var news = box.Frame("News", 0, -6, NewsWidth + 60, 262, "white", hasSeam: false);
-        news.Label("Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
+        news.Label(
+            "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
         var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
         var contents = list.Content.Label("Contents", -NewsWidth / 2, 0, NewsWidth, Style.Message, "", TextAlign.Left, lines: 40);
         contents.Pivot = new Vector2(0, 1);

@@ -64,7 +64,8 @@ static class BoxRequests
         box.Stars = 0;
         box.Opened++;
         Quests.Count(visit, QuestType.BattleMatchStarBoxOpen);
-        var contents = BoxContents.Draw(visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Wins), ParkRules.Farthest(visit));
+        var contents = BoxContents.Draw(
+            visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Wins), ParkRules.Farthest(visit));
         return visit.Granted(
             new WinBoxOpenRes
             {

@@ -54,7 +54,9 @@ static class CardRequests
         return new CardEquipRes { TutorialStep = (int)visit.Account.Tutorial };
     }
 
-    /// <summary>Never refuses: players leave their matches with this. The plain ball stands in for one that has run out.</summary>
+    /// <summary>
+    /// Never refuses: players leave their matches with this. The plain ball stands in for one that has run out.
+    /// </summary>
     static ConsumableEquipRes ChooseBall(Visit visit, ConsumableEquipReq request)
     {
         var collection = visit.Account.Collection;

@@ -117,7 +117,8 @@ sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrance
                 : Result.AuthenticationNeedToLogout,
             LocalAccountType = tie,
             LocalAccountName = Store.Find(own)?.Profile.Nickname,
-            ExtraData = linked is null ? null : Wire.Write(new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
+            ExtraData = linked is null ? null : Wire.Write(
+                new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
         };
     }
 

@@ -16,7 +16,9 @@ static class Friends
     /// <summary>An invitation is for newcomers.</summary>
     static readonly TimeSpan newcomer = TimeSpan.FromDays(7);
 
-    /// <summary>Somebody among the neighbours takes an invitation after some hours, once for each day on which it was sent.</summary>
+    /// <summary>
+    /// Somebody among the neighbours takes an invitation after some hours, once for each day on which it was sent.
+    /// </summary>
     const int FewestHours = 2, MostHours = 18;
 
     /// <summary>Places in the world between friends.</summary>
@@ -34,7 +36,8 @@ static class Friends
     public static IEnumerable<long> Of(Visit visit)
     {
         Welcome(visit);
-        return visit.Account.InvitedBy == 0 ? visit.Account.Friends : visit.Account.Friends.Append(visit.Account.InvitedBy).Distinct();
+        return visit.Account.InvitedBy == 0 ? visit.Account.Friends : visit.Account.Friends.Append(
+            visit.Account.InvitedBy).Distinct();
     }
 
     static ProtocolRes Invite(Visit visit, FriendInviteReq request)
@@ -59,7 +62,8 @@ static class Friends
         var place = world.PlaceFor(account.Parks.AllTrophies);
         while (arrived > 0)
         {
-            var friend = Neighbours.SuidOf(world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, Neighbours.Population)));
+            var friend = Neighbours.SuidOf(
+                world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, Neighbours.Population)));
             if (account.Friends.Contains(friend))
                 continue;
             account.Friends.Add(friend);

@@ -143,7 +143,8 @@ static class Videos
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
         var box = visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq);
-        var isPaid = box is { OpensAt: { } opensAt } && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
+        var isPaid = box is { OpensAt: { } opensAt }
+            && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
         {
             box.OpensAt = opensAt.AddMinutes(-visit.Rules.BoxVideoMinutes);
             box.WasQuickened = true;

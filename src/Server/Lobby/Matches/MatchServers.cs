@@ -24,7 +24,8 @@ sealed class MatchServers : IDisposable
         cups = new(content(), CupAccounts);
         var rules = hall.Prizes.Rules;
         Challenge = new(
-            content(), new ChallengeAccounts(hall), new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
+            content(), new ChallengeAccounts(hall),
+            new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
 
     public OpenEntrances Entrances { get; }

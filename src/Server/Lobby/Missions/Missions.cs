@@ -4,7 +4,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The missions of a player's first days. They are played without a server; the lobby only opens and pays them.</summary>
+/// <summary>
+/// The missions of a player's first days. They are played without a server; the lobby only opens and pays them.
+/// </summary>
 static class Missions
 {
     const int Pitches = 20;
@@ -72,7 +74,8 @@ static class Missions
         var track = visit.Tables.OpeningmissionTable.Container;
         var place = track.FindIndex(mission => mission.OpmissionType == type);
         var isOpen = type != LastBox && place >= 0
-            && track.Take(place).All(before => visit.Account.Missions.GetValueOrDefault(before.OpmissionType) == OpeningMissionState.Rewarded);
+            && track.Take(place).All(
+                before => visit.Account.Missions.GetValueOrDefault(before.OpmissionType) == OpeningMissionState.Rewarded);
         return isOpen ? track[place] : null;
     }
 

@@ -11,7 +11,9 @@ static class Challenges
 
     const int Batters = 5;
 
-    /// <summary>Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.</summary>
+    /// <summary>
+    /// Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.
+    /// </summary>
     const int FirstPoint = 70_000, LastPoint = 3_000;
 
     const double Steepness = 3.5;
@@ -56,7 +58,8 @@ static class Challenges
     {
         var own = Renew(visit);
         if (PriceOf(own, visit, way) is not { } price
-            || !visit.Wallet.Pay(Reason.Challenge, gold: way == PriceType.Gold ? price : 0, cash: way == PriceType.Jewel ? price : 0))
+            || !visit.Wallet.Pay(
+                Reason.Challenge, gold: way == PriceType.Gold ? price : 0, cash: way == PriceType.Jewel ? price : 0))
         {
             return null;
         }
@@ -65,13 +68,15 @@ static class Challenges
         else
             own.Runs++;
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
-        return new(own.Date, way, price, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
+        return new(
+            own.Date, way, price, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
     }
 
     public static void GiveBack(Visit visit, ChallengeEntry entry)
     {
         visit.Wallet.Earn(
-            Reason.Challenge, gold: entry.Way == PriceType.Gold ? entry.Price : 0, cash: entry.Way == PriceType.Jewel ? entry.Price : 0);
+            Reason.Challenge, gold: entry.Way == PriceType.Gold ? entry.Price : 0,
+            cash: entry.Way == PriceType.Jewel ? entry.Price : 0);
         var own = Renew(visit);
         if (own.Date != entry.Day)
             return;
@@ -97,7 +102,8 @@ static class Challenges
         }
     }
 
-    static int? PriceOf(ChallengeDay own, Visit visit, PriceType way) => Tickets(visit, own)?.Find(ticket => ticket.Type == way)?.Count;
+    static int? PriceOf(ChallengeDay own, Visit visit, PriceType way) =>
+        Tickets(visit, own)?.Find(ticket => ticket.Type == way)?.Count;
 
     static ProtocolRes ShowModes(Visit visit, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
     {

@@ -25,10 +25,12 @@ static class Royales
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
 
-    public static bool IsBoxFull(Visit visit) => visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
+    public static bool IsBoxFull(Visit visit) =>
+        visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
     /// <summary>There is a room that the player may enter.</summary>
-    public static bool IsOpen(Visit visit) => Channels(visit).Exists(park => visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy);
+    public static bool IsOpen(Visit visit) =>
+        Channels(visit).Exists(park => visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy);
 
     /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
     public static int AddStars(Visit visit, int stadiumId, int stars)
@@ -52,7 +54,11 @@ static class Royales
         Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
         var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxPlace.Royale);
         return visit.Granted(
-            new BattleRoyaleStarBoxOpenRes { StarMaxCount = visit.Rules.RoyaleBoxStars, BoxRemainTime = visit.Until(box.NextBox) },
+            new BattleRoyaleStarBoxOpenRes
+            {
+                StarMaxCount = visit.Rules.RoyaleBoxStars,
+                BoxRemainTime = visit.Until(box.NextBox),
+            },
             BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
     }
 

@@ -11,7 +11,8 @@ static class News
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) =>
-            (visit.Hall.Announcement ?? visit.Hall.SeasonWords.Find(visit)) is { } word ? Tell(visit, word, request.Language) : new AliveRes());
+            (visit.Hall.Announcement ?? visit.Hall.SeasonWords.Find(visit)) is { } word ? Tell(
+                visit, word, request.Language) : new AliveRes());
         routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Hall.Events] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
@@ -41,7 +42,10 @@ static class News
 
     /// <summary>What the player chose last; at first what suits his machine.</summary>
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request) =>
-        new GraphicsOptionGetRes { Level = visit.Account.Profile.Graphics ?? (int)GraphicsRules.Suggest(request.DeviceModel ?? "") };
+        new GraphicsOptionGetRes
+        {
+            Level = visit.Account.Profile.Graphics ?? (int)GraphicsRules.Suggest(request.DeviceModel ?? ""),
+        };
 
     static ProtocolRes RememberGraphics(Visit visit, GraphicsSettingReq request)
     {

@@ -52,7 +52,8 @@ static class ParkRules
 
     static bool IsEarned(Visit visit, BaseballStadium park) => (StadiumType)park.StadiumType switch
     {
-        StadiumType.Pvp or StadiumType.BattleRoyale => park.StadiumOpenTrophy >= 0 && visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy,
+        StadiumType.Pvp or StadiumType.BattleRoyale =>
+            park.StadiumOpenTrophy >= 0 && visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy,
         StadiumType.ChallengeMode => visit.Account.Profile.Duels >= visit.Rules.ChallengeDuels,
         _ => false,
     };

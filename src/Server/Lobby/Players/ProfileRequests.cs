@@ -29,7 +29,11 @@ static class ProfileRequests
             profile.NicknameChanges++;
         profile.Nickname = name;
         if (visit.Account.Tutorial == TutorialStepServer.Start)
-            visit.Account.Tutorial = visit.Hall.SkipsLessons ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
+        {
+            visit.Account.Tutorial =
+                visit.Hall.SkipsLessons ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
+        }
+
         return new NicknameChangeRes
         {
             NicknameChangeCount = profile.NicknameChanges,

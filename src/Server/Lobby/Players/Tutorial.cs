@@ -32,8 +32,10 @@ static class Tutorial
         if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && card.Id != collection.Batter))
             return [];
         var second = visit.Tables.BatterBasicTable.Container.Values
-            .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal } && card.BatterBasicId != collection.Batter)!;
-        return Grants.Give(visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = second.BatterBasicId, Count = 1 }]);
+            .First(
+                card => card is { Enable: true, GradeType: (int)GradeType.Normal } && card.BatterBasicId != collection.Batter)!;
+        return Grants.Give(
+            visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = second.BatterBasicId, Count = 1 }]);
     }
 
     static ProtocolRes GoOn(Visit visit, IncreaseTutorialStepReq request)

@@ -3,7 +3,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Which quests a player can do with what he has: nobody gets one for a closed mode, or for a card that he lacks.</summary>
+/// <summary>
+/// Which quests a player can do with what he has: nobody gets one for a closed mode, or for a card that he lacks.
+/// </summary>
 static class QuestFit
 {
     const int GradesAsked = 4;
@@ -32,7 +34,8 @@ static class QuestFit
             and <= QuestType.EquipGogglesAllStarCardWithBattleMatchPlay)
         {
             var (kind, grade) = Math.DivRem(type - QuestType.EquipBatterNormalCardWithBattleMatchPlay, GradesAsked);
-            return visit.Account.Collection.Cards.Exists(card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
+            return visit.Account.Collection.Cards.Exists(
+                card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
         }
         var name = type.ToString();
         var skill = Array.Find(skills, id => name.Contains($"SkillBasicId{id}", StringComparison.Ordinal));

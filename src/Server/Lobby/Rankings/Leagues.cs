@@ -140,7 +140,8 @@ static class Leagues
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
         var channel = (int)(Neighbours.Mix(visit.Account.Suid + own.Date.Ticks) % 1000);
-        var ranks = visit.Neighbours.Group(own.Grade, channel, GroupSize - 1, own.Date).Select(suid => Neighbour(visit, own, suid, share))
+        var ranks = visit.Neighbours.Group(
+            own.Grade, channel, GroupSize - 1, own.Date).Select(suid => Neighbour(visit, own, suid, share))
             .Append(new LeagueRank
             {
                 Suid = visit.Account.Suid,
@@ -182,5 +183,6 @@ static class Leagues
     }
 
     /// <summary>The first day of the season that a moment belongs to.</summary>
-    public static DateTime SeasonOf(DateTimeOffset now) => FirstSeason + (Season * Math.Floor((now.UtcDateTime - FirstSeason) / Season));
+    public static DateTime SeasonOf(DateTimeOffset now) =>
+        FirstSeason + (Season * Math.Floor((now.UtcDateTime - FirstSeason) / Season));
 }

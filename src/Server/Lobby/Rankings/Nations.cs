@@ -56,7 +56,11 @@ static class Nations
         var date = Neighbours.LastSeasonEnd(visit.Today);
         return new NationalUserPreviousRankGetRes
         {
-            TopRanks = [.. visit.Neighbours.On(date).TeamOf(visit.Account.Profile.Country).Select((number, place) => Neighbour(visit, number, place + 1, date))],
+            TopRanks =
+            [
+                .. visit.Neighbours.On(date).TeamOf(
+                    visit.Account.Profile.Country).Select((number, place) => Neighbour(visit, number, place + 1, date)),
+            ],
         };
     }
 
@@ -104,7 +108,8 @@ static class Nations
     static IEnumerable<int> Compatriots(Visit visit, IEnumerable<int> places)
     {
         var world = visit.Neighbours.On(visit.Today);
-        return places.Select(world.At).Where(number => Neighbours.CountryOf(Neighbours.SuidOf(number)) == visit.Account.Profile.Country);
+        return places.Select(world.At).Where(
+            number => Neighbours.CountryOf(Neighbours.SuidOf(number)) == visit.Account.Profile.Country);
     }
 
     static NationalUserRank Neighbour(Visit visit, int number, int rank, DateTime date)

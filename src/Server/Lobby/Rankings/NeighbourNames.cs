@@ -6,7 +6,8 @@ sealed class NeighbourNames
     static readonly string[] beginnings =
     [
         "Ba", "Ko", "Mi", "Tu", "Ra", "Lo", "Ni", "Su", "Fe", "Jo", "Pi", "Ya", "Ve", "Zu", "Da", "Hi", "Ol", "Em", "Ar", "Ki",
-        "Bru", "Cla", "Gre", "Sto", "Wi", "Ha", "Le", "Mo", "Pe", "Ro", "Sa", "Ti", "Va", "Li", "No", "Ma", "Gi", "Fo", "Ce", "Du",
+        "Bru", "Cla", "Gre", "Sto", "Wi", "Ha", "Le", "Mo", "Pe", "Ro", "Sa", "Ti", "Va", "Li", "No", "Ma", "Gi", "Fo", "Ce",
+        "Du",
     ];
 
     static readonly string[] middles =
@@ -21,15 +22,23 @@ sealed class NeighbourNames
     /// <summary>Their owners add a letter, since everybody is called so.</summary>
     static readonly string[] firstNames =
     [
-        .. ("Emma Lucas Mia Noah Lea Hugo Ana Leo Zoe Max Eva Tom Ida Ben Nora Sam Ella Finn Luna Jack Elsa Omar Rosa Ivan Olga Paul "
-            + "Inés Pablo Lucía Diego Elena Mateo Sofía Jorge Carla Bruno Chloé Théo Anaïs Jules Hannah Jonas Frida Lars Maja Piotr Zofia").Split(' '),
+        .. ("Emma Lucas Mia Noah Lea Hugo Ana Leo Zoe Max Eva Tom Ida Ben Nora Sam Ella Finn Luna Jack Elsa Omar Rosa "
+            + "Ivan Olga Paul "
+            + "Inés Pablo Lucía Diego Elena Mateo Sofía Jorge Carla Bruno Chloé Théo Anaïs Jules Hannah Jonas Frida Lars "
+            + "Maja Piotr Zofia").Split(' '),
     ];
 
     static readonly string[] manners =
-        ["Happy", "Sunny", "Lazy", "Wild", "Tiny", "Brave", "Lucky", "Swift", "Silly", "Bold", "Cosy", "Red", "Blue", "Old", "Big", "Sly"];
+        [
+            "Happy", "Sunny", "Lazy", "Wild", "Tiny", "Brave", "Lucky", "Swift", "Silly", "Bold", "Cosy", "Red", "Blue", "Old",
+            "Big", "Sly",
+        ];
 
     static readonly string[] things =
-        ["Bat", "Otter", "Comet", "Fox", "Ace", "Hawk", "Bear", "Moon", "Panda", "Swing", "Pitch", "Glove", "Tiger", "Toast", "Whale", "Storm"];
+        [
+            "Bat", "Otter", "Comet", "Fox", "Ace", "Hawk", "Bear", "Moon", "Panda", "Swing", "Pitch", "Glove", "Tiger", "Toast",
+            "Whale", "Storm",
+        ];
 
     static readonly string[] hangul =
         [.. "김 이 박 최 정 강 조 윤 장 임 한 오 서 신 권 황 안 송 류 홍".Split(' ')];
@@ -77,7 +86,8 @@ sealed class NeighbourNames
         return country switch
         {
             "KR" => Pick(hangul, ref step) + Pick(hangulGiven, ref step) + Pick(hangulGiven, ref step),
-            "JP" => Pick(kana, ref step) + Pick(kanaEnd, ref step) + (Neighbours.Mix(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
+            "JP" =>
+                Pick(kana, ref step) + Pick(kanaEnd, ref step) + (Neighbours.Mix(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
             "TW" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
             _ => (Neighbours.Mix(step++) % 40) switch
             {

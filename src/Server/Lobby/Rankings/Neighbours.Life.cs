@@ -14,7 +14,8 @@ sealed partial class Neighbours
     const int LevelsForAPark = 2;
 
     /// <summary>The last place in the world of each league, from the highest league down.</summary>
-    static readonly int[] lastPlaces = [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
+    static readonly int[] lastPlaces =
+        [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) =>
@@ -113,7 +114,9 @@ sealed partial class Neighbours
         };
     }
 
-    /// <summary>Where somebody plays for his league's gold. In each league are a few who are on their way to better ones.</summary>
+    /// <summary>
+    /// Where somebody plays for his league's gold. In each league are a few who are on their way to better ones.
+    /// </summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
@@ -130,7 +133,8 @@ sealed partial class Neighbours
         var reach = ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9));
         var parks = tables.BaseballStadiumTable;
         var cards = tables.BatterBasicTable.Container.Values
-            .Where(card => card is { Enable: true } && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach).ToArray();
+            .Where(card => card is { Enable: true } && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach)
+                .ToArray();
         return cards[(int)(Mix(suid + 3) / 13 % cards.Length)].BatterBasicId;
     }
 
@@ -144,7 +148,10 @@ sealed partial class Neighbours
         {
             BesBasicId = batter,
             Level = level,
-            Equipments = [.. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 })],
+            Equipments =
+            [
+                .. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 }),
+            ],
             Skills = [],
         };
     }

@@ -63,7 +63,8 @@ sealed class WorldDay
     /// one another.
     /// </summary>
     public static double StrengthOf(int number) =>
-        MostTrophies * Math.Pow(1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
+        MostTrophies * Math.Pow(
+            1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>Everybody climbs and sinks a little round his own strength, at a pace of his own.</summary>
     static int TrophiesOf(int number, DateTime date)

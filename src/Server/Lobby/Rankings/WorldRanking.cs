@@ -57,7 +57,10 @@ static class WorldRanking
         };
 
         List<GlobalRank> Rows(int first, int count) =>
-            [.. Enumerable.Range(first, Math.Min(count, Neighbours.Population + 2 - first)).Select(place => At(visit, place, own))];
+            [
+                .. Enumerable.Range(
+                    first, Math.Min(count, Neighbours.Population + 2 - first)).Select(place => At(visit, place, own)),
+            ];
     }
 
     /// <summary>Friends are players of these servers and neighbours who took an invitation.</summary>

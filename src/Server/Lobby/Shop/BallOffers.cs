@@ -18,7 +18,11 @@ static class BallOffers
         var offers = balls.FindAll(ball => ball.KeepType == 1);
         if (rare.Count > 0)
             offers.Add(rare[visit.Today.DayOfYear % rare.Count]);
-        return [.. offers.SelectMany(ball => Enumerable.Range(0, visit.Rules.BallPacks.Length).Select(size => Describe(visit, ball, size)))];
+        return
+        [
+            .. offers.SelectMany(
+                ball => Enumerable.Range(0, visit.Rules.BallPacks.Length).Select(size => Describe(visit, ball, size))),
+        ];
     }
 
     /// <summary>A larger pack costs less for each ball.</summary>

@@ -19,7 +19,8 @@ static class Catalogue
             ProductInfos = [.. Products(visit).Select(row => Describe(visit, row))],
             RefreshRemainTime = visit.UntilTomorrow,
             ShopCardInfos = [.. customer.Cards
-                .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(offer => Describe(visit, offer))],
+                .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(
+                    offer => Describe(visit, offer))],
             ShopBallInfos = BallOffers.List(visit),
             PackageInfos = [.. Packages.OnSale(visit).Select((row, place) => Packages.Describe(visit, row, place))],
             DailyFreeGoods = new()
@@ -55,7 +56,8 @@ static class Catalogue
             row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek)
                 && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
-    public static Price PriceOf(Visit visit, ShopBasic row) => Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
+    public static Price PriceOf(Visit visit, ShopBasic row) =>
+        Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
 
     public static Price PriceOf(Visit visit, CardOffer offer) => Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
 
@@ -103,7 +105,8 @@ static class Catalogue
             ProductBasicValue = row.ProductBasicValue,
             BuyCount = visit.Account.Customer.Bought.GetValueOrDefault(row.ProductId),
             BuyLimit = row.BuyLimitCount,
-            ProductName = Name(visit, row.ProductNameEn, row.ProductNameKr, row.ProductNameJp, row.ProductNameTw, row.ProductNameEs),
+            ProductName = Name(
+                visit, row.ProductNameEn, row.ProductNameKr, row.ProductNameJp, row.ProductNameTw, row.ProductNameEs),
             ProductResource = row.ProductResource,
             StampType = (StampType)row.StampType,
             AcquisitionNormal = row.AcquisitionNormal,

@@ -9,7 +9,9 @@ namespace Server;
 /// </summary>
 static class MoneyStore
 {
-    /// <summary>Orders that a player may leave open. The game takes up an unpaid one again, so that nobody ever needs as many.</summary>
+    /// <summary>
+    /// Orders that a player may leave open. The game takes up an unpaid one again, so that nobody ever needs as many.
+    /// </summary>
     const int MostOpen = 50;
 
     public static void Register(Routes routes)

@@ -76,11 +76,14 @@ static class Packages
 
     /// <summary>Until the package has paid out its last day. On that day it can be bought again.</summary>
     static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
-        visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last) && TermsOf(visit, row).CoolTimeDay is > 0 and var days
+        visit.Account.Customer.LastBought.TryGetValue(
+            row.ProductId, out var last) && TermsOf(visit, row).CoolTimeDay is > 0 and var days
             ? visit.Until(new(DateTime.SpecifyKind(last, DateTimeKind.Utc).AddDays(days)))
             : TimeSpan.Zero;
 
-    /// <summary>The first day of the sale: of the latest, or of the only one, which begins with the player's first visit.</summary>
+    /// <summary>
+    /// The first day of the sale: of the latest, or of the only one, which begins with the player's first visit.
+    /// </summary>
     static DateTime BeginOf(Visit visit, PackageBasic row)
     {
         var terms = TermsOf(visit, row);

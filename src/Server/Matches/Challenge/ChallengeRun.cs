@@ -83,7 +83,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     }
 
     /// <summary>Landmark and poles belong to the park.</summary>
-    bool IsThere(ChallengeObjectType type) => type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
+    bool IsThere(ChallengeObjectType type) =>
+        type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
     void Pay(ChallengeObject? thing, ObjectCrashA answer)
     {
@@ -112,7 +113,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         return placed[type] = type switch
         {
             ChallengeObjectType.Clock => new() { ObjectType = type, RewardType = RewardType.Time, RewardMin = 3, RewardMax = 5 },
-            ChallengeObjectType.GoldZone => new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = most, RewardMax = most * 2 },
+            ChallengeObjectType.GoldZone =>
+                new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = most, RewardMax = most * 2 },
             _ when hasGem => new() { ObjectType = type, RewardType = RewardType.Jewel, RewardMin = 1, RewardMax = 1 },
             _ => new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = least, RewardMax = most },
         };

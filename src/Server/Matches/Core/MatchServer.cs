@@ -87,7 +87,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>A message of somebody who is known, under a key of his. It is his own: no message can name another player.</summary>
+    /// <summary>
+    /// A message of somebody who is known, under a key of his. It is his own: no message can name another player.
+    /// </summary>
     protected abstract void Answer(Visitor visitor, TProtocol message);
 
     /// <summary>The connection has ended. The player may come back with another.</summary>

@@ -23,5 +23,6 @@ static class CupParks
     static int IndexOf(TableManager tables, int stadiumId) =>
         ParksOf(tables).FindIndex(park => park.StadiumId == stadiumId);
 
-    static List<BaseballStadium> ParksOf(TableManager tables) => tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
+    static List<BaseballStadium> ParksOf(TableManager tables) =>
+        tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
 }

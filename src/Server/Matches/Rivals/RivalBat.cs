@@ -46,7 +46,8 @@ sealed class RivalBat
 
     /// <param name="random">The same numbers bring the same balls.</param>
     public RivalBat(
-        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower, int trophies)
+        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower,
+        int trophies)
     {
         (this.tables, this.random) = (tables, random);
         form = new(trophies, random);

@@ -5,7 +5,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of four, each against all. Who has no points left is out; the last one, or the one with the most, wins.</summary>
+/// <summary>
+/// A match of four, each against all. Who has no points left is out; the last one, or the one with the most, wins.
+/// </summary>
 sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     : Match(hall, Vocabulary.Of<Protocol>(), park, seats)
 {
@@ -107,7 +109,8 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
         };
-        RankInfo[] ranks = [.. Seats.Select(each => new RankInfo { PlayerId = each.PlayerId, Rank = RankOf(each) }).OrderBy(row => row.Rank)];
+        RankInfo[] ranks =
+            [.. Seats.Select(each => new RankInfo { PlayerId = each.PlayerId, Rank = RankOf(each) }).OrderBy(row => row.Rank)];
         var isGoalless = !hasScored;
         return () =>
         {

@@ -9,7 +9,8 @@ namespace Server;
 /// Where players wait until four are there. Persons come first; from the third second on rivals take the free places, one
 /// after the other. The fee is taken when the room is full, so whoever leaves before pays nothing.
 /// </summary>
-sealed class RoyaleRoom(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
+sealed class RoyaleRoom(
+    MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
 {
     const int Places = 4;
 
@@ -83,8 +84,17 @@ sealed class RoyaleRoom(MatchHall hall, IRoyaleAccounts accounts, BaseballStadiu
         {
             while (places.Contains(null))
             {
-                if (!Try(() => Sit(new(RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]), null))))
+                if (
+                    !Try(
+                        () =>
+                            Sit(
+                                new(
+                                    RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]),
+                                    null))))
+                {
                     yield break;
+                }
+
                 yield return hall.Between(1, 2);
                 if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
                     Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));

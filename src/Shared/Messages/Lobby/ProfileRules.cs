@@ -13,7 +13,8 @@ public static class ProfileRules
 
     /// <summary>Counted in letters as people see them.</summary>
     public static bool HasNameLength(string name) =>
-        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
+        new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
+            && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
     /// <summary>Blanks and signs that are no letters can't stand in a name.</summary>
     public static bool HasNameLetters(string name) => !name.Any(letter =>

@@ -75,7 +75,8 @@ public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankG
 }
 
 [MessagePackObject]
-public class NationalUserPreviousRankGetReq() : Protocol(ProtocolId.NationalUserPreviousRankGet), IAsk<NationalUserPreviousRankGetRes>;
+public class NationalUserPreviousRankGetReq() : Protocol(
+    ProtocolId.NationalUserPreviousRankGet), IAsk<NationalUserPreviousRankGetRes>;
 
 [MessagePackObject]
 public class NationalUserPreviousRankGetRes() : ProtocolRes(ProtocolId.NationalUserPreviousRankGet)

@@ -4,7 +4,8 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class TournamentWinCountRewardTapReq() : Protocol(ProtocolId.TournamentWinCountRewardTap), IAsk<TournamentWinCountRewardTapRes>
+public class TournamentWinCountRewardTapReq() : Protocol(
+    ProtocolId.TournamentWinCountRewardTap), IAsk<TournamentWinCountRewardTapRes>
 {
     [Key(1)] public TournamentType TournamentType { get; set; }
 }
@@ -29,7 +30,8 @@ public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
 }
 
 [MessagePackObject]
-public class BattleRoyaleWinCountRewardTapReq() : Protocol(ProtocolId.BattleRoyaleWinCountRewardTap), IAsk<BattleRoyaleWinCountRewardTapRes>
+public class BattleRoyaleWinCountRewardTapReq() : Protocol(
+    ProtocolId.BattleRoyaleWinCountRewardTap), IAsk<BattleRoyaleWinCountRewardTapRes>
 {
     [Key(1)] public BattleRoyaleType BattleRoyaleType { get; set; }
 }

@@ -149,7 +149,8 @@ public sealed class DuelDisplayTests
         ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
         var display = Add(match);
         match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
+        match.Play(
+            new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
         var ball = match.Controller.Mine.PitchingBall;
         var judged = BattingView.ToScreen(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
         var seen = display.ImpactPoint.BallPoint.Position;

@@ -40,8 +40,14 @@ public sealed class HudPartTests : IDisposable
     {
         var texts = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame").UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
-        foreach (var text in new[] { SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun })
+        foreach (var text in new[]
+        {
+            SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun,
+        })
+        {
             texts.SetScoreText(text, [100]);
+        }
+
         game.App.Run(seconds: 2.3f);
         Assert.Equal([92f, 46f, 0f], lines.Reverse().Take(3).Select(line => line.LocalPosition.Y));
         game.App.Run(seconds: 5);
@@ -52,7 +58,8 @@ public sealed class HudPartTests : IDisposable
     public void ABallThatRunsOutGivesWayToTheBasicOne()
     {
         const int rubber = 300002;
-        UserData.Instance.SetUserData(new() { Player = new() { Balls = [new() { BasicId = rubber, Count = 1 }], CurrentBall = rubber } });
+        UserData.Instance.SetUserData(
+            new() { Player = new() { Balls = [new() { BasicId = rubber, Count = 1 }], CurrentBall = rubber } });
         var play = InGamePlayLayout.Build();
         play.Hide();
         game.App.Scenes.Enter(play);
@@ -96,8 +103,15 @@ public sealed class HudPartTests : IDisposable
     {
         var server = new PictureServer();
         var pictures = new WebPictures { Web = new HttpClient(server) };
-        foreach (var refused in new[] { "http://example.com/me.png", "https://example.com/huge.png", "https://example.com/page", "https://example.com/none", "https:", "" })
+        foreach (var refused in new[]
+        {
+            "http://example.com/me.png", "https://example.com/huge.png", "https://example.com/page", "https://example.com/none",
+            "https:", "",
+        })
+        {
             Assert.Null(await pictures.Load(refused));
+        }
+
         server.Asked = 0;
         var photo = await pictures.Load("https://example.com/me.jpg");
         Assert.Equal((640, 480), (photo!.Width, photo.Height));
@@ -132,14 +146,19 @@ public sealed class HudPartTests : IDisposable
             {
                 "/me.png" => Png(96),
                 "/huge.png" => Png(9000),
-                "/me.jpg" => [0xFF, 0xD8, 0xFF, 0xE0, 0, 4, 1, 2, 0xFF, 0xC0, 0, 17, 8, 480 >> 8, 480 & 255, 640 >> 8, 640 & 255, 3],
+                "/me.jpg" =>
+                    [0xFF, 0xD8, 0xFF, 0xE0, 0, 4, 1, 2, 0xFF, 0xC0, 0, 17, 8, 480 >> 8, 480 & 255, 640 >> 8, 640 & 255, 3],
                 "/page" => "<html>"u8.ToArray(),
                 _ => null,
             };
-            return Task.FromResult(file is null ? new HttpResponseMessage(HttpStatusCode.NotFound) : new() { Content = new ByteArrayContent(file) });
+            return Task.FromResult(
+                file is null ? new HttpResponseMessage(HttpStatusCode.NotFound) : new() { Content = new ByteArrayContent(file) });
         }
 
         static byte[] Png(int side) =>
-            [0x89, (byte)'P', (byte)'N', (byte)'G', .. new byte[12], 0, 0, (byte)(side >> 8), (byte)side, 0, 0, (byte)(side >> 8), (byte)side];
+            [
+                0x89, (byte)'P', (byte)'N', (byte)'G', .. new byte[12], 0, 0, (byte)(side >> 8), (byte)side, 0, 0,
+                (byte)(side >> 8), (byte)side,
+            ];
     }
 }

@@ -38,8 +38,10 @@ public sealed class HudTextTests
         Check(display.Combo.ComboNum);
         SysMessageType[] calls =
         [
-            SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Match_YouWin, SysMessageType.Match_Draw,
-            SysMessageType.Match_GoodTry, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter, SysMessageType.Ingame_CallRight,
+            SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Match_YouWin,
+            SysMessageType.Match_Draw,
+            SysMessageType.Match_GoodTry, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter,
+            SysMessageType.Ingame_CallRight,
         ];
         foreach (var word in calls)
             Show(display.Calls.Word, (int)word);

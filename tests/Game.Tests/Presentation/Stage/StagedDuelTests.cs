@@ -48,7 +48,8 @@ public class StagedDuelTests
         int Marks(string place)
         {
             var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
-            return scene.Effects.Owner.AllBelow<SceneObject>().Count(thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
+            return scene.Effects.Owner.AllBelow<SceneObject>().Count(
+                thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
         }
     }
 

@@ -18,11 +18,12 @@ public class ViewTests
     public void TheBallStaysInThePictureOfEveryView(float direction, float elevation, float speed)
     {
         var flight = new BallData();
-        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        Flight.Compute(
+            new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
-            if (flight.IsFoul && angle is >= CameraAngletype.HittingBall_14 and <= CameraAngletype.HittingBall_16)
+            if (flight.IsFoul && angle - CameraAngletype.HittingBall is >= 14 and <= 16)
                 continue; // these stand at the wall, where no foul goes
             var view = InGameViews.All[(int)angle];
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
@@ -32,7 +33,9 @@ public class ViewTests
                 var (towards, width) = view.Frame(place, ball);
                 var seen = Vector3.Transform(ball - place, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
                 var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
-                Assert.True(seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect, $"{angle}, frame {frame}: {seen}");
+                Assert.True(
+                    seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect,
+                    $"{angle}, frame {frame}: {seen}");
                 Assert.True(place.Y > BallPark.GetBottomHeight(place) + 0.5f, $"{angle} is under the ground at frame {frame}.");
             }
         }

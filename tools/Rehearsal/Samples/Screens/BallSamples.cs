@@ -37,7 +37,8 @@ static class BallSamples
 
     [Sample("Ball/given")]
     static void Given() =>
-        UIManager.Instance.Create<BallItemGetEffectPopupUI>(UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);
+        UIManager.Instance.Create<BallItemGetEffectPopupUI>(
+            UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);
 
     static ShopBallInfo Offer(int packs) => new()
     {

@@ -85,13 +85,15 @@ static class CardSamples
 
     /// <summary>One that isn't in use and can rise, with much to tell.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards
-        .Where(static card => card.CanRise && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(static card => CardStats.Of(card).Count)!;
+        .Where(static card => card.CanRise && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(
+            static card => CardStats.Of(card).Count)!;
 
     static void Open(UserCardData card) => LobbyCardInfoPopupUI.Open(card);
 
     static void Rise(UserCardData card)
     {
         card.Level = Math.Max(2, card.Level);
-        UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)!.Setting(card.Clone());
+        UIManager.Instance.Create<UpgradeEffectUI>(
+            UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)!.Setting(card.Clone());
     }
 }

@@ -5,12 +5,14 @@ using SwingvaleGame;
 /// <summary>The day's challenge, before the first run and after the last, and the end of a day.</summary>
 static class ChallengeSamples
 {
-    static readonly string[] names = ["Hanbyeol", "Rocco", "Suzu", "Big Bram", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
+    static readonly string[] names =
+        ["Hanbyeol", "Rocco", "Suzu", "Big Bram", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
 
     static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
 
     [Sample("Challenge/day")]
-    static void Day() => Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
+    static void Day() =>
+        Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
     [Sample("Challenge/free run")]
     static void Free() => Show(new() { EnterTickets = [new()] });
@@ -31,7 +33,8 @@ static class ChallengeSamples
     {
         IsUpdated = true,
         BeforeMyRank = Row(place, isOwn: true),
-        RewardBasicId = box == 0 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(row => row.BoxNameId > 0).RewardBasicId,
+        RewardBasicId = box == 0 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(
+            row => row.BoxNameId > 0).RewardBasicId,
         BeforeRank = [.. Enumerable.Range(1, 40).Select(rank => Row(rank, rank == place))],
     };
 
@@ -57,6 +60,7 @@ static class ChallengeSamples
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
         Point = 21_340 - (rank * 40),
-        RewardBasicId = InGameManager.Instance.Tables.RewardBasicTable.Container.Values.First(row => row.BoxNameId > 0).RewardBasicId,
+        RewardBasicId = InGameManager.Instance.Tables.RewardBasicTable.Container.Values.First(
+            row => row.BoxNameId > 0).RewardBasicId,
     };
 }

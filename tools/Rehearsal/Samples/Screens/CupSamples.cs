@@ -53,8 +53,26 @@ static class CupSamples
     {
         TournamentInfo[] infos =
         [
-            new() { WinCount = 14, RewardStep = 3, EntryFee = 200, WinningPrize = 900, RewardCash1 = 10, RewardCash2 = 20, RewardCash3 = 40 },
-            new() { WinCount = 7, RewardStep = 1, EntryFee = 1000, WinningPrize = 4500, RewardCash1 = 20, RewardCash2 = 40, RewardCash3 = 80 },
+            new()
+            {
+                WinCount = 14,
+                RewardStep = 3,
+                EntryFee = 200,
+                WinningPrize = 900,
+                RewardCash1 = 10,
+                RewardCash2 = 20,
+                RewardCash3 = 40,
+            },
+            new()
+            {
+                WinCount = 7,
+                RewardStep = 1,
+                EntryFee = 1000,
+                WinningPrize = 4500,
+                RewardCash1 = 20,
+                RewardCash2 = 40,
+                RewardCash3 = 80,
+            },
             new()
             {
                 WinCount = 1, EntryFee = 4000, WinningPrize = 20_000, WinningPrize2 = 20_000, RewardCash1 = 40, RewardCash2 = 80,
@@ -92,7 +110,10 @@ static class CupSamples
         if (isDrawn)
         {
             foreach (var user in users[6..])
-                (user!.TournamentStep, user.WinLose, user.State) = (TournamentStep.Quarter, WinLoseType.Draw, TournamentUserState.End);
+            {
+                (user!.TournamentStep, user.WinLose, user.State) = (
+                    TournamentStep.Quarter, WinLoseType.Draw, TournamentUserState.End);
+            }
         }
         Client.Users = users;
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
@@ -103,7 +124,8 @@ static class CupSamples
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         Client.TournamentStep = step;
         Seat();
-        return UIManager.Instance.Create<TournamentMatchingPopupUI>(UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
+        return UIManager.Instance.Create<TournamentMatchingPopupUI>(
+            UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
     }
 
     static void Finish(TournamentStep step, bool isWon, bool isDraw = false)
@@ -120,7 +142,8 @@ static class CupSamples
     {
         Match.GameMode = GameMode.Tournament;
         Match.MyInfo.PlayerId = 1;
-        Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[1].StadiumId;
+        Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(
+            StadiumType.Tournament)[1].StadiumId;
         Match.Seat(Player(1, "Pippa", 0), [Player(2, SamplePlayer.LongestName, 3)]);
     }
 
@@ -132,7 +155,10 @@ static class CupSamples
         Trophy = 2340,
         Batter = new()
         {
-            BesBasicId = TableManager.Instance.BatterBasicTable.Container.Keys.ElementAt(batter), Level = 1, Equipments = [], Skills = [],
+            BesBasicId = TableManager.Instance.BatterBasicTable.Container.Keys.ElementAt(batter),
+            Level = 1,
+            Equipments = [],
+            Skills = [],
         },
     };
 }

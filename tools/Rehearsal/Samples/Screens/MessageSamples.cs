@@ -1,7 +1,8 @@
 static class MessageSamples
 {
     [Sample("Message/short")]
-    static void Short() => UIManager.Instance.CreateDefaultPopup(Text(SysMessageType.Network_OverlapAccess), DefaultPopupUI.ButtonType.OK);
+    static void Short() =>
+        UIManager.Instance.CreateDefaultPopup(Text(SysMessageType.Network_OverlapAccess), DefaultPopupUI.ButtonType.OK);
 
     [Sample("Message/long")]
     static void Long() => UIManager.Instance.CreateDefaultPopup(

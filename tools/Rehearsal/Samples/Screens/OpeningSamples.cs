@@ -2,13 +2,16 @@ using Engine;
 using Swingvale;
 using ItemKind = Swingvale.ItemType;
 
-/// <summary>Rewards being opened: before the first click, at cards of each grade, and at everything else that comes out.</summary>
+/// <summary>
+/// Rewards being opened: before the first click, at cards of each grade, and at everything else that comes out.
+/// </summary>
 static class OpeningSamples
 {
     const int SkillCount = 60;
 
     [Sample("Opening/box")]
-    static void Closed() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
+    static void Closed() =>
+        Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
     [Sample("Opening/pack")]
     static void ClosedPack() => Open(RewardWrap.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
@@ -51,7 +54,9 @@ static class OpeningSamples
     static void OpenGrade(GradeType grade)
     {
         SamplePlayer.Nothing();
-        Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1), Card(ItemKind.Equipment, grade, 8));
+        Open(
+            RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1),
+            Card(ItemKind.Equipment, grade, 8));
     }
 
     static void Open(RewardWrap wrap, int clicks, params List<ItemData> items)

@@ -11,7 +11,8 @@ static class ProfileSamples
     }
 
     [Sample("Profile/of a star")]
-    static void Star() => Show(SamplePlayer.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
+    static void Star() =>
+        Show(SamplePlayer.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
 
     [Sample("Profile/of a newcomer")]
     static void Newcomer() => Show("Tobi", Profile("Tobi", LeagueGrade.Rookie, trophies: 0, previousRank: 0));
@@ -41,7 +42,8 @@ static class ProfileSamples
     static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
     {
         Nickname = batter,
-        PhotoUrl = "PicId:" + TableManager.Instance.ProfilePicTable.Container.First(row => row.BatterBasicId == SamplePlayer.BatterOf(batter)).PicId,
+        PhotoUrl = "PicId:" + TableManager.Instance.ProfilePicTable.Container.First(
+            row => row.BatterBasicId == SamplePlayer.BatterOf(batter)).PicId,
         Country = "KR",
         LeagueGrade = league,
         LeagueBestGrade = league,

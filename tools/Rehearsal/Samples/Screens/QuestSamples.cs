@@ -10,7 +10,8 @@ static class QuestSamples
     static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
 
     [Sample("Quests/box full")]
-    static void QuestsFull() => ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
+    static void QuestsFull() =>
+        ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
 
     [Sample("Quests/newcomer")]
     static void QuestsOfNewcomer()
@@ -25,7 +26,8 @@ static class QuestSamples
     {
         var rows = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>();
         var longest = rows.OrderByDescending(quest => Tables.SysMessageTable.GetText(quest.QuestNameDesId).Length).Take(3);
-        ShowQuests(points: 22, [.. longest.Select((quest, place) => Quest(place, value: place, goal: 99_999, id: quest.QuestId))]);
+        ShowQuests(
+            points: 22, [.. longest.Select((quest, place) => Quest(place, value: place, goal: 99_999, id: quest.QuestId))]);
     }
 
     [Sample("Attendance/today")]
@@ -52,7 +54,11 @@ static class QuestSamples
     static void Mail()
     {
         var user = UserData.Instance;
-        Swingvale.ItemType[] kinds = [Swingvale.ItemType.Gold, Swingvale.ItemType.Cash, Swingvale.ItemType.Batter, Swingvale.ItemType.Box, Swingvale.ItemType.Ball];
+        Swingvale.ItemType[] kinds =
+        [
+            Swingvale.ItemType.Gold, Swingvale.ItemType.Cash, Swingvale.ItemType.Batter, Swingvale.ItemType.Box,
+            Swingvale.ItemType.Ball,
+        ];
         user.Mails = [.. Enumerable.Range(0, 20).Select(i => new PlayerMail
         {
             Seq = i,
@@ -87,7 +93,8 @@ static class QuestSamples
         user.QuestBoxStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
         user.SetDailyRewards(
         [
-            Gift(DailyRewardType.Gold, 300, DailyRewardState.AlreadyRewarded), Gift(DailyRewardType.NormalCard, 10, DailyRewardState.CanReward),
+            Gift(DailyRewardType.Gold, 300, DailyRewardState.AlreadyRewarded),
+            Gift(DailyRewardType.NormalCard, 10, DailyRewardState.CanReward),
             Gift(DailyRewardType.Jewel, 5, DailyRewardState.Waiting), Gift(DailyRewardType.MinorCard, 3, DailyRewardState.Locked),
             Gift(DailyRewardType.Box, 1, DailyRewardState.Locked),
         ], TimeSpan.FromMinutes(312));
@@ -124,7 +131,8 @@ static class QuestSamples
             AttendanceInfos = [.. gifts.Concat(gifts).Select(gift => new AttendanceInfo
             {
                 AttendanceRewardType = gift.Type,
-                RewardId = gift.Type == AttendanceRewardType.Ball ? Tables.ConsumableBallBasicTable.Container.Keys.Last() : gift.Id,
+                RewardId =
+                    gift.Type == AttendanceRewardType.Ball ? Tables.ConsumableBallBasicTable.Container.Keys.Last() : gift.Id,
                 Count = gift.Count,
                 NameId = (int)SysMessageType.Common_Gold,
             })],

@@ -8,21 +8,35 @@ static class RankingSamples
 {
     const int Group = 60;
 
-    static readonly string[] names = ["Théo", "BatFan_22", "Minseo", "Grandpa Joe", "Lucía", "Kenji", "Olga", "Slowpoke", "Nils", "Ana", SamplePlayer.LongestName];
+    static readonly string[] names =
+    [
+        "Théo", "BatFan_22", "Minseo", "Grandpa Joe", "Lucía", "Kenji", "Olga", "Slowpoke", "Nils", "Ana",
+        SamplePlayer.LongestName,
+    ];
 
     static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "GS"];
 
     [Sample("Ranking/league")]
     static void League()
     {
-        LobbyAnswers.Give(new LeagueRankGetRes { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 14), CurrentLeagueRemainTime = new(2, 14, 0, 0) });
+        LobbyAnswers.Give(
+            new LeagueRankGetRes
+            {
+                CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 14),
+                CurrentLeagueRemainTime = new(2, 14, 0, 0),
+            });
         Show(tab: 0);
     }
 
     [Sample("Ranking/league, near the end")]
     static void Low()
     {
-        LobbyAnswers.Give(new LeagueRankGetRes { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 55), CurrentLeagueRemainTime = new(0, 0, 9) });
+        LobbyAnswers.Give(
+            new LeagueRankGetRes
+            {
+                CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 55),
+                CurrentLeagueRemainTime = new(0, 0, 9),
+            });
         Show(tab: 0);
     }
 
@@ -32,7 +46,8 @@ static class RankingSamples
         LobbyAnswers.Give(new GlobalRankGetRes
         {
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
-            MyRanks = [.. Enumerable.Range(21_434, 5).Select(place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436))],
+            MyRanks =
+                [.. Enumerable.Range(21_434, 5).Select(place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436))],
             MyRank = 21_436,
             RankRewards = Rewards(),
             RemainTime = new(12, 4, 0, 0),
@@ -52,7 +67,11 @@ static class RankingSamples
     {
         LobbyAnswers.Give(new NationalRankGetRes
         {
-            TopRanks = [.. countries.Select((code, i) => new NationalRank { Rank = i + 1, Country = code, Trophy = 48_120_400 - (i * 3_111_000) })],
+            TopRanks =
+            [
+                .. countries.Select(
+                    (code, i) => new NationalRank { Rank = i + 1, Country = code, Trophy = 48_120_400 - (i * 3_111_000) }),
+            ],
             PreviousNationRank = 2,
             MyRanking = 910,
             RemainTime = new(12, 4, 0, 0),
@@ -79,10 +98,12 @@ static class RankingSamples
 
     [Sample("Ranking/world rewards")]
     static void WorldRewards() =>
-        UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, GlobalRankingRewardUI.Path)!.Setting(Rewards(), myRank: 7);
+        UIManager.Instance.Create<GlobalRankingRewardUI>(
+            UIPanelName.Popup, GlobalRankingRewardUI.Path)!.Setting(Rewards(), myRank: 7);
 
     [Sample("Ranking/last season's team")]
-    static void LastTeam() => UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!
+    static void LastTeam() =>
+        UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!
         .Setting(new() { TopRanks = Team(20) });
 
     [Sample("Ranking/invitation")]
@@ -104,8 +125,11 @@ static class RankingSamples
     static void PlainWorldEnd() => WorldEnd(21_436, 0);
 
     [Sample("Season/climb after a duel")]
-    static void Climb() => UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!
-        .Setting(new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }), beforeRanking: 16);
+    static void Climb() =>
+        UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!
+        .Setting(
+            new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }),
+            beforeRanking: 16);
 
     [Sample("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
@@ -116,7 +140,11 @@ static class RankingSamples
     {
         LobbyAnswers.Give(new FriendRankGetRes
         {
-            Ranks = [.. Enumerable.Range(1, count + 1).Select(place => Global(place, place > count ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1)))],
+            Ranks =
+            [
+                .. Enumerable.Range(1, count + 1).Select(
+                    place => Global(place, place > count ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
+            ],
         });
         LobbyAnswers.Give(new FriendInviteRewardInfoRes
         {
@@ -125,7 +153,14 @@ static class RankingSamples
             [
                 new() { Id = 1, FriendCount = 1, ItemType = ItemKind.Cash, RewardCount = 50, IsRewarded = came > 1 },
                 new() { Id = 2, FriendCount = 3, ItemType = ItemKind.Box, BasicId = 604, RewardCount = 1 },
-                new() { Id = 3, FriendCount = 5, ItemType = ItemKind.Ball, BasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(), RewardCount = 50 },
+                new()
+                {
+                    Id = 3,
+                    FriendCount = 5,
+                    ItemType = ItemKind.Ball,
+                    BasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(),
+                    RewardCount = 50,
+                },
                 new() { Id = 4, FriendCount = 10, ItemType = ItemKind.Box, BasicId = 806, RewardCount = 1 },
             ],
         });

@@ -60,7 +60,8 @@ static class RoyaleSamples
     {
         Match.RoyaleType = BattleRoyaleType.Super;
         Match.MyInfo.PlayerId = 1;
-        var room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
+        var room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(
+            UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
         var all = Players();
         if (players < all.Length)
             all[2] = null;
@@ -79,17 +80,22 @@ static class RoyaleSamples
             Match.UserInfos[i].Index = i + 1;
         Match.StarCount = stars - (4 - rank);
         var ranks = new[] { 1, 2, 3, 4 }.Where(place => place != rank).ToArray();
-        UIManager.Instance.Create<BattleRoyaleResultPopupUI>(UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()
-        {
-            PlayerId = 1,
-            RankInfos = [new() { PlayerId = 1, Rank = rank }, .. ranks.Select((place, i) => new RankInfo { PlayerId = i + 2, Rank = isGoalless ? 4 : place })],
-            WinningPrize = rank == 1 ? 3800 : 0,
-            WinningBonusPrize = rank == 1 ? 380 : 0,
-            NotPlayDraw = isGoalless,
-            StarCount = isGoalless ? stars - (4 - rank) : stars,
-            StarMaxCount = 10,
-            BoxRemainCount = 1,
-        });
+        UIManager.Instance.Create<BattleRoyaleResultPopupUI>(
+            UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()
+            {
+                PlayerId = 1,
+                RankInfos =
+            [
+                new() { PlayerId = 1, Rank = rank },
+                .. ranks.Select((place, i) => new RankInfo { PlayerId = i + 2, Rank = isGoalless ? 4 : place }),
+            ],
+                WinningPrize = rank == 1 ? 3800 : 0,
+                WinningBonusPrize = rank == 1 ? 380 : 0,
+                NotPlayDraw = isGoalless,
+                StarCount = isGoalless ? stars - (4 - rank) : stars,
+                StarMaxCount = 10,
+                BoxRemainCount = 1,
+            });
     }
 
     static UserSlimInfo?[] Players()

@@ -6,7 +6,8 @@ static class ServiceSamples
     [Sample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
         TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_InfoInviteFriends),
-        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
+        TableManager.Instance.SysMessageTable.GetText(
+            SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
         static _ => { });
 
     [Sample("Download/first")]

@@ -48,7 +48,8 @@ static class AccountSamples
 
     [Sample("Account/another name")]
     static void Rename() =>
-        UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = SamplePlayer.LongestName;
+        UIManager.Instance.Create<NicknamePopupUI>(
+            UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = SamplePlayer.LongestName;
 
     [Sample("Options/guest")]
     static void Options() => OpenOptions(new PlayerBook());
@@ -95,6 +96,7 @@ static class AccountSamples
     }
 
     static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(
-        type, own.AccountType, own.Nickname!, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Settings_GameAccount)} Ann",
+        type, own.AccountType, own.Nickname!,
+        $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Settings_GameAccount)} Ann",
         Wire.Write(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
 }

@@ -54,7 +54,8 @@ static class TitleSamples
     static void Newer() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: true, ManyNews);
 
     [Sample("Title/version too old")]
-    static void TooOld() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: false, "Three new batters");
+    static void TooOld() =>
+        Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: false, "Three new batters");
 
     [Sample("Title/blocked for hours")]
     static void BlockedForHours() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(

@@ -41,7 +41,8 @@ public sealed class EmoticonTrans : Component
         bubble ??= Build();
         face!.SpriteName = SpriteOf(emoticonId, style);
         bubble.Appear();
-        AudioManager.Instance.PlaySFX((deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
+        AudioManager.Instance.PlaySFX(
+            (deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
         hiding = After(ShowTime, () => bubble.Vanish());
     }
 

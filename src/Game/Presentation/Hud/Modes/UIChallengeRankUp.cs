@@ -62,7 +62,8 @@ public sealed class UIChallengeRankUp : Component
         Owner.Hide();
     }
 
-    void Move(Vector3 ownFrom, Vector3 ownTo, Vector3 otherFrom, Vector3 otherTo, float seconds) => Owner.Animate(seconds, share =>
+    void Move(Vector3 ownFrom, Vector3 ownTo, Vector3 otherFrom, Vector3 otherTo, float seconds) =>
+        Owner.Animate(seconds, share =>
     {
         UpRankBar.Owner.LocalPosition = Vector3.Lerp(ownFrom, ownTo, share);
         DownRankBar.Owner.LocalPosition = Vector3.Lerp(otherFrom, otherTo, share);
@@ -80,7 +81,9 @@ public sealed class ChallengeRankBar : Component
     {
         if (rank is null)
             return;
-        Photo.Setting(rank.Country ?? "", isNationalTeam: false, rank.Suid == UserData.Instance.Suid ? UserData.Instance.Photo : null, rank.PhotoUrl ?? "");
+        Photo.Setting(
+            rank.Country ?? "", isNationalTeam: false, rank.Suid == UserData.Instance.Suid ? UserData.Instance.Photo : null,
+            rank.PhotoUrl ?? "");
         Flag.Picture = CountriesFlags.LoadFlagTexture(rank.Country ?? "");
         NameLb.Text = rank.Nickname ?? "";
     }

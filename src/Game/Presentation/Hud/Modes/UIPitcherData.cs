@@ -39,7 +39,8 @@ public sealed class UIPitcherData : InGameMember
         App.Tweens.StopAllOf(Owner);
         Owner.LocalPosition = new Vector3(SlideWay, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
-        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = SlideWay * share }).With(Ease.QuadIn)
+        Owner.Animate(
+            SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = SlideWay * share }).With(Ease.QuadIn)
             .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
     }
 }

@@ -92,7 +92,8 @@ public sealed class OpponentView : InGameMember
     public void SetNetwork()
     {
         var opponent = Match.UserInfos[followed];
-        NetworkLabel.Show(opponent.IsOpponentExist ? SysMessageType.Network_InGameUnstable : SysMessageType.Network_InGameBeenTerminated);
+        NetworkLabel.Show(
+            opponent.IsOpponentExist ? SysMessageType.Network_InGameUnstable : SysMessageType.Network_InGameBeenTerminated);
         NetworkOn = opponent is { IsOpponentExist: true, IsAlive: true };
     }
 
@@ -143,7 +144,8 @@ public sealed class OpponentView : InGameMember
             eye.LookAt(new Vector3(-0.85f, 0.95f, 0));
             camera = eye.Attach(new Camera
             {
-                Target = Picture.Target("Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
+                Target = Picture.Target(
+                    "Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
                 Backdrop = new Backdrop(Color.Clear, Color.Clear),
             });
             App.Scenes.Enter(eye);

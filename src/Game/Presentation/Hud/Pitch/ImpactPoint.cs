@@ -100,7 +100,9 @@ public sealed class ImpactPoint : InGameMember
         if (Owner.LocalScale.X != scale)
             Owner.LocalScale = new Vector3(scale);
         // The view moves away to follow a hit.
-        Zone.SetActive(InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall && InGame.HitCursor.Owner.ActiveInTree);
+        Zone.SetActive(
+            InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall
+                && InGame.HitCursor.Owner.ActiveInTree);
         if (isFollowing)
             Follow();
     }

@@ -7,7 +7,8 @@ public sealed class TimingGauge : Component
     const int Edge = 50;
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
     static readonly string[] glows = ["timing_glow_early", "timing_glow_good", "timing_glow_late"];
-    static readonly SysMessageType[] words = [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
+    static readonly SysMessageType[] words =
+        [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
     Routine? hiding;
 
     public required Widget CursorObj { get; init; }
@@ -38,6 +39,7 @@ public sealed class TimingGauge : Component
     {
         App.Tweens.StopAllOf(CursorObj);
         var home = CursorObj.LocalPosition;
-        CursorObj.Animate(SwayTime, share => CursorObj.LocalPosition = home with { X = float.Lerp(-Reach, timing, share) }).With(Ease.BackOut);
+        CursorObj.Animate(
+            SwayTime, share => CursorObj.LocalPosition = home with { X = float.Lerp(-Reach, timing, share) }).With(Ease.BackOut);
     }
 }

@@ -16,7 +16,8 @@ public sealed class HitJudge : Component
         (SysMessageType.Ingame_JudgeMiss, Palette.Stone, 0.8f, SoundType.Voice_InGame_AudienceMiss),
     ];
 
-    static readonly TextStyle[] styles = [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower })];
+    static readonly TextStyle[] styles =
+        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower })];
 
     public required Label Word { get; init; }
 

@@ -128,7 +128,8 @@ static class TopGaugeLayouts
             Gauge = RoyaleBar(place, "Bar", bar, 0, width, 24),
             Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 16),
             FullWidth = width,
-            Points = place.Label("Points", bar + width, 36, 130, Style.Lined(28) with { LowerColor = Palette.Sun }, "", TextAlign.Right),
+            Points = place.Label(
+                "Points", bar + width, 36, 130, Style.Lined(28) with { LowerColor = Palette.Sun }, "", TextAlign.Right),
             Rank = place.Sprite("Rank", "br_ranking_nums1", -38, -38, 44, 47),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
             Result = place.Label("Result", bar + width / 2, 0, 320, Style.ButtonM),
@@ -148,7 +149,8 @@ static class TopGaugeLayouts
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", bar + 2, 15, width - 4, Style.Heavy(16, Color.White).ForNames(0.6f), "", TextAlign.Left),
+            NameLabel = place.Label(
+                "Name", bar + 2, 15, width - 4, Style.Heavy(16, Color.White).ForNames(0.6f), "", TextAlign.Left),
             Gauge = RoyaleBar(place, "Bar", bar, -11, width, 20),
             Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 9),
             FullWidth = width,
@@ -191,7 +193,11 @@ static class TopGaugeLayouts
         var marks = panel.Group("Cycling", x, y);
         return marks.Attach(new CyclingDirectionUI
         {
-            Dir = [.. CyclingDirectionUI.Sprites.Select((sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 44, 0, 38, 40))],
+            Dir =
+            [
+                .. CyclingDirectionUI.Sprites.Select(
+                    (sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 44, 0, 38, 40)),
+            ],
         });
     }
 

@@ -40,7 +40,8 @@ public sealed class TopGaugeOpening : TopGaugeBase
     {
         App.Time.Scale = 0;
         var popup = UIManager.Instance.CreateDefaultPopup(
-            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit), DefaultPopupUI.ButtonType.YesNo,
+            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit),
+            DefaultPopupUI.ButtonType.YesNo,
             MissionEnd.GoToMissions, null, () => App.Time.Scale = 1);
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }

@@ -73,7 +73,8 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override Vector3 GetGaugePosition() => EffPos.Position;
 
-    public override Vector3 GetFacePosition(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner.Position;
+    public override Vector3 GetFacePosition(long playerId) =>
+        UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner.Position;
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);

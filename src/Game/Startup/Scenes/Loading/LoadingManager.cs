@@ -80,7 +80,11 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         var total = Math.Max(1, steps.Sum(step => step.MaxLoadingCount));
         var counted = 0;
         foreach (var step in steps.ToArray())
-            yield return Wait.For(StartRoutine(step.Load(() => screen.Percent = SceneShare + (1 - SceneShare) * ++counted / total)));
+        {
+            yield return Wait.For(
+                StartRoutine(step.Load(() => screen.Percent = SceneShare + (1 - SceneShare) * ++counted / total)));
+        }
+
         while (!Fade.IsFadeEnd)
             yield return Wait.Frame;
         screen.Percent = 1;
