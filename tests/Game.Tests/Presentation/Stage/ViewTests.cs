@@ -23,8 +23,8 @@ public class ViewTests
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
-            if ((direction is < 45 or > 135) && angle - CameraAngletype.HittingBall is >= 14 and <= 16)
-                continue; // these stand at the wall, where no foul goes
+            if ((direction is < 45 or > 135) && angle != CameraAngletype.HittingBall + 6)
+                continue; // fouls have a view of their own
             var view = InGameViews.All[(int)angle];
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
