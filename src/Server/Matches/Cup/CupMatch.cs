@@ -4,9 +4,9 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The person's own match of a cup. What one player wins, the other loses.</summary>
+/// <summary>The person's own match of a cup.</summary>
 sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
-    : Match(hall, Vocabulary.Of<Protocol>(), park, [player, rival])
+    : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [player, rival])
 {
     const int NoWinner = -1;
 
@@ -20,8 +20,6 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
 
     public bool HasEnded => outcome != WinLoseType.None;
 
-    public override MatchSeat VictimOf(MatchSeat striker) => striker == player ? rival : player;
-
     protected override void Announce(MatchSeat seat) => seat.Send(new BattleStart
     {
         Key = Key,
@@ -34,16 +32,6 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
         TotalFreeGold = seat.Entrance.Purse.FreeGold,
         GameTime = GameTime,
     });
-
-    protected override bool IsIn(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
-
-    protected override void Award(MatchSeat seat, int points)
-    {
-        var other = VictimOf(seat);
-        if (points > 0)
-            points = TugOfWar.Guard(other.Batter.Passives, points, Hall.Random, other.Guards);
-        (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
-    }
 
     protected override bool HasSeal(IScoreResultQ ball) => true;
 

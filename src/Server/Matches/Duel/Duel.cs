@@ -5,9 +5,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two. What one wins, the other loses; afterwards they may want another one.</summary>
+/// <summary>A match of two persons, or of one and a rival; afterwards they may want another one.</summary>
 sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
-    : Match(hall, Vocabulary.Of<Protocol>(), park, [first, second])
+    : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [first, second])
 {
     const long NoWinner = -1;
 
@@ -26,8 +26,6 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         }
     }
 
-    public override MatchSeat VictimOf(MatchSeat striker) => OpponentOf(striker);
-
     protected override void Announce(MatchSeat seat) => seat.Send(new BattleMatch
     {
         BattleId = Id,
@@ -42,17 +40,6 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         TotalFreeGold = seat.Entrance.Purse.FreeGold,
         GameTime = GameTime,
     });
-
-    /// <summary>One's end is the end of both.</summary>
-    protected override bool IsIn(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
-
-    protected override void Award(MatchSeat seat, int points)
-    {
-        var other = OpponentOf(seat);
-        if (points > 0)
-            points = TugOfWar.Guard(other.Batter.Passives, points, Hall.Random, other.Guards);
-        (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
-    }
 
     protected override void OnFinished() => winner = Winner();
 
@@ -100,8 +87,6 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             Achievements = [],
         });
     }
-
-    MatchSeat OpponentOf(MatchSeat seat) => seat == first ? second : first;
 
     /// <summary>Who leaves has lost; else the higher score wins.</summary>
     long Winner()

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The scores of a duel: they begin in the middle, and what one player wins the other loses.</summary>
+/// <summary>The scores of a match of two: they begin in the middle, and what one player wins the other loses.</summary>
 public static class TugOfWar
 {
     /// <summary>However many cards guard them: some points always go.</summary>
