@@ -9,9 +9,6 @@ namespace Server;
 /// </summary>
 static class Missions
 {
-    const int Pitches = 20;
-    const int Cells = 9;
-
     /// <summary>The mission number of the box at the end.</summary>
     const int LastBox = 0;
 
@@ -28,16 +25,11 @@ static class Missions
             return Routes.Refuse(Result.OpeningMissionWrongId);
         var park = visit.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
         var pitcher = visit.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
-        var balls = pitcher.BallIds().Count;
         return new OpeningMissionGameStartRes
         {
             PitcherId = park.PitcherId1,
             PitcherDifficulty = Math.Max(1, park.Pitcher1Difficulty),
-            PitchingBalls = [.. Enumerable.Range(0, Pitches).Select(_ => new PitchingBallData
-            {
-                StrikeZoneId = visit.Random.Next(1, Cells + 1),
-                BallType = visit.Random.Next(1, balls + 1),
-            })],
+            PitchingBalls = pitcher.DrawPitches(visit.Random),
         };
     }
 

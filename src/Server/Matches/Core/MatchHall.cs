@@ -18,6 +18,9 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
 public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 {
+    /// <summary>A booking that has failed is tried again.</summary>
+    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
+
     int lastId;
 
     public TableManager Tables => content.Tables;
@@ -37,6 +40,11 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public int NextId() => ++lastId;
 
     public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
+
+    /// <summary>Writes what a match has brought into an account, however often that takes.</summary>
+    /// <param name="booking">Like a question to the <see cref="Desk"/>: it may use only what no match changes.</param>
+    public void Book<T>(Func<T> booking, Action<T> booked) => Desk.Ask(
+        booking, booked, failed: () => Schedule.After(bookingPause, () => Book(booking, booked)));
 
     public void Dispose() => Schedule.Dispose();
 }

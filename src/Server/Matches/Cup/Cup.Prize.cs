@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>What the cup brings, booked once.</summary>
 partial class Cup
 {
-    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
-
     bool isOver;
     bool isDoubling;
     TournamentResult? result;
@@ -40,15 +38,11 @@ partial class Cup
         foreach (var other in others)
             other.Stop();
         Tell();
-        Settle(new(park.StadiumId, step, outcome, entrance));
-    }
-
-    void Settle(CupReport report) => hall.Desk.Ask(
-        () => accounts.Settle(player.Suid, report),
-        answer =>
+        var report = new CupReport(park.StadiumId, step, outcome, entrance);
+        hall.Book(() => accounts.Settle(player.Suid, report), answer =>
         {
             result = answer;
             TellResult();
-        },
-        failed: () => hall.Schedule.After(bookingPause, () => Settle(report)));
+        });
+    }
 }

@@ -8,9 +8,6 @@ partial class Match
     /// <summary>How long a running turn may go on after the clock has run out.</summary>
     static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
 
-    /// <summary>A booking that has failed is tried again.</summary>
-    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
-
     IDisposable? deadline;
     DateTimeOffset endsAt;
 
@@ -55,18 +52,13 @@ partial class Match
         if (seat.IsRival || seat.IsBooked)
             return;
         seat.IsBooked = true;
-        Ask(seat, Book(seat, statistics));
-    }
-
-    void Ask(MatchSeat seat, Func<IMessage> booking) => Hall.Desk.Ask(
-        booking,
-        result =>
+        Hall.Book(Book(seat, statistics), result =>
         {
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);
-        },
-        failed: () => Hall.Schedule.After(bookingPause, () => Ask(seat, booking)));
+        });
+    }
 
     void OnLoadingEnd(MatchSeat seat)
     {
@@ -102,8 +94,8 @@ partial class Match
     {
         IsPlaying = true;
         deadline?.Dispose();
-        endsAt = Hall.Schedule.Now + gameTime;
-        deadline = Hall.Schedule.After(gameTime + lastTurn, Finish);
+        endsAt = Hall.Schedule.Now + GameTime;
+        deadline = Hall.Schedule.After(GameTime + lastTurn, Finish);
         objects.PlaceAll();
         foreach (var rival in rivals)
             rival.Play();

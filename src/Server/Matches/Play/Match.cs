@@ -11,10 +11,8 @@ namespace Server;
 abstract partial class Match
 {
     public const int PlainBall = 300001;
-    const int PitchCount = 20;
-    const int Cells = 9;
 
-    static readonly TimeSpan gameTime = TimeSpan.FromSeconds(90);
+    public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
     readonly List<Rival> rivals = [];
     readonly FieldObjects objects;
@@ -25,9 +23,7 @@ abstract partial class Match
         (Id, Hall, Words, Park, Seats) = (hall.NextId(), hall, words, park, seats);
         Key = ConvertEx.ToBase62(new XXTea().Key);
         (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
-        var kinds = Pitcher.BallIds().Count;
-        for (var i = 0; i < PitchCount; i++)
-            Pitches.Add(new() { StrikeZoneId = hall.Random.Next(Cells) + 1, BallType = hall.Random.Next(kinds) + 1 });
+        Pitches = Pitcher.DrawPitches(hall.Random);
         BallPower = (int)seats.Average(seat => seat.Batter.Stats.Power);
         objects = new(this);
         foreach (var seat in seats.Where(seat => seat.IsRival))
@@ -58,11 +54,7 @@ abstract partial class Match
 
     protected int Difficulty { get; }
 
-    protected List<PitchingBallData> Pitches { get; } = [];
-
-    public static TimeSpan GameTime => gameTime;
-
-    protected IReadOnlyList<Rival> Rivals => rivals;
+    protected List<PitchingBallData> Pitches { get; }
 
     /// <summary>A person's seat, unless he has left it.</summary>
     public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);

@@ -3,6 +3,9 @@ using SwingvaleTable;
 
 public static class Pitchers
 {
+    const int Series = 20;
+    const int Cells = 9;
+
     /// <summary>A pitcher's balls in their order; match servers number them from 1.</summary>
     public static List<int> BallIds(this PitcherBasic pitcher) =>
     [
@@ -12,6 +15,20 @@ public static class Pitchers
             pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
         }.Where(ball => ball > 0),
     ];
+
+    /// <summary>The pitches of a match, as servers tell them: any of the pitcher's balls, anywhere in the strike zone.</summary>
+    public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
+    {
+        var balls = pitcher.BallIds().Count;
+        return
+        [
+            .. Enumerable.Range(0, Series).Select(_ => new PitchingBallData
+            {
+                StrikeZoneId = random.Next(Cells) + 1,
+                BallType = random.Next(balls) + 1,
+            }),
+        ];
+    }
 
     /// <summary>One of a park's five pitchers, by their shares; the last one takes what the others leave.</summary>
     /// <param name="draw">From 0 to 1.</param>
