@@ -177,7 +177,7 @@ sealed partial class Cup(
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
-        bracket.End(number, isFirst ? outcome : Opposite(outcome));
+        bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
         hall.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
@@ -189,11 +189,4 @@ sealed partial class Cup(
         Tell();
         GoOn();
     }
-
-    static WinLoseType Opposite(WinLoseType outcome) => outcome switch
-    {
-        WinLoseType.Win => WinLoseType.Lose,
-        WinLoseType.Lose => WinLoseType.Win,
-        _ => outcome,
-    };
 }

@@ -27,6 +27,14 @@ public sealed class CupBracket
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
+    /// <summary>The same end for the other side.</summary>
+    public static WinLoseType Opposite(WinLoseType outcome) => outcome switch
+    {
+        WinLoseType.Win => WinLoseType.Lose,
+        WinLoseType.Lose => WinLoseType.Win,
+        _ => outcome,
+    };
+
     public void Join(int place, UserSlimInfo player) => users[place] = new()
     {
         RemoteId = (int)player.PlayerId,
@@ -72,7 +80,7 @@ public sealed class CupBracket
         var (one, other) = PairOf(match)!.Value;
         winners[match] = first switch { WinLoseType.Win => one, WinLoseType.Lose => other, _ => Nobody };
         Mark(one, match, first);
-        Mark(other, match, first switch { WinLoseType.Win => WinLoseType.Lose, WinLoseType.Lose => WinLoseType.Win, _ => first });
+        Mark(other, match, Opposite(first));
     }
 
     /// <summary>Who has nobody to play goes on without a match.</summary>
