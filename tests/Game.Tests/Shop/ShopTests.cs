@@ -241,6 +241,23 @@ public sealed class ShopTests : IDisposable
             User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
     }
 
+    /// <summary>The window of a ball fetches the offers when a sale ends in it.</summary>
+    [Fact]
+    public void ASaleThatEndsInAWindowLeavesAllOffersBuyable()
+    {
+        Enter(ShopItemType.Gem);
+        var before = Shop;
+        before.NationalSaleRemainTime.Time = TimeSpan.FromSeconds(1);
+        BallItemBasicPopupUI.Open(User.BallItems.Find(before.Balls[0].BasicId)!);
+        player.Play(() => Shop != before);
+        var forMoney = Shop.Products.Where(product => product.Info.PriceType == PriceType.Cash);
+        Assert.All(forMoney, product => Assert.NotNull(product.Iap));
+        UIManager.Instance.ClearPopup();
+        Settle();
+        BuyGems();
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+    }
+
     [Fact]
     public void TheGiftOfTheDayIsTakenOnceAndMovesToTheEnd()
     {

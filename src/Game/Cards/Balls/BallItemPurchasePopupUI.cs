@@ -1,6 +1,5 @@
 using Engine;
 using Swingvale;
-using SwingvaleGame;
 
 /// <summary>The packs in which the shop sells a ball now, and how long a sale for the player's nation still runs.</summary>
 public sealed class BallItemPurchasePopupUI : Component
@@ -42,9 +41,8 @@ public sealed class BallItemPurchasePopupUI : Component
             RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(sale.Time));
             yield return Wait.Seconds(1);
         }
-        SwingvaleWebClient.Instance.Request(new ShopProductListGetReq { Language = LanguageSettings.Current }, answer =>
+        ShopData.Fetch(() =>
         {
-            Global.Instance.ShopData = new ShopData(answer);
             UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()?.Owner.Destroy();
             if (this.Alive())
                 Setting(data);

@@ -29,6 +29,20 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>The gift of the day.</summary>
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
 
+    /// <summary>Asks the servers what the shop sells now, and the store what that costs.</summary>
+    /// <param name="fetched">Runs when the new offers have taken the place of the old.</param>
+    public static void Fetch(Action fetched, Action? failed = null, bool showIndicator = true) =>
+        SwingvaleWebClient.Instance.Request(
+            new ShopProductListGetReq { Language = LanguageSettings.Current },
+            answer =>
+            {
+                var offers = Global.Instance.ShopData = new(answer);
+                if (IAP.IsConnected)
+                    offers.SetStoreProducts(IAP.RequestProductData(offers.GetProductCodes()));
+                fetched();
+            },
+            failed, showIndicator);
+
     /// <summary>How long a ball is still on sale; null when the shop doesn't list it.</summary>
     public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 

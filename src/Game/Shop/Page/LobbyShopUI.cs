@@ -1,6 +1,5 @@
 using Engine;
 using Swingvale;
-using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The shop: five strips of offers behind tabs. It fetches new ones when the old have run out.</summary>
@@ -50,9 +49,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             strip.Clear();
         Retry.Hide();
         Wheel.Show();
-        SwingvaleWebClient.Instance.Request(
-            new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet, OnFailed,
-            showIndicator: false);
+        ShopData.Fetch(OnFetched, OnFailed, showIndicator: false);
     }
 
     /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
@@ -101,30 +98,34 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);
         StartRoutine(Proc());
-        UIManager.Instance.PopupClosed += CheckCards;
+        UIManager.Instance.PopupClosed += OnPopupClosed;
     }
 
     protected override void OnHidden()
     {
         if (UIManager.IsValidInstance())
-            UIManager.Instance.PopupClosed -= CheckCards;
+            UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>A window may have brought cards: gauges rise, and what has become useless gives way to other offers.</summary>
-    void CheckCards()
+    /// <summary>
+    /// A window may have brought cards: gauges rise, and what has become useless gives way to other offers. Or a sale has ended
+    /// in it, and it has fetched the offers itself.
+    /// </summary>
+    void OnPopupClosed()
     {
-        if (shown is not null && Shop.CheckShopCardMaxCount())
+        if (shown is null)
+            return;
+        if (Shop.CheckShopCardMaxCount())
             ResetShop();
+        else if (shown != Shop)
+            Setting();
         else
             CardItemProgressReset();
     }
 
-    void ShopProductListGet(ShopProductListGetRes answer)
+    void OnFetched()
     {
         shopRequest = false;
-        Global.Instance.ShopData = new(answer);
-        if (IAP.IsConnected)
-            Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
         Setting();
     }
 
