@@ -64,6 +64,20 @@ public sealed class LobbyEntryTests
     }
 
     [Theory]
+    [InlineData(9, "")]
+    [InlineData(11, "RemainTimeGet")]
+    public void AComputerThatSleptCountsAsAPause(int seconds, string asked)
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(1);
+        visitor.Seen.Clear();
+        visitor.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        visitor.Run(0.2f);
+        Assert.Equal(asked, string.Join(' ', visitor.Seen));
+    }
+
+    [Theory]
     [InlineData(4, 0, null)]
     [InlineData(7, 0, 1)]
     [InlineData(7, 1, null)]

@@ -38,6 +38,7 @@ public partial class Global
     {
         for (var i = 0; i < MatchClients.Count; i++)
             MatchClients[i].Process();
+        WatchForSleep();
     }
 
     protected override void OnQuit()
