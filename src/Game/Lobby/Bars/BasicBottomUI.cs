@@ -77,7 +77,6 @@ public sealed class BasicBottomUI : Component
         for (var i = 0; i < Places.Length; i++)
         {
             var page = (LobbyPage)i;
-            Places[i].Button.SetActive(LobbyController.HasPage(page));
             Places[i].Button.Clicked = () => OnClickButton(page);
         }
     }

@@ -7,7 +7,6 @@ using Engine;
 public sealed class BasicTopUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/TopUI";
-    const string OptionPopup = "UI/Prefabs/LobbyUI/OptionPopupUI";
     const float SlideTime = 0.2f, AwayY = 250;
 
     public required Label Cash { get; init; }
@@ -90,14 +89,10 @@ public sealed class BasicTopUI : Component
     {
         BtnGold.Clicked = Global.Instance.GoGoldShop;
         BtnCash.Clicked = Global.Instance.GoJewelShop;
-        BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopup);
-        BtnLeague.IsEnabled = LobbyController.HasPage(LobbyPage.Ranking);
+        BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
         BtnLeague.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Ranking);
         BtnProfile.Clicked = ProfilePopupUI.OpenOwn;
         BtnBack.Clicked = () => LobbyController.Current?.Back();
-        var hasShop = LobbyController.HasPage(LobbyPage.Shop);
-        BtnGold.SetActive(hasShop);
-        BtnCash.SetActive(hasShop);
         Init();
     }
 

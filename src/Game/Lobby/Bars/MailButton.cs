@@ -4,8 +4,6 @@ using SwingvaleGame;
 /// <summary>The way to the mailbox, with the number of letters in it.</summary>
 public sealed class MailButton : Component
 {
-    const string Popup = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
-
     /// <summary>The offers after which the mailbox was looked into.</summary>
     ShopData? asked;
 
@@ -45,11 +43,10 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
-        Button.SetActive(App.Scenes.FindTemplate(Popup) is not null);
         Button.Clicked = () => Web.Request(new MailBoxListGetReq(), answer =>
         {
             Take(answer);
-            UIManager.Instance.Create(UIPanelName.Popup, Popup);
+            UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         });
         SetMailBox();
     }

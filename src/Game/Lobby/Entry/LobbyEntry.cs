@@ -9,8 +9,6 @@ using Tamrik;
 /// </summary>
 public sealed class LobbyEntry : Component
 {
-    const string Folder = "UI/Prefabs/LobbyUI/";
-
     Routine? dataCheck;
 
     /// <summary>It has run to its end in this visit.</summary>
@@ -47,8 +45,8 @@ public sealed class LobbyEntry : Component
         if (Global.Instance.LastPlayStadiumId >= 0)
             yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
         yield return Wait.Until(static () => HasNoPopup);
-        if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 } && Has(Folder + "Attendance"))
-            UIManager.Instance.Create(UIPanelName.Popup, Folder + "Attendance");
+        if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
+            UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();
         yield return Wait.Until(static () => HasNoPopup);
@@ -69,7 +67,7 @@ public sealed class LobbyEntry : Component
             Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
         Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
         Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
-        Web.Request(new MailBoxListGetReq(), Lobby.TopUI.Mail.Take, showIndicator: false);
+        Lobby.TopUI.Mail.Ask();
         Lobby.ParkNews.Check();
     }
 
@@ -147,6 +145,4 @@ public sealed class LobbyEntry : Component
         box.SetOkButtonText(texts.GetText(yes));
         box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
     }
-
-    static bool Has(string path) => App.Current.Scenes.FindTemplate(path) is not null;
 }

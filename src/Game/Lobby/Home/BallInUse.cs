@@ -21,11 +21,7 @@ public sealed class BallInUse : Component, IHomePart
         Count.Show(ball.TotalCount);
     }
 
-    protected override void OnCreated()
-    {
-        Button.IsEnabled = LobbyController.HasPage(LobbyPage.Card);
-        Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Card);
-    }
+    protected override void OnCreated() => Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Card);
 
     public static BallInUse Build(Widget parent, float x, float y)
     {

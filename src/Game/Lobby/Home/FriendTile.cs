@@ -3,8 +3,6 @@ using Engine;
 /// <summary>Friends who came by an invitation, and a badge while a reward for them can be taken.</summary>
 public sealed class FriendTile : Component, IHomePart
 {
-    const string Popup = "UI/Prefabs/LobbyUI/FriendsRewardPopupUI";
-
     public required SideTile Tile { get; init; }
 
     public void Setting()
@@ -15,9 +13,6 @@ public sealed class FriendTile : Component, IHomePart
         Tile.SetNotice(user.IsFriendRewardAble ? "!" : "");
     }
 
-    protected override void OnCreated()
-    {
-        Owner.SetActive(App.Scenes.FindTemplate(Popup) is not null);
-        Tile.Button.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, Popup);
-    }
+    protected override void OnCreated() =>
+        Tile.Button.Clicked = static () => UIManager.Instance.Create(UIPanelName.Popup, FriendRewardPopupLayout.Path);
 }

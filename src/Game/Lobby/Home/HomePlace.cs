@@ -1,18 +1,13 @@
 using Engine;
 
 /// <summary>
-/// A thing on the home page that another subject of the game makes: a box, the quests, the calendar. The page keeps a place
-/// for its template, and shows nothing there while no such template exists.
+/// A thing on the home page that another subject of the game makes: a box, the quests, the calendar.
 /// </summary>
 public sealed class HomePlace : Component
 {
     public required string Path { get; init; }
 
-    protected override void OnCreated()
-    {
-        if (App.Scenes.FindTemplate(Path) is { } template)
-            template.Create(Owner).Name = Owner.Name;
-    }
+    protected override void OnCreated() => App.Scenes.GetTemplate(Path).Create(Owner).Name = Owner.Name;
 }
 
 /// <summary>What stands in a <see cref="HomePlace"/>.</summary>

@@ -3,7 +3,6 @@ using Engine;
 /// <summary>The batter stands left with what waits for him, the way into the match right, and the boxes below it.</summary>
 static class LobbyHomeLayout
 {
-    const string Folder = "UI/Prefabs/LobbyUI/";
     const float FirstTile = 270, TileStep = 144, TileX = 82;
 
     [Scene("Lobby")]
@@ -14,7 +13,7 @@ static class LobbyHomeLayout
         return root;
     }
 
-    [Template(Folder + "LobbyHomeUI")]
+    [Template(LobbyHomeUI.Path)]
     static SceneObject BuildHome()
     {
         var screen = new Panel("LobbyHomeUI");
@@ -26,18 +25,18 @@ static class LobbyHomeLayout
         batter.MoveTo(430, -302, 0.75f);
         left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
 
-        left.HomePlace("Quests", TileX, FirstTile, Folder + "QuestLobbyBtn");
-        left.HomePlace("Attendance", TileX, FirstTile - TileStep, Folder + "AttendanceBtn");
+        left.HomePlace("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
+        left.HomePlace("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
         var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
         friends.Picture.Color = Palette.Rival;
         var friendTile = friends.Owner.Attach(new FriendTile { Tile = friends });
-        left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, Folder + "HomeAdBtn");
+        left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
         var missions = MissionTicket.Build(left, 642, -96);
         var ball = BallInUse.Build(left, 646, -268);
-        right.HomePlace("WinBox", -124, 108, Folder + "WinBoxUI");
+        right.HomePlace("WinBox", -124, 108, WinBoxUI.Path);
         var boxes = right.Group("Boxes", -790, -222);
         for (var slot = 0; slot < UserData.BoxSlots; slot++)
-            boxes.HomePlace($"{slot}", slot * 160, 0, Folder + "RewardBoxUI");
+            boxes.HomePlace($"{slot}", slot * 160, 0, RewardBoxUI.Path);
 
         ScrollBanner.Build(right, -124, -204);
         screen.Attach(new LobbyHomeUI

@@ -20,7 +20,7 @@ public sealed class MissionTicket : Component, IHomePart
     public void Setting()
     {
         var user = UserData.Instance;
-        Owner.SetActive(LobbyController.HasPage(LobbyPage.OpeningMission) && user.OpeningMissionEnable);
+        Owner.SetActive(user.OpeningMissionEnable);
         if (!Owner.ActiveSelf)
             return;
         Notice.SetActive(CheckNotice());

@@ -51,7 +51,6 @@ public sealed class PlayCard : Component
     protected override void OnCreated()
     {
         BtnStart.Clicked = OnClickStart;
-        BtnModes.SetActive(LobbyController.HasPage(LobbyPage.GameModeSelect));
         BtnModes.Clicked = () => LobbyController.Current?.OpenModes();
         BtnBefore.Clicked = () => Leaf(-1);
         BtnNext.Clicked = () => Leaf(1);

@@ -21,12 +21,9 @@ public sealed class ScrollBanner : Component, IHomePart
     public void Setting()
     {
         pictures.Clear();
-        if (LobbyController.HasPage(LobbyPage.Shop))
-        {
-            pictures.AddRange(Global.Instance.ShopData.Packages.Where(package => package.ViewAble())
-                .Select(package => "Texture/Banner/" + package.Info.ProductResource)
-                .Where(picture => App.Assets.FindPicture(picture) is not null).Take(Most));
-        }
+        pictures.AddRange(Global.Instance.ShopData.Packages.Where(package => package.ViewAble())
+            .Select(package => "Texture/Banner/" + package.Info.ProductResource)
+            .Where(picture => App.Assets.FindPicture(picture) is not null).Take(Most));
         Owner.SetActive(pictures.Count > 0);
         if (pictures.Count > 0)
             SetPage(nowBanner, atOnce: true);

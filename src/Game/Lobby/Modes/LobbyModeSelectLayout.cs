@@ -15,14 +15,14 @@ static class LobbyModeSelectLayout
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,
-            Items = [.. ModeKind.All.Where(kind => kind.Exists()).Select(kind => Card(carousel.List.Content, kind))],
+            Items = [.. ModeKind.All.Select((kind, place) => Card(carousel.List.Content, kind, $"{place}"))],
         });
         return page;
     }
 
-    static GameModeItemUI Card(Widget list, ModeKind kind)
+    static GameModeItemUI Card(Widget list, ModeKind kind, string name)
     {
-        var card = list.Group($"{kind.Index}", 0, 0, Width, Height);
+        var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 168, Inner, 270);
         var view = (Widget)window.Owner;

@@ -9,7 +9,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     public required CardCarousel Carousel { get; init; }
 
-    /// <summary>One card for each mode that the game has.</summary>
+    /// <summary>One card for each mode, in their order.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
     /// <summary>The challenge's reward was taken, or has come.</summary>
@@ -17,9 +17,9 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var item in Items)
+        foreach (var (place, item) in Items.Index())
         {
-            item.BtnPlay.Clicked = () => Choose(item);
+            item.BtnPlay.Clicked = () => Choose(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
         Carousel.SetCards(Items.Select(item => (Widget)item.Owner));
@@ -31,29 +31,24 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
             SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), UserData.Instance.SetRemainTimes, showIndicator: false);
         var remembered = UserData.Instance.IsChallengeReward ? Challenge : Global.Instance.GameModeIndex;
-        var place = PlaceOf(remembered);
-        Carousel.Open(place >= 0 ? place : PlaceOf(Duel));
+        Carousel.Open(remembered >= 0 ? remembered : Duel);
     }
 
     void Refresh()
     {
-        var kinds = ModeKind.All.Where(kind => kind.Exists()).ToArray();
         for (var i = 0; i < Items.Count; i++)
-            Items[i].Setting(kinds[i]);
+            Items[i].Setting(ModeKind.All[i]);
     }
 
-    int PlaceOf(int mode) => Items.Index().FirstOrDefault(item => item.Item.Kind.Index == mode, (-1, null!)).Index;
-
-    static void Choose(GameModeItemUI item)
+    static void Choose(int mode)
     {
-        Global.Instance.GameModeIndex = item.Kind.Index;
-        item.Kind.Enter();
+        Global.Instance.GameModeIndex = mode;
+        ModeKind.All[mode].Enter();
     }
 
     static void ShowLock(GameModeItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(item.Kind.LockText), DefaultPopupUI.ButtonType.OK);
+        UIManager.Instance.Tell(item.Kind.LockText);
     }
 }

@@ -3,16 +3,12 @@ using SwingvaleGame;
 /// <summary>Into the daily challenge.</summary>
 static class ChallengeEntry
 {
-    const string Popup = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
-
-    public static bool Exists() => Engine.App.Current.Scenes.FindTemplate(Popup) is not null;
-
     public static void Begin() => SwingvaleWebClient.Instance.Request(new ChallengeInfoGetReq(), answer =>
     {
         var match = InGameManager.Instance;
         match.PlayGold = match.PlayCash = 0;
         match.ChallengeInfoGetRes = answer;
-        UIManager.Instance.Create(UIPanelName.Popup, Popup)?.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
     });
 }
 

@@ -1,9 +1,8 @@
 using SwingvaleTable;
 
 /// <summary>A way to play, as the choice of modes shows it.</summary>
-/// <param name="Index">By this the player's last choice is remembered.</param>
 /// <param name="LockText">What to do, or to wait for, while it is closed.</param>
-public sealed record ModeKind(int Index, string Picture, SysMessageType Name, SysMessageType Info, SysMessageType LockText)
+public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageType Info, SysMessageType LockText)
 {
     const string Parks = "Texture/StadiumImage/Thu_";
 
@@ -14,20 +13,19 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
 
     static TableManager Tables => TableManager.Instance;
 
-    /// <summary>In their order from left to right.</summary>
+    /// <summary>In their order from left to right. By its place the player's last choice is remembered.</summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
         new(
-            0, Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge,
+            Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge,
             SysMessageType.Challenge_WinCountInfo)
         {
-            Exists = ChallengeEntry.Exists,
             IsLock = static () => !User.IsOpenChallengeMode(),
             HasReward = static () => User.IsChallengeReward,
             Things = static () => [.. InGameManager.Instance.BatterIds.Select(FaceOf)],
             Enter = ChallengeEntry.Begin,
         },
-        new(1, Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel, SysMessageType.None)
+        new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel, SysMessageType.None)
         {
             Dress = ModePictures.Duel,
             HasReward = static () => User.IsMaxTrophyReward,
@@ -35,19 +33,17 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
         new(
-            2, Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale,
+            Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale,
             SysMessageType.None)
         {
-            Exists = static () => LobbyController.HasPage(LobbyPage.BattleRoyaleSelect),
             HasReward = static () => User.IsBattleRoyaleReward,
             Things = static () => ParksOf(StadiumType.BattleRoyale, static park => User.Trophy >= park.StadiumOpenTrophy),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
         new(
-            3, Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament,
+            Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament,
             SysMessageType.Tournament_ComingSoon)
         {
-            Exists = static () => LobbyController.HasPage(LobbyPage.TournamentSelect),
             IsLock = static () => User.TourRemainTime.IsOver,
             Dress = static window => ModePictures.Sign(window, "q_trophy"),
             Time = static () => User.TourRemainTime,
@@ -55,7 +51,7 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
         new(
-            4, Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice,
+            Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice,
             SysMessageType.Stadium_PopUpUnlockinfo)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
@@ -66,9 +62,6 @@ public sealed record ModeKind(int Index, string Picture, SysMessageType Name, Sy
             Enter = PracticeEntry.Begin,
         },
     ];
-
-    /// <summary>The game has it: what it doesn't have isn't shown.</summary>
-    public Func<bool> Exists { get; init; } = static () => true;
 
     public Func<bool> IsLock { get; init; } = static () => false;
     public Func<bool> HasReward { get; init; } = static () => false;

@@ -87,14 +87,12 @@ public sealed class OptionPopupUI : Component
             OptionWay.Community when community.Length > 0 => () => App.Current.Platform.OpenAddress(community),
             OptionWay.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
             OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),
-            OptionWay.Credits when App.Current.Scenes.FindTemplate(CreditPopup) is not null => Opener(CreditPopup),
+            OptionWay.Credits => Opener(CreditPopupUI.Path),
             OptionWay.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
             OptionWay.Quit => Global.Instance.AppQuit,
             _ => null,
         };
     }
-
-    const string CreditPopup = "UI/Prefabs/LobbyUI/CreditPopupUI";
 
     static Action Opener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
 

@@ -23,17 +23,12 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
 
     public LobbyHomeUI? Home => GetPage<LobbyHomeUI>(LobbyPage.Home);
 
-    /// <summary>Whether the game has this page: what leads to others is hidden.</summary>
-    public static bool HasPage(LobbyPage page) => App.Current.Scenes.FindTemplate(LobbyPageInfo.Of(page).Path) is not null;
-
     /// <summary>A page that was shown in this visit.</summary>
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
     /// <summary>Goes to another page. Two of them need the servers first: if these don't answer, the page stays.</summary>
     public void ChangePage(LobbyPage page)
     {
-        if (!HasPage(page))
-            page = LobbyPage.Home;
         switch (page)
         {
             case LobbyPage.TournamentSelect:
@@ -95,7 +90,7 @@ public sealed partial class LobbyController : ControllerBase, ILobbyPages
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
         ParkNews = Owner.Attach(new ParkNews());
         Entry = Owner.Attach(new LobbyEntry { Lobby = this });
-        nextPage = HasPage(Global.Instance.LobbyPage) ? Global.Instance.LobbyPage : LobbyPage.Home;
+        nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)
             Owner.Attach(new LobbyLessons { Lobby = this });
         PlayLobbyBGM();
