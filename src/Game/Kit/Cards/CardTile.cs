@@ -65,8 +65,7 @@ public sealed class CardTile : Component
         Stars.Owner.Hide();
         LevelDisc.Hide();
         Padlock.Show();
-        Note.Get<LocalizedUIText>()?.Destroy();
-        Note.Text = whereFound;
+        Note.Write(whereFound);
         Note.Style = Style.Heavy(16, Palette.Ink);
     }
 

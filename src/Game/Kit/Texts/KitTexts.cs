@@ -47,6 +47,13 @@ public static class KitTexts
             localized.SetParams(values);
         }
 
+        /// <summary>Writes a text of another kind; it stays, whatever the language becomes.</summary>
+        public void Write(string text)
+        {
+            label.Get<LocalizedUIText>()?.Destroy();
+            label.Text = text;
+        }
+
         /// <summary>Shows a whole number with separators, without leaving anything to clear up.</summary>
         public void Show(long number, string format = "n0")
         {

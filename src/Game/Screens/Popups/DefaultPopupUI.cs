@@ -31,12 +31,12 @@ public sealed class DefaultPopupUI : Component
         OKBtn.LocalPosition = OKBtn.LocalPosition with { X = type == ButtonType.OK ? 0 : -CancelBtn.LocalPosition.X };
     }
 
-    public void SetTitle(string title) => Write(Title, title);
+    public void SetTitle(string title) => Title.Write(title);
 
     /// <summary>The box grows with its words.</summary>
     public void SetExplain(string explain)
     {
-        Write(Explain, explain);
+        Explain.Write(explain);
         var height = MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
         PopupFrame.Resize(Box, height);
         foreach (var button in new[] { OKBtn, CancelBtn })
@@ -45,9 +45,9 @@ public sealed class DefaultPopupUI : Component
 
     public void SetCallback(Action? ok, Action? cancel) => (onClickOK, onClickCancel) = (ok, cancel);
 
-    public void SetOkButtonText(string text) => Write(OKBtn.Caption, text);
+    public void SetOkButtonText(string text) => OKBtn.Caption.Write(text);
 
-    public void SetCancelButtonText(string text) => Write(CancelBtn.Caption, text);
+    public void SetCancelButtonText(string text) => CancelBtn.Caption.Write(text);
 
     public void DisableClose() => CloseBtn.Hide();
 
@@ -70,13 +70,6 @@ public sealed class DefaultPopupUI : Component
     {
         Owner.Destroy();
         action?.Invoke();
-    }
-
-    /// <summary>A text that code sets stays, whatever the language becomes.</summary>
-    static void Write(Label label, string text)
-    {
-        label.Get<LocalizedUIText>()?.Destroy();
-        label.Text = text;
     }
 }
 

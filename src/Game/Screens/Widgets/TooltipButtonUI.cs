@@ -14,11 +14,7 @@ public sealed class TooltipButtonUI : Component
 
     public bool IsOpen => Tooltip.ActiveSelf && !isClosing;
 
-    public void SetTooltip(string text)
-    {
-        Label.Get<LocalizedUIText>()?.Destroy();
-        Label.Text = text;
-    }
+    public void SetTooltip(string text) => Label.Write(text);
 
     public void Hide()
     {
