@@ -20,7 +20,7 @@ public static class CommonItems
                 => CardFolder + card,
             ItemKind.Ball when TableManager.Instance.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
-            ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => "Texture/Box/Thu_" + box.BoxResource,
+            ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => box.Picture,
             ItemKind.ShopBox when Global.Instance.ShopData.GetProductResource(id) is { } box => "Texture/Box/" + box,
             _ => "",
         };

@@ -66,7 +66,7 @@ public sealed class PlayCard : Component
     void ShowPark()
     {
         LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
-        Picture.SetPicture("Texture/StadiumImage/Thu_" + Park.StadiumResource);
+        Picture.SetPicture(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);
         WinTrophy.Show(Park.WinTrophy, "+0");
         EntranceFee.Show(Park.EntranceFee);

@@ -32,7 +32,7 @@ public sealed class StadiumItemUI : Component
     public void Setting(BaseballStadium park)
     {
         var isLast = park.StadiumId == TableManager.Instance.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
-        StadiumTexture.Show("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        StadiumTexture.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ChannelName.Show((SysMessageType)park.ChannelNameId);
         WinTrophy.Show(park.WinTrophy, "+0");

@@ -32,7 +32,7 @@ public sealed class ChallengeDailyOver : Component
             CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
             return;
         }
-        Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        Box.SetPicture(box.Picture);
         Note.Show(
             SysMessageType.Challenge_NoteReward, TableManager.Instance.SysMessageTable.GetText((SysMessageType)box.BoxNameId));
         CollectBtn.Caption.Show(SysMessageType.Common_Collect);

@@ -17,7 +17,7 @@ public sealed class TournamentItemUI : Component
 
     public void Setting(TournamentInfo info)
     {
-        Window.Show("Texture/StadiumImage/Thu_" + CupFace.ParkOf(TournamentType, round: 1).StadiumResource);
+        Window.Show(CupFace.ParkOf(TournamentType, round: 1).Picture);
         Cup.SetPicture(CupFace.PictureOf(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);

@@ -121,7 +121,7 @@ public partial class LobbyBattlePopupUI
                 tile.Count(result.EarnedTrophy);
                 break;
             case 2 when hasBox && TableManager.Instance.RewardBasicTable.Item(User.RewardBoxes[^1].BasicId) is { } box:
-                tile.Show("Texture/Box/Thu_" + box.BoxResource, (SysMessageType)box.BoxNameId);
+                tile.Show(box.Picture, (SysMessageType)box.BoxNameId);
                 tile.Count(1, "{0:n0}");
                 break;
             case 2 when Match.Win:

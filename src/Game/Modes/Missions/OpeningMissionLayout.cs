@@ -68,7 +68,7 @@ static class OpeningMissionLayout
     {
         var row = TableManager.Instance.OpeningmissionTable.Get(0);
         var picture = item.Sprite("Picture", "", 0, 0, 240, 240);
-        picture.SetPicture("Texture/Box/Thu_" + TableManager.Instance.RewardBasicTable.Item(row?.BoxId ?? 0)?.BoxResource);
+        picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Box, row?.BoxId ?? 0));
         return picture;
     }
 }

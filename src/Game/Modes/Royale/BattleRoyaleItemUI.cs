@@ -32,7 +32,7 @@ public sealed class BattleRoyaleItemUI : Component
     public void Setting(BattleRoyaleInfo info)
     {
         var park = Park;
-        Window.Show("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        Window.Show(park.Picture);
         Window.Picture.Color = info.Lock ? Palette.StoneShade : Color.White;
         ClassName.Show((SysMessageType)park.ChannelNameId);
         ParkName.Show((SysMessageType)park.StadiumNameId);

@@ -11,7 +11,7 @@ public sealed class ParkPlate : Component
 
     public void Show(SwingvaleTable.BaseballStadium park)
     {
-        Picture.SetPicture("Texture/StadiumImage/Thu_" + park.StadiumResource);
+        Picture.SetPicture(park.Picture);
         if (Picture.Picture is { } picture)
         {
             var high = picture.Size.X / picture.Size.Y / PictureShare; // a strip from the middle

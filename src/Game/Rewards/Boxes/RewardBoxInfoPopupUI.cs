@@ -95,7 +95,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         var park = TableManager.Instance.BaseballStadiumTable.Get(promise.StadiumId);
         Title.Text = promise.Name;
         BoxImage.SetPicture(promise.Picture);
-        ParkPicture.SetPicture(park is null ? "" : "Texture/StadiumImage/Thu_" + park.StadiumResource);
+        ParkPicture.SetPicture(park?.Picture ?? "");
         GetStadium.Parent!.SetActive(park is not null);
         GetStadium.Show((SysMessageType)(park?.ChannelNameId ?? 0));
         RewardGold.Parent!.SetActive(promise.GoldMax > 0);
@@ -145,7 +145,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         else if (!box.IsLock)
         {
-            Write(Time, Common.GetRemindTimeStr(box.RemainTime));
+            Time.Write(Common.GetRemindTimeStr(box.RemainTime));
             if (CanWatch(box))
                 ShowButtons(BtnAd, BtnOpenCash);
             else
@@ -158,7 +158,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         else
         {
-            Write(Time, $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} "
+            Time.Write($"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} "
                 + $"{Common.GetRemindTimeStr2(box.RemainTime)}");
             SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () => SetBottom(box)));
             ShowButtons(BtnMain);
@@ -203,11 +203,5 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         if (Data is { } box)
             RewardedVideo.Instance.Watch(ADShowType.Box, BtnAd, box.Seq);
-    }
-
-    static void Write(Label label, string text)
-    {
-        label.Get<LocalizedUIText>()?.Destroy();
-        label.Text = text;
     }
 }

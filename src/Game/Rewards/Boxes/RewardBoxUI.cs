@@ -35,13 +35,11 @@ public sealed class RewardBoxUI : Component, IHomePart
             return;
         }
         Tile.Set(Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId), isReady ? "mint" : "night");
-        Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId) is { } park
-            ? "Texture/StadiumImage/Thu_" + park.StadiumResource
-            : "");
+        Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId)?.Picture ?? "");
         if (isReady)
             Tile.Words.Show(SysMessageType.Common_Open);
         else
-            SetWords(box.IsLock ? Common.GetRemindTimeStr2(box.RemainTime) : Common.GetRemindTimeStr(box.RemainTime));
+            Tile.Words.Write(box.IsLock ? Common.GetRemindTimeStr2(box.RemainTime) : Common.GetRemindTimeStr(box.RemainTime));
         OpenCash.Show(box.GetOpenCash());
     }
 
@@ -98,12 +96,6 @@ public sealed class RewardBoxUI : Component, IHomePart
             Tile.Art.Animate(
                 HopTime, share => Tile.Art.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
         }
-    }
-
-    void SetWords(string words)
-    {
-        Tile.Words.Get<LocalizedUIText>()?.Destroy();
-        Tile.Words.Text = words;
     }
 }
 

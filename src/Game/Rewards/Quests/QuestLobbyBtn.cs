@@ -32,7 +32,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         Tile.Gauge.Owner.SetActive(!isFull);
         Tile.Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint);
         if (TableManager.Instance.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
-            Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+            Box.SetPicture(box.Picture);
         ShowNotice();
     }
 

@@ -24,11 +24,11 @@ public sealed class QuestReward : Component
         var tables = TableManager.Instance;
         if (tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
         {
-            RewardTex.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+            RewardTex.SetPicture(box.Picture);
             BoxName.Show((SysMessageType)box.BoxNameId);
         }
         if (tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId) is { } park)
-            BgTex.SetPicture("Texture/StadiumImage/Thu_" + park.StadiumResource);
+            BgTex.SetPicture(park.Picture);
         Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint, animated);
         Gauge.Owner.Parent!.SetActive(!IsFull);
         if (IsFull && !RewardBtn.ActiveSelf)

@@ -121,7 +121,7 @@ public sealed class ShopCardItemUI : Component
             RewardType.Gold => (texts.GetText(SysMessageType.Common_Gold), "Texture/CardThumnail/Thu_Package_Gold"),
             RewardType.Jewel => (texts.GetText(SysMessageType.Common_Jewelry), "Texture/CardThumnail/Thu_Package_Gem"),
             RewardType.Box when TableManager.Instance.RewardBasicTable.Item(data.RewardId) is { } box =>
-                (texts.GetText(box.BoxNameId), "Texture/Box/Thu_" + box.BoxResource),
+                (texts.GetText(box.BoxNameId), box.Picture),
             >= RewardType.NormalCard and <= RewardType.AllStarCard =>
                 (texts.GetText(SysMessageType.Grade_Normal + (data.RewardType - RewardType.NormalCard)),
                 "Texture/Quest/Q_Icon_" + Grades.SpriteOf(data.RewardType - RewardType.NormalCard + 1)),

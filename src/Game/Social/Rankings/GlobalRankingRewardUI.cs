@@ -45,7 +45,7 @@ public sealed class GlobalRankingRewardItemUI : Component
         RewardItemCount.Text = $"x{band.RewardCount:n0}";
         if (TableManager.Instance.RewardBasicTable.Item(band.RewardBasicId) is not { } box)
             return;
-        RewardItem.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        RewardItem.SetPicture(box.Picture);
         var (title, text) = Common.GetTooltip(box);
         RewardName.Text = title;
         Tooltip.SetTooltip(text);

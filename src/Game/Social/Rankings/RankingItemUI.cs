@@ -70,7 +70,7 @@ public sealed class RankingItemUI : Component
             row.Value.Show(player.Value);
         look.Box.SetActive(player.Box is not null);
         if (player.Box is { } box)
-            look.Box.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+            look.Box.SetPicture(box.Picture);
     }
 
     static void Show(NationLook look, RankedNation nation)

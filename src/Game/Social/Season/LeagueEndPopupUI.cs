@@ -66,7 +66,7 @@ public sealed class LeagueEndPopupUI : Component
 
     internal static void ShowBox(ProudTile tile, SwingvaleTable.RewardBasic box, int count = 1)
     {
-        tile.Picture.SetPicture("Texture/Box/Thu_" + box.BoxResource);
+        tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
         tile.Value.Show(count);
         tile.Caption.Show((SysMessageType)box.BoxNameId);
