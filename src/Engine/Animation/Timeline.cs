@@ -123,7 +123,9 @@ public sealed class Timeline : Component, IAnimated
     void Shoot(Camera camera, float now)
     {
         var cues = Script!.Camera;
-        var index = Array.FindLastIndex(cues, cue => cue.Start <= now);
+        var index = cues.Length - 1;
+        while (index >= 0 && cues[index].Start > now)
+            index--;
         if (index < 0)
             return;
         var shot = cues[index];

@@ -5,7 +5,7 @@ public sealed class HittingBallManager : InGameMember
 {
     int count;
 
-    public required IReadOnlyList<HittingBall> HittingBalls { get; init; }
+    public required HittingBall[] HittingBalls { get; init; }
 
     public override void Init()
     {
@@ -20,7 +20,7 @@ public sealed class HittingBallManager : InGameMember
         var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
         var speed = hitter.Stats.BallflightTime + Match.Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
         var ball = HittingBalls[count];
-        count = (count + 1) % HittingBalls.Count;
+        count = (count + 1) % HittingBalls.Length;
         ball.Launch(
             hit, FlightLaunch.FromHit(hit, speed, Tuning), hit.BMy ? hitter.Owner.Layer : LayerNumber.OpponentBall(hit.Index));
         return ball;

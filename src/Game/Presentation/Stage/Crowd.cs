@@ -14,8 +14,10 @@ sealed class Crowd : Component
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
+    /// <summary>Several may fly at once: each has its cheer, and only one.</summary>
+    readonly HashSet<HittingBall> cheered = [];
+
     float excitement;
-    HittingBall? cheered;
 
     public required HittingBallManager Balls { get; init; }
     public required InGameSoundPool Sounds { get; init; }
@@ -32,8 +34,8 @@ sealed class Crowd : Component
                 hope = MathF.Max(hope, HopeFor(ball));
             if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame)
                 Cheer(ball);
-            else if (ball == cheered)
-                cheered = null;
+            else
+                cheered.Remove(ball);
         }
         var speed = hope > excitement ? RiseSpeed : CalmSpeed;
         var next = excitement + Math.Clamp(hope - excitement, -speed * App.Time.Delta, speed * App.Time.Delta);
@@ -53,9 +55,8 @@ sealed class Crowd : Component
     /// <summary>Confetti over the place where the ball cleared the wall.</summary>
     void Cheer(HittingBall ball)
     {
-        if (cheered == ball)
+        if (!cheered.Add(ball))
             return;
-        cheered = ball;
         excitement = 1;
         Sounds.PlayFXSound(SoundType.Voice_InGame_AudiencePerfect);
         Effects.Show("Eff_Homerun", ball.Data.Position[ball.Data.FenceOverFrame] with { Y = 6 });

@@ -20,10 +20,17 @@ public class StagedDuelTests
         var script = new ScriptedBatter(play);
         var server = (ScriptedServer)InGameManager.Instance.TcpClient!;
         HittingBall? heldBall = null;
+        var (quietFrames, quietFilmFrames) = (0, 0);
         for (var time = 0f; time < 60 && server.Scores.Count < 3; time += ScriptedBatter.Frame)
         {
             script.Act();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             app.Step(ScriptedBatter.Frame);
+            if (GC.GetAllocatedBytesForCurrentThread() == before)
+            {
+                quietFrames++;
+                quietFilmFrames += scene.Films.IsPlaying ? 1 : 0;
+            }
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
                 continue;
             Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
@@ -31,7 +38,9 @@ public class StagedDuelTests
                 heldBall = held;
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
+        EachOfTwoHomerunsIsCheeredOnce(scene);
         Assert.Equal(3, server.Scores.Count);
+        Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
         Assert.NotNull(heldBall);
         Assert.False(heldBall.IsHeld && !scene.Films.IsPlaying);
     }
@@ -51,6 +60,24 @@ public class StagedDuelTests
             return scene.Effects.Owner.AllBelow<SceneObject>().Count(
                 thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
         }
+    }
+
+    static void EachOfTwoHomerunsIsCheeredOnce(InGameScene scene)
+    {
+        var balls = new HittingBall[2];
+        for (var i = 0; i < balls.Length; i++)
+        {
+            balls[i] = scene.Controller.HittingBallMgr.SetBall(
+                new() { BMy = true, AngX = 90, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
+            App.Current.Run(seconds: 0.3f);
+        }
+        var place = balls[0].Data.Position[balls[0].Data.FenceOverFrame] with { Y = 6 };
+        Assert.True(App.Current.RunUntil(() => Cheers() == 2, atMost: 10));
+        App.Current.Run(seconds: 0.5f);
+        Assert.Equal(2, Cheers());
+
+        int Cheers() => scene.Effects.Owner.AllBelow<SceneObject>().Count(
+            thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == place);
     }
 
     sealed class Loader : Component;
