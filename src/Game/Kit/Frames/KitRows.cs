@@ -85,16 +85,21 @@ public sealed class RankRow : Component
     public required Label Value { get; init; }
 
     /// <param name="place">1 is the first; the first three wear medals.</param>
-    public void SetPlace(int place, bool isOwn)
+    public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, Place, place, isOwn, NickName, Value);
+
+    /// <summary>The same for a row of other parts.</summary>
+    /// <param name="words">What else stands on the row: all of it has the colours of the player's own row, or of others.</param>
+    public static void SetPlace(
+        Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> words)
     {
-        Back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
-        Common.SetSpriteMedal(place, Medal);
-        Place.SetActive(!Medal.ActiveSelf);
+        back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
+        Common.SetSpriteMedal(place, medal);
+        number.SetActive(!medal.ActiveSelf);
         if (place > 0)
-            Place.Show(place);
+            number.Show(place);
         else
-            Place.Text = "-";
-        foreach (var label in (ReadOnlySpan<Label>)[Place, NickName, Value])
+            number.Text = "-";
+        foreach (var label in (ReadOnlySpan<Label>)[number, .. words])
         {
             label.Style =
                 label.Style with { Color = isOwn ? Color.White : Palette.Ink, Outline = isOwn ? Palette.Ink : Color.Clear };

@@ -76,51 +76,28 @@ public sealed class RankingItemUI : Component
     static void Show(NationLook look, RankedNation nation)
     {
         look.Root.Show();
-        look.Back.SpriteName = Common.GetSpriteNameRankingBack(nation.Place, nation.IsOwn);
-        Common.SetSpriteMedal(nation.Place, look.Medal);
-        look.Place.SetActive(!look.Medal.ActiveSelf);
-        look.Place.Show(nation.Place);
+        RankRow.SetPlace(
+            look.Back, look.Medal, look.Place, nation.Place, nation.IsOwn, look.CountryName, look.Trophy);
         look.Flag.Picture = CountriesFlags.LoadFlagTexture(nation.Country);
         look.CountryName.Text = CountriesFlags.NameOf(nation.Country);
         look.Trophy.Show(nation.Trophy);
-        foreach (var label in (ReadOnlySpan<Label>)[look.Place, look.CountryName, look.Trophy])
-        {
-            label.Style = label.Style with
-            {
-                Color = nation.IsOwn ? Color.White : Palette.Ink,
-                Outline = nation.IsOwn ? Palette.Ink : Color.Clear,
-            };
-        }
     }
 
     static void Show(DividerLook look, RankDivider line)
     {
         look.Root.Show();
-        var (color, sign) = line.Kind switch
+        var (tag, sign, color, words) = line.Kind switch
         {
-            RankDividerKind.Promotion => ("mint", "sign_up"),
-            RankDividerKind.Demotion => ("coral", "sign_down"),
-            _ => ("stone", "sign_friends"),
+            RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, Text(SysMessageType.Ranking_PromotionLine)),
+            RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, Text(SysMessageType.Ranking_DemotionLine)),
+            _ => ("tag_stone", "sign_friends", Palette.Stone, $"{line.Gap:n0}"),
         };
-        look.Tag.SpriteName = "tag_" + color;
+        look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;
-        look.Stitches.Color = line.Kind switch
-        {
-            RankDividerKind.Promotion => Palette.Mint,
-            RankDividerKind.Demotion => Palette.Coral,
-            _ => Palette.Stone,
-        };
-        if (line.Kind == RankDividerKind.Gap)
-        {
-            look.Words.Text = $"{line.Gap:n0}";
-        }
-        else
-        {
-            look.Words.Text = TableManager.Instance.SysMessageTable.GetText(
-                line.Kind == RankDividerKind.Promotion
-                    ? SysMessageType.Ranking_PromotionLine
-                    : SysMessageType.Ranking_DemotionLine);
-        }
+        look.Stitches.Color = color;
+        look.Words.Text = words;
+
+        static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
     }
 }
 
