@@ -11,7 +11,6 @@ public sealed class FlagChangePopupUI : Component
 
     string[] codes = [];
     string code = "";
-    bool isAsking;
 
     public required RowList<FlagBarUI> List { get; init; }
     public required PhotoUI Preview { get; init; }
@@ -56,18 +55,16 @@ public sealed class FlagChangePopupUI : Component
 
     void OnClickOK()
     {
-        if (isAsking || code.Length == 0 || code == User.Country)
+        if (code.Length == 0 || code == User.Country)
             return;
         if (User.Jewel < Price)
         {
             AskForGems();
             return;
         }
-        isAsking = true;
         var country = code;
         SwingvaleWebClient.Instance.Request(
-            new WorldFlagChangeReq { Country = country }, answer =>
-                WorldFlagChange(country, answer), failed: () => isAsking = false);
+            new WorldFlagChangeReq { Country = country }, answer => WorldFlagChange(country, answer));
     }
 
     /// <summary>In the shop this popup would lie over the gems that it sends to.</summary>

@@ -9,7 +9,6 @@ public sealed class FriendInviteRewardItemUI : Component
     const int Burst = 1;
 
     FriendInviteReward? data;
-    bool isAsking;
 
     public required Image Tile { get; init; }
     public required Image Tag { get; init; }
@@ -26,8 +25,9 @@ public sealed class FriendInviteRewardItemUI : Component
     {
         data = reward;
         var isReady = !reward.IsRewarded && User.FriendInviteCount >= reward.FriendCount;
-        (Tile.SpriteName, Tag.SpriteName) = reward.IsRewarded ? (
-            "tile_stone", "tag_stone") : isReady ? ("tile_sun", "tag_mint") : ("tile_cream", "tag_night");
+        (Tile.SpriteName, Tag.SpriteName) = reward.IsRewarded ? ("tile_stone", "tag_stone")
+            : isReady ? ("tile_sun", "tag_mint")
+            : ("tile_cream", "tag_night");
         Number.Show(reward.FriendCount);
         Clear.SetActive(reward.IsRewarded);
         RewardButton.SetActive(isReady);
@@ -50,17 +50,14 @@ public sealed class FriendInviteRewardItemUI : Component
 
     void OnClickReward()
     {
-        if (isAsking || data is not { } reward)
+        if (data is not { } reward)
             return;
-        isAsking = true;
         SwingvaleWebClient.Instance.Request(
-            new FriendInviteRewardGetReq { Id = reward.Id }, answer =>
-                FriendInviteRewardGet(reward, answer), failed: () => isAsking = false);
+            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer));
     }
 
     void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)
     {
-        isAsking = false;
         reward.IsRewarded = true;
         if (User.FriendInviteRewards.Find(step => step.Id == reward.Id) is { } own)
             own.IsRewarded = true;

@@ -12,8 +12,6 @@ public sealed class InvitationPopupUI : Component
 
     const int MostLetters = 200;
 
-    bool isAsking;
-
     public required TextInput Link { get; init; }
     public required Button BtnConfirm { get; init; }
 
@@ -37,22 +35,18 @@ public sealed class InvitationPopupUI : Component
     void OnClickOK()
     {
         var token = TokenIn(Link.Text);
-        if (isAsking || token.Length == 0)
+        if (token.Length == 0)
             return;
-        isAsking = true;
         SwingvaleWebClient.Instance.Request(
-            new FriendAcceptReq { InvitationToken = token }, answer =>
-                FriendAccept(answer.ErrorCode), failed: () => isAsking = false, screen: this);
+            new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode), screen: this);
     }
 
     void FriendAccept(Result result)
     {
-        isAsking = false;
         if (result == Result.OK)
             Owner.Destroy();
-        var text = TableManager.Instance.SysMessageTable.GetText(
+        UIManager.Instance.Tell(
             result == Result.OK ? SysMessageType.Ranking_NowFriends : SysMessageType.Ranking_FriendLinkTimeOver);
-        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK);
     }
 }
 

@@ -9,7 +9,6 @@ public sealed class PhotoChangePopupUI : Component
 
     ProfilePopupUI? pop;
     PhotoChangeItemUI chosen = null!;
-    bool isAsking;
 
     public required PhotoUI Preview { get; init; }
     public required Label PreviewName { get; init; }
@@ -47,13 +46,9 @@ public sealed class PhotoChangePopupUI : Component
 
     void OnClickConfirm()
     {
-        if (isAsking)
-            return;
-        isAsking = true;
         var picture = chosen.Id;
         SwingvaleWebClient.Instance.Request(
-            new PhotoChangeReq { PicId = picture }, answer =>
-                PhotoChange(picture, answer.PhotoUrl), failed: () => isAsking = false);
+            new PhotoChangeReq { PicId = picture }, answer => PhotoChange(picture, answer.PhotoUrl));
     }
 
     void PhotoChange(int picture, string? url)
