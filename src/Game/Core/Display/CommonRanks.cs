@@ -10,6 +10,9 @@ public static class CommonRanks
         /// <summary>"1st", or "-" without a place.</summary>
         public static string GetRankingStr(int rank) => rank == 0 ? "-" : $"{rank}{Common.GetRankingLabel(rank)}";
 
+        /// <summary>For places among thousands: "1,234th", or "-" without a place.</summary>
+        public static string GetPlaceText(int place) => place > 0 ? $"{place:n0}{Common.GetRankingLabel(place)}" : "-";
+
         /// <summary>What follows the number: "st".</summary>
         public static string GetRankingLabel(int rank)
         {

@@ -118,7 +118,7 @@ public sealed class ProfilePopupUI : Component
         if (GlobalRankSprite.ActiveSelf)
             GlobalRankSprite.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
         GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
-        GlobalRank.Value.Text = rank == 0 ? "-" : $"{rank:n0}{Common.GetRankingLabel(rank)}";
+        GlobalRank.Value.Text = Common.GetPlaceText(rank);
     }
 
     void ShowPark(int stadiumId)

@@ -19,7 +19,7 @@ public sealed class GlobalRankingUI : RankingTabUI
         standing.ShowPlace(rank);
         standing.ShowNote("mint", SysMessageType.None);
         Tab.ShowPicture(emblem);
-        Tab.ShowPlace(rank > 0 ? $"{rank:n0}{Common.GetRankingLabel(rank)}" : data is null ? "" : "-");
+        Tab.ShowPlace(data is null ? "" : Common.GetPlaceText(rank));
         Board.List.Mark(null, 0);
         Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }

@@ -33,7 +33,7 @@ public sealed class NationRankUI : RankingTabUI
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 
-    string PlaceInCountry => data is { MyRanking: > 0 and var place } ? $"{place:n0}{Common.GetRankingLabel(place)}" : "-";
+    string PlaceInCountry => Common.GetPlaceText(data?.MyRanking ?? 0);
 
     int OwnRank() => data is null || User.Country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == User.Country)?.Rank ?? 0;

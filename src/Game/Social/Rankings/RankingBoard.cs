@@ -31,7 +31,7 @@ public sealed class Standing : Component
     }
 
     /// <param name="place">0 for none yet.</param>
-    public void ShowPlace(int place) => Place.Text = place > 0 ? $"{place:n0}{Common.GetRankingLabel(place)}" : "";
+    public void ShowPlace(int place) => Place.Text = place > 0 ? Common.GetPlaceText(place) : "";
 
     /// <param name="color">Of the tag's sprites: "mint", "coral" or "rival".</param>
     public void ShowNote(string color, SysMessageType text, params object[] values)

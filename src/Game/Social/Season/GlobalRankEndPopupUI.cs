@@ -31,7 +31,7 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
-        Ranking.Text = rank > 0 ? $"{rank:n0}{Common.GetRankingLabel(rank)}" : "-";
+        Ranking.Text = Common.GetPlaceText(rank);
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
