@@ -7,7 +7,7 @@ sealed class PitchersRule : IContentRule
     {
         foreach (var pitcher in content.Tables.PitcherBasicTable.Container.Values)
         {
-            if (BallsOf(pitcher).All(ball => ball <= 0))
+            if (pitcher.BallIds().Count == 0)
             {
                 content.Report(pitcher, "This pitcher has nothing to throw: name a ball in PitchingBallId1.");
             }
@@ -26,10 +26,4 @@ sealed class PitchersRule : IContentRule
             }
         }
     }
-
-    static int[] BallsOf(PitcherBasic pitcher) =>
-    [
-        pitcher.PitchingBallId1, pitcher.PitchingBallId2, pitcher.PitchingBallId3,
-        pitcher.PitchingBallId4, pitcher.PitchingBallId5, pitcher.PitchingBallId6,
-    ];
 }

@@ -73,7 +73,7 @@ public sealed class Bot : Component
 
     IEnumerator<Wait> Play()
     {
-        var balls = PitchingKinds();
+        var balls = PitcherBasic.BallIds();
         for (; ; pitchingBallOffset = (pitchingBallOffset + 1) % PitchingBalls.Count)
         {
             var pitch = PitchingBalls[pitchingBallOffset];
@@ -128,14 +128,8 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    int[] PitchingKinds() =>
-    [
-        PitcherBasic.PitchingBallId1, PitcherBasic.PitchingBallId2, PitcherBasic.PitchingBallId3,
-        PitcherBasic.PitchingBallId4, PitcherBasic.PitchingBallId5, PitcherBasic.PitchingBallId6,
-    ];
-
     /// <summary>Pitches name a ball by its place in the pitcher's list, from 1. An empty place gives the first.</summary>
-    int BallOf(PitchingBallData pitch, int[] balls) =>
+    int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball
         : balls[0];
