@@ -15,11 +15,12 @@ static class Playing
         {
             var crashes = new CrashReports(files);
             crashes.Listen();
-            var settings = BuildSettings.Read(Path.Combine(ContentFolder.Find(), BuildSettings.FileName));
+            var content = ContentFolder.Find();
+            var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
             var book = new PlayerBook(Path.Combine(files, "players.txt"));
             using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
             {
-                ContentFolder = ContentFolder.Find(),
+                ContentFolder = content,
                 Settings = settings,
                 AccountsFile = Path.Combine(files, "accounts.db"),
                 PlayerBook = book,
@@ -27,7 +28,7 @@ static class Playing
                 Log = new ServerLog(),
             });
 
-            var assets = new ResourceManager(new FolderAssets(ContentFolder.Find()));
+            var assets = new ResourceManager(new FolderAssets(content));
             using var platform = new NativePlatform(new WindowOptions("Swingvale")
             {
                 Icon = assets.Read("Icon/Swingvale256.png"),

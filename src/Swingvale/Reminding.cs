@@ -64,5 +64,4 @@ sealed class Reminding : IReminders, IDisposable
         watch.Dispose();
         notes.Dispose();
     }
-
 }
