@@ -80,8 +80,9 @@ public sealed class PlayerBook
     }
 
     static BookedPlayer? ReadPlayer(string row) =>
-        row.Split(' ', 2) is [var id, var name] && long.TryParse(
-            id, CultureInfo.InvariantCulture, out var number) ? new(number, name) : null;
+        row.Split(' ', 2) is [var id, var name] && long.TryParse(id, CultureInfo.InvariantCulture, out var number)
+            ? new(number, name)
+            : null;
 
     string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
 

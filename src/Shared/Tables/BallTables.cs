@@ -23,8 +23,10 @@ public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : 
         {
             return 0;
         }
-        return OfKind(
-            ball.ConsumableBallStatusId1) ?? OfKind(ball.ConsumableBallStatusId2) ?? OfKind(ball.ConsumableBallStatusId3) ?? 0;
+        return OfKind(ball.ConsumableBallStatusId1)
+            ?? OfKind(ball.ConsumableBallStatusId2)
+            ?? OfKind(ball.ConsumableBallStatusId3)
+            ?? 0;
 
         float? OfKind(int statusId) =>
             statusId > 0 && Item(statusId) is { } status && status.StatusType == kind ? status.ConsumableBallStatusValue : null;

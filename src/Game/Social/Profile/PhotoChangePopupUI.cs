@@ -86,8 +86,9 @@ public sealed class PhotoChangeItemUI : Component
         Photo.SetPhoto(photo: null, UserData.Instance.DefaultPhotoUrl);
         Photo.SetPhoto(Id);
         var picture = Tables.ProfilePicTable.Get(Id);
-        PictureName = Name.Text = picture is null ? Tables.SysMessageTable.GetText(
-            SysMessageType.Userprofile_Plain) : NameOf(picture);
+        PictureName = Name.Text = picture is null
+            ? Tables.SysMessageTable.GetText(SysMessageType.Userprofile_Plain)
+            : NameOf(picture);
         var isLocked = picture is not null && UserData.Instance.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
         Button.IsOff = isLocked;
         LockObject.SetActive(isLocked);

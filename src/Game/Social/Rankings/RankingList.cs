@@ -49,11 +49,11 @@ public sealed class RankingList : Component
     public void SetHead(string country, Action? back = null)
     {
         Tooltip.Hide();
-        var height = Head.SetCountry(country, back) ? ((Widget)Owner).Height - RankingHead.Height : ((Widget)Owner)
-            .Height - RankingListLayout.Edges;
+        var room = ((Widget)Owner).Height;
+        var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : RankingListLayout.Edges);
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
-        list.LocalPosition = list.LocalPosition with { Y = (height - ((Widget)Owner).Height) / 2 + RankingListLayout.Edges / 2 };
+        list.LocalPosition = list.LocalPosition with { Y = (height - room) / 2 + RankingListLayout.Edges / 2 };
     }
 
     /// <param name="isNew">They are seen for the first time: they come in one after another, and the own one jumps.</param>
@@ -126,8 +126,9 @@ public static class RankingListLayout
         public RankingList RankingList(
             string name, float x, float y, float height, bool hasFrame = true, Action<string>? members = null)
         {
-            Widget back = hasFrame ? parent.Frame(
-                name, x, y, 810, height, hasSeam: false) : parent.Group(name, x, y, 810, height);
+            Widget back = hasFrame
+                ? parent.Frame(name, x, y, 810, height, hasSeam: false)
+                : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
             var rows = back.RowList<RankingItemUI>("Rows", -20, 0, RowsWidth, height - Edges, step: 84, () =>
             {

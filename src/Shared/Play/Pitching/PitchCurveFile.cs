@@ -16,8 +16,8 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
 
     public static PitchCurve Read(ReadOnlySpan<byte> bytes)
     {
-        var file = JsonSerializer.Deserialize(
-            bytes, PitchCurveJson.Default.PitchCurveFile) ?? throw new JsonException("the file is empty.");
+        var file = JsonSerializer.Deserialize(bytes, PitchCurveJson.Default.PitchCurveFile)
+            ?? throw new JsonException("the file is empty.");
         return new(
             [.. file.Points.Select(point => new BezierSegment(Vector(point.At), Vector(point.In), Vector(point.Out)))],
             Vector(file.Spin),
