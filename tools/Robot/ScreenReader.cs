@@ -34,9 +34,8 @@ public sealed class ScreenReader(App app)
 
     static Widget? Find(SceneObject above, string name)
     {
-        for (var i = 0; i < above.Children.Count; i++) // many looks a second must not allocate
+        foreach (var child in above.Children)
         {
-            var child = above.Children[i];
             if (!child.ActiveSelf)
                 continue;
             if (child is Widget widget && child.Name == name && IsShown(widget))

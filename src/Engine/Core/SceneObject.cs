@@ -17,8 +17,8 @@ public partial class SceneObject(string name)
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }
-    public IReadOnlyList<SceneObject> Children => children;
-    public IReadOnlyList<Component> Components => components;
+    public ReadList<SceneObject> Children => new(children);
+    public ReadList<Component> Components => new(components);
     public int Layer { get; set; }
     public bool IsDestroyed { get; private set; }
 

@@ -72,7 +72,7 @@ public sealed class CameraSet
 {
     readonly List<Camera> cameras = [];
 
-    public IReadOnlyList<Camera> All => cameras;
+    public ReadList<Camera> All => new(cameras);
 
     /// <summary>The one that shows the world in the window.</summary>
     public Camera? Main

@@ -7,7 +7,7 @@ public sealed class ScreenPainter
     readonly List<View> views = [];
 
     /// <summary>In drawing order; views with a target of their own come first.</summary>
-    public IReadOnlyList<View> Views => views;
+    public ReadList<View> Views => new(views);
 
     /// <summary>The screens' quads, in units of the screen plane.</summary>
     public QuadBatch Screens { get; } = new();
@@ -17,17 +17,16 @@ public sealed class ScreenPainter
         visuals.Clear();
         app.Scenes.CollectVisuals(visuals);
         views.Clear();
-        var cameras = app.Cameras.All; // by index, since a loop over the interface would allocate each frame
-        for (var i = 0; i < cameras.Count; i++)
+        foreach (var camera in app.Cameras.All)
         {
-            if (cameras[i].Target is not null)
-                Paint(cameras[i]);
+            if (camera.Target is not null)
+                Paint(camera);
         }
 
-        for (var i = 0; i < cameras.Count; i++)
+        foreach (var camera in app.Cameras.All)
         {
-            if (cameras[i].Target is null)
-                Paint(cameras[i]);
+            if (camera.Target is null)
+                Paint(camera);
         }
 
         Screens.Clear();

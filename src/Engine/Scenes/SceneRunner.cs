@@ -16,7 +16,7 @@ public sealed class SceneRunner(App app)
 
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
-    public IReadOnlyList<SceneObject> Roots => roots;
+    public ReadList<SceneObject> Roots => new(roots);
 
     /// <summary>What all screens hang from: its units are those of the screen plane. Survives scene changes.</summary>
     public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")

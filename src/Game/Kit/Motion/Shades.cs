@@ -8,7 +8,9 @@ public sealed class UIShadedForSelect : Component
 
     protected override void OnShown()
     {
-        foreach (var other in Owner.Parent?.Children ?? [])
+        if (Owner.Parent is not { } parent)
+            return;
+        foreach (var other in parent.Children)
         {
             if (other == Owner || other is not Widget widget)
                 continue;
