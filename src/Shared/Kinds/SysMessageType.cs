@@ -455,6 +455,7 @@ public enum SysMessageType
     Tutorial00_OneMore = 8435,
     Tutorial00_BoxAnyway = 8436,
     Tutorial00_Rival = 8437,
+    Tutorial00_GoOn = 8438,
     Tutorial00_22 = 8441,
 
     Achievements_Page = 9101,

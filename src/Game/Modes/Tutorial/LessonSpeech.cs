@@ -5,10 +5,13 @@ using Engine;
 public sealed class LessonSpeech : Component
 {
     public const float Height = 122;
-    const float Wide = 760, Narrow = 600, WordsX = 142, ButtonStep = 176, Edge = 24, Room = 52, TailOut = 9;
+    const float Wide = 760, Narrow = 600, WordsX = 142, ButtonStep = 190, Edge = 24, Room = 52, TailOut = 9;
 
     /// <summary>The coach looks out of the top of his bubble.</summary>
     const float HeadRoom = 50;
+
+    /// <summary>Between the bubble's middle and a button above it.</summary>
+    const float AboveBubble = 120;
 
     Lesson? lesson;
 
@@ -28,7 +31,8 @@ public sealed class LessonSpeech : Component
     public void Show(Lesson next, Vector4 place)
     {
         lesson = next;
-        var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null ? 0 : 1);
+        var isTry = IsInPlay && next.Next is null; // the timing gauge beside the bubble has to stay in sight
+        var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null || isTry ? 0 : 1);
         Back.Width = buttons == 0 ? Narrow : Wide;
         var left = -Back.Width / 2;
         Coach.LocalPosition = new(left + 74, 18, 0);
@@ -38,7 +42,9 @@ public sealed class LessonSpeech : Component
         Next.SetActive(next.Next is not null);
         Skip.SetActive(next.Skip is not null);
         Next.LocalPosition = new(-left - 108, 0, 0);
-        Skip.LocalPosition = new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
+        Skip.LocalPosition = isTry
+            ? new(-left - 108, AboveBubble, 0)
+            : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
         for (var i = 0; i < Marks.Length; i++)
         {
             Marks[i].SetActive(next.Part > 0);

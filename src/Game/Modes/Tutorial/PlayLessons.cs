@@ -52,11 +52,11 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
         yield return Explain(SysMessageType.Tutorial00_10);
         yield return Do(Aim());
-        yield return Explain(SysMessageType.Tutorial00_12);
+        yield return Explain(Praise(SysMessageType.Tutorial00_12));
         yield return Do(Hit(
             2, TutorialDetailStep.MoveHit,
             SysMessageType.Tutorial00_13, SysMessageType.Tutorial00_14, SysMessageType.Tutorial00_HitAgain));
-        yield return Explain(SysMessageType.Tutorial00_15);
+        yield return Explain(Praise(SysMessageType.Tutorial00_15));
         yield return Do(Hit(
             3, TutorialDetailStep.BattingPracticeContinue,
             SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_MoveHitAgain));
@@ -109,9 +109,9 @@ public sealed class PlayLessons : InGameMember
             else if (IsHit)
                 break;
             words = isTurnOver ? again : SysMessageType.Tutorial00_TooEarly;
-            Stage.CameraSet(CameraAngletype.Hitter);
+            yield return ReturnToPlate();
         }
-        Stage.CameraSet(CameraAngletype.Hitter);
+        yield return ReturnToPlate();
         Rest();
         yield return Wait.Seconds(ViewTime);
     }
@@ -127,7 +127,7 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Seconds(ViewTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
-            Stage.CameraSet(CameraAngletype.Hitter);
+            yield return ReturnToPlate();
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();
@@ -162,6 +162,23 @@ public sealed class PlayLessons : InGameMember
         isPassed = false;
         return Wait.For(StartRoutine(part));
     }
+
+    /// <summary>In a match the next turn does this, but here the coach speaks first.</summary>
+    Wait ReturnToPlate()
+    {
+        Stage.CameraSet(CameraAngletype.Hitter);
+        var hitter = InGame.Mine.Hitter;
+        return Wait.For(StartRoutine(Stand()));
+
+        IEnumerator<Wait> Stand()
+        {
+            yield return Wait.Until(() => hitter.HitterState == HitterState.Stand_01); // the swing ends first
+            hitter.TakeStance();
+        }
+    }
+
+    /// <summary>Who went on without doing it hears no praise for it.</summary>
+    SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
 
     /// <summary>Until the player has read it.</summary>
     Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)

@@ -84,6 +84,13 @@ public partial class Hitter
             ChangeState(stand, crossFade);
     }
 
+    /// <summary>Until now the batter looked after the last ball.</summary>
+    public void TakeStance()
+    {
+        if (Anim.Current?.Hash != stand)
+            ChangeState(stand, crossFade: true);
+    }
+
     /// <summary>Another player's pitch went by.</summary>
     public void LetBallPass()
     {
@@ -98,13 +105,6 @@ public partial class Hitter
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
-    }
-
-    /// <summary>Until now the batter looked after the last ball.</summary>
-    void TakeStance()
-    {
-        if (Anim.Current?.Hash != stand)
-            ChangeState(stand, crossFade: true);
     }
 
     int ChooseSwing()
