@@ -25,6 +25,11 @@ public static class Moves
             return widget.ScaleTo(1, seconds).With(Ease.BackOut);
         }
 
+        /// <summary>Jumps up and lands again, to be noticed.</summary>
+        /// <param name="floor">The y on which it stands.</param>
+        public void Hop(float floor, float height) => widget.Animate(0.3f, share =>
+            widget.LocalPosition = widget.LocalPosition with { Y = floor + height * MathF.Sin(share * MathF.PI) });
+
         public Tween FadeTo(float alpha, float seconds)
         {
             var from = widget.Alpha;

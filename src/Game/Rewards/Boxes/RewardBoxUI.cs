@@ -6,7 +6,7 @@ public sealed class RewardBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
 
-    const float DropTime = 0.4f, HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 12;
+    const float DropTime = 0.4f, HopPeriod = 1.6f;
 
     bool isDropping;
     bool isReady;
@@ -90,23 +90,22 @@ public sealed class RewardBoxUI : Component, IHomePart
         while (true)
         {
             yield return Wait.Seconds(HopPeriod);
-            if (!isReady || isDropping)
-                continue;
-            var home = Tile.Art.LocalPosition;
-            Tile.Art.Animate(
-                HopTime, share => Tile.Art.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
+            if (isReady && !isDropping)
+                Tile.Art.Hop(RewardBoxLayout.BoxY, 12);
         }
     }
 }
 
 static class RewardBoxLayout
 {
+    public const float BoxY = 10;
+
     [Template(RewardBoxUI.Path)]
     static SceneObject Build()
     {
         var place = new Widget("RewardBoxUI");
         var tile = place.BoxTile("Tile", 0, 0);
-        tile.Art.LocalPosition = new(0, 10, 0);
+        tile.Art.LocalPosition = new(0, BoxY, 0);
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
         var window = face.Group("Window", 0, 12);

@@ -8,8 +8,7 @@ public sealed class WinBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
-    const float BetweenStars = 0.2f;
-    const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 14;
+    const float BetweenStars = 0.2f, HopPeriod = 1.6f;
 
     bool isFlying;
     int shown;
@@ -133,15 +132,9 @@ public sealed class WinBoxUI : Component, IHomePart
             if (IsSpent)
                 RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
             if (IsReady)
-                Hop();
+                Box.Hop(WinBoxLayout.BoxY, 14);
             yield return Wait.RealSeconds(IsReady ? HopPeriod : 1);
         }
-    }
-
-    void Hop()
-    {
-        var home = Box.LocalPosition with { Y = WinBoxLayout.BoxY };
-        Box.Animate(HopTime, share => Box.LocalPosition = home with { Y = home.Y + HopHeight * MathF.Sin(share * MathF.PI) });
     }
 }
 

@@ -10,7 +10,6 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
 
-    const float HopHeight = 10, HopTime = 0.3f;
     const int HopEvery = 2;
 
     PatientQuestion news = null!;
@@ -62,7 +61,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         {
             Check();
             if (second % HopEvery == 0 && Box.ActiveSelf)
-                Box.Animate(HopTime, share => Box.LocalPosition = new(0, 8 + HopHeight * MathF.Sin(share * MathF.PI), 0));
+                Box.Hop(QuestLobbyLayout.BoxY, 10);
             yield return Wait.RealSeconds(1);
         }
     }
@@ -84,12 +83,14 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 
 static class QuestLobbyLayout
 {
+    public const float BoxY = 8;
+
     [Template(QuestLobbyBtn.Path)]
     static SceneObject Build()
     {
         var place = new Widget("QuestLobbyBtn");
         var tile = place.SideTile("Tile", 0, 0, "ico_award", SysMessageType.MainLobby_Quests);
-        var box = tile.Button.Content.AddChild(new Image("Box", "", 0, 8, 92, 92));
+        var box = tile.Button.Content.AddChild(new Image("Box", "", 0, BoxY, 92, 92));
         tile.Notice.Parent!.MoveToFront();
         return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }
