@@ -134,13 +134,15 @@ public static class KitBatters
         /// <summary>Room for a batter; x and y are the middle of it.</summary>
         public BatterView Batter(string name, float x, float y, float width, float height)
         {
-            var view =
-                parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / BatterView.UnitsPerMetre)
-                {
-                    // a pixel of its own for each of the window
-                    Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
-                });
+            var view = parent.ModelView(name, x, y, width, height, BatterView.UnitsPerMetre);
             return view.Attach(new BatterView { View = view });
         }
+
+        /// <summary>Shows models among the widgets, as sharp as the window is.</summary>
+        public ModelView ModelView(string name, float x, float y, float width, float height, float unitsPerMetre) =>
+            parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / unitsPerMetre)
+            {
+                Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
+            });
     }
 }

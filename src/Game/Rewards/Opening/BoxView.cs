@@ -124,10 +124,7 @@ public sealed class BoxView : Component
 
     internal static BoxView Build(SceneObject parent, string name)
     {
-        var view = parent.AddChild(new ModelView(name, LayerNumber.Screens, 0, 0, 900, 900, 900 / UnitsPerBox)
-        {
-            Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
-        });
+        var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
         return view.Attach(new BoxView { View = view });
     }
 }
