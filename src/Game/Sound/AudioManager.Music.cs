@@ -5,9 +5,6 @@ public sealed partial class AudioManager
 {
     readonly record struct Track(string Path, float VolumeScale, FadeType Fade);
 
-    /// <summary>Each track is remembered a little softer than it was asked for.</summary>
-    const float RememberedShare = 0.9f;
-
     readonly Voice[] bgmSources = new Voice[2];
     Track lastMain;
     Track playing;
@@ -59,7 +56,7 @@ public sealed partial class AudioManager
         if (path.Length > 0 && lastMain.Path == path)
             return;
         bgmLoop = loop;
-        lastMain = new Track(path, volume * RememberedShare, fadeType);
+        lastMain = new Track(path, volume, fadeType);
         if (bgmMute || volume <= 0)
             return;
         playing = new Track(path, volume, fadeType);
@@ -117,7 +114,7 @@ public sealed partial class AudioManager
         if (string.IsNullOrEmpty(last.Path))
             return;
         lastMain = default;
-        PlayBGM(last.Path, last.VolumeScale / RememberedShare, BGMType.Main, last.Fade);
+        PlayBGM(last.Path, last.VolumeScale, BGMType.Main, last.Fade);
     }
 
     bool IsFading => fade is { IsDone: false };
