@@ -84,7 +84,7 @@ public sealed class AdRewardVideoShop : Component
     {
         var isOpen = RewardedVideo.IsOpen(ADShowType.Shop);
         BtnAd.SetActive(isOpen);
-        RemainTime.Parent!.SetActive(!isOpen && !User.HomeAdRemainTime.IsOver);
+        RemainTime.Parent!.SetActive(!isOpen);
         if (!isOpen)
             RemainTime.Text = Common.GetRemindTimeStr(User.ShopAdRemainTime.Time);
     }
