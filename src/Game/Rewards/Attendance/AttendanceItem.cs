@@ -50,14 +50,10 @@ public sealed class AttendanceItem : Component
 
     static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
     {
-        AttendanceRewardType.Gold => Common.GetItemResource(Swingvale.ItemType.Gold, 0),
-        AttendanceRewardType.Jewel => Common.GetItemResource(Swingvale.ItemType.Cash, 0),
-        AttendanceRewardType.Box => Common.GetItemResource(Swingvale.ItemType.Box, gift.RewardId),
-        AttendanceRewardType.Ball => Common.GetItemResource(Swingvale.ItemType.Ball, gift.RewardId),
         AttendanceRewardType.NormalCard => "Texture/Quest/Q_Icon_normal",
         AttendanceRewardType.MinorCard => "Texture/Quest/Q_Icon_minor",
         AttendanceRewardType.MajorCard => "Texture/Quest/Q_Icon_major",
         AttendanceRewardType.AllStarCard => "Texture/Quest/Q_Icon_allstar",
-        _ => "",
+        _ => Common.GetItemResource(GainShow.KindOf(gift), gift.RewardId),
     };
 }

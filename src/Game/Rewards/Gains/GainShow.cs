@@ -46,17 +46,18 @@ public static class GainShow
     }
 
     /// <summary>A day's gift of the calendar.</summary>
-    public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) => Open(
-        answer,
-        gift.AttendanceRewardType switch
-        {
-            AttendanceRewardType.Gold => ItemKind.Gold,
-            AttendanceRewardType.Jewel => ItemKind.Cash,
-            AttendanceRewardType.Box => ItemKind.Box,
-            AttendanceRewardType.Ball => ItemKind.Ball,
-            _ => ItemKind.None,
-        },
-        gift.RewardId, gift.Count, from, next);
+    public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) =>
+        Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
+
+    /// <summary>None for cards of a grade: which ones they are is told when they come.</summary>
+    public static ItemKind KindOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
+    {
+        AttendanceRewardType.Gold => ItemKind.Gold,
+        AttendanceRewardType.Jewel => ItemKind.Cash,
+        AttendanceRewardType.Box => ItemKind.Box,
+        AttendanceRewardType.Ball => ItemKind.Ball,
+        _ => ItemKind.None,
+    };
 
     /// <summary>The purse has it already; the top bar shows how it comes.</summary>
     public static void Fly(ItemKind kind, Widget from)
