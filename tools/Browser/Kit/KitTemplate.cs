@@ -92,12 +92,6 @@ static class KitTemplate
         other.Trophies.Text = "2,412";
         other.SetChange(-18);
         other.League.SpriteName = "league_Pro3";
-        var row = sheet.ListRow("Quest", -500, -370, 560, hasGauge: true);
-        row.Icon.SpriteName = "q_homerun";
-        row.Head.Text = "Hit 10 home runs";
-        row.Note.Hide();
-        row.Gauge!.Set(7, 10);
-        row.Action.Caption.Show(SysMessageType.Common_Collect);
         for (var i = 0; i < 2; i++)
         {
             var rank = sheet.RankRow($"Rank{i}", 80, -345 - 74 * i, 560);

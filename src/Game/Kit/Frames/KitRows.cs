@@ -6,23 +6,6 @@ public static class KitRows
 {
     extension(SceneObject parent)
     {
-        /// <summary>A picture, two lines and one thing to do: quests, mail, awards.</summary>
-        public ListRow ListRow(
-            string name, float x, float y, float width, ButtonLook action = ButtonLook.Confirm, bool hasGauge = false)
-        {
-            var row = parent.Tile(name, x, y, width, 92);
-            var left = -width / 2;
-            var room = width - 112 - 190;
-            return row.Attach(new ListRow
-            {
-                Icon = row.Sprite("Icon", "", left + 54, 0, 70, 70),
-                Head = row.Label("Head", left + 102, 18, room, Style.Heavy(21, Palette.Ink), "", TextAlign.Left, lines: 2),
-                Note = row.Label("Note", left + 102, -19, room, Style.Note, "", TextAlign.Left),
-                Gauge = hasGauge ? row.Gauge("Gauge", left + 104 + (room - 20) / 2, -18, room - 20, "M", "sun") : null,
-                Action = row.Button("Action", width / 2 - 96, 1, action, size: ButtonSize.S, width: 158),
-            });
-        }
-
         /// <summary>A player's place in a ranking.</summary>
         /// <param name="tail">Room at the row's end, for what hangs on a place.</param>
         public RankRow RankRow(string name, float x, float y, float width, float tail = 8)
@@ -46,15 +29,6 @@ public static class KitRows
             });
         }
     }
-}
-
-public sealed class ListRow : Component
-{
-    public required Image Icon { get; init; }
-    public required Label Head { get; init; }
-    public required Label Note { get; init; }
-    public required Gauge? Gauge { get; init; }
-    public required Button Action { get; init; }
 }
 
 public sealed class RankRow : Component

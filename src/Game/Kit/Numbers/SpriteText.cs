@@ -43,8 +43,6 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         return Gab > 0 && count > 0 ? width + (Find(Shown[0])?.Size.X ?? 0) - Gab : width;
     }
 
-    public void SetColor(Color color) => Color = color;
-
     protected void Write(ReadOnlySpan<char> text)
     {
         if (shown.Length < text.Length)

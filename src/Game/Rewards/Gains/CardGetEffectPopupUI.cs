@@ -48,14 +48,6 @@ public sealed class CardGetEffectPopupUI : Component
         }, showIndicator: false);
     }
 
-    public void Setting(int itemId, RewardType rewardType, int itemCount)
-    {
-        if (rewardType is RewardType.Character or RewardType.Equipment or RewardType.Skill)
-            Setting(itemId, (ItemKind)rewardType, itemCount);
-    }
-
-    public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemType, mail.ItemCount);
-
     protected override void OnCreated()
     {
         OkBtn.Clicked = Owner.Destroy;

@@ -54,13 +54,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     static UserData User => UserData.Instance;
 
-    /// <summary>Opens the things out of a box of the reward table.</summary>
-    public void Setting(List<ItemData> obj, RewardBoxType boxType, int condition)
-    {
-        var row = TableManager.Instance.RewardBasicTable.Get(boxType, condition);
-        Setting(obj, row?.BoxResource ?? "", row?.BoxNameId ?? 0);
-    }
-
     /// <param name="boxResource">Names the box's model.</param>
     /// <param name="nameId">The box's name among the texts; 0 without.</param>
     public void Setting(List<ItemData> obj, string boxResource, int nameId = 0)
