@@ -96,9 +96,7 @@ public sealed class ProfilePopupUI : Component
     static void TakeOwnValues(ProfileInfo data)
     {
         data.Nickname = User.NickName;
-        data.Gold = User.Gold;
         data.Trophy = User.Trophy;
-        data.Country = User.Country;
         data.LeagueGrade = User.ProfileData.LeagueGrade;
     }
 

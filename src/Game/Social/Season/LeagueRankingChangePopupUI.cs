@@ -6,7 +6,8 @@ public sealed class LeagueRankingChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueRankingChangePopupUI";
 
-    const int ListMax = 5;
+    public const int ListMax = 5;
+
     const float ClimbDelay = 0.5f, ClimbTime = 0.35f;
 
     public required Label LeagueName { get; init; }
@@ -79,7 +80,7 @@ static class LeagueRankingChangeLayout
     {
         var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 580, SysMessageType.Ranking_League);
         var list = frame.Box.Group("List");
-        var rows = new RankingItemUI[5];
+        var rows = new RankingItemUI[LeagueRankingChangePopupUI.ListMax];
         for (var i = 0; i < rows.Length; i++)
         {
             var row = list.Group($"Row{i}", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);

@@ -30,7 +30,9 @@ public static class SeasonPopups
         User.ProfileData.LeagueGrade = league.Grade;
         LobbyController.Current?.TopUI.SetLeagueIcon();
         Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
-        FileObjectManager.Instance.SaveData(LeagueMemory.FileName, new LeagueMemory(league.LeagueDate, league.Rank, seenEnd));
+        var memory = new LeagueMemory(league.LeagueDate, league.Rank, seenEnd);
+        if (memory != known) // most answers bring nothing new, and the disk is slow
+            FileObjectManager.Instance.SaveData(LeagueMemory.FileName, memory);
     }
 
     static void ShowClimb(LeagueData data, int before)
