@@ -1,14 +1,10 @@
 using Engine;
 
 /// <summary>A package that pays out every day. While it does, it is locked, and tells when it can be bought again.</summary>
-public sealed class ShopMonthlyPackageItemUI : Component
+public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    PackageData? data;
-
-    public required Button Button { get; init; }
-    public required PackageFace Face { get; init; }
     public required Label TotalCount { get; init; }
     public required Label ImmediatelyPaidCount { get; init; }
     public required Label DailyPaidCount { get; init; }
@@ -20,42 +16,22 @@ public sealed class ShopMonthlyPackageItemUI : Component
 
     public required Widget LockObject { get; init; }
 
-    public void Setting(PackageData package)
+    protected override void ShowContents(PackageData package)
     {
-        data = package;
-        Face.Set(package);
         var (atOnce, daily, _) = package.Info.Shares;
         TotalCount.Text = $"{package.Info.TotalCount:n0}";
         ImmediatelyPaidCount.Show(atOnce);
         DailyPaidCount.Show(daily);
         PaidDayLabel.Show(SysMessageType.Shop_DailyPayment, package.Info.CoolTimeDay);
-        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
-        ShowState();
     }
 
-    protected override void OnShown() => StartRoutine(Watch());
-
-    IEnumerator<Wait> Watch()
+    protected override void ShowState(PackageData package, bool canBuy)
     {
-        while (true)
-        {
-            ShowState();
-            yield return Wait.Seconds(1);
-        }
-    }
-
-    void ShowState()
-    {
-        if (data is null)
-            return;
-        var canBuy = data.BuyAble();
-        Button.IsEnabled = canBuy;
-        Face.Price.Owner.SetActive(canBuy);
         PaidDayLabel.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
         if (!canBuy)
-            RemainTimeLabel.Text = Common.GetRemindTimeStr(data.PurchaseRemainTime.Time);
+            RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
 }
 

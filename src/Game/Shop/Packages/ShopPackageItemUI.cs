@@ -1,54 +1,29 @@
 using Engine;
-using Swingvale;
 
 /// <summary>A package on sale: what is in it, how often and how long it can still be bought.</summary>
-public sealed class ShopPackageItemUI : Component
+public sealed class ShopPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
 
-    PackageData? data;
-
-    public required Button Button { get; init; }
-    public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
     public required Label Complete { get; init; }
 
-    public void Setting(PackageData package)
+    protected override void ShowContents(PackageData package)
     {
-        data = package;
-        Face.Set(package);
         Things.Fill(package.Info.PackageItemInfos ?? []);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
         RemainTimeLabel.Parent!.SetActive(package.Info.IsLimitTime);
-        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
-        ShowState();
     }
 
-    protected override void OnShown() => StartRoutine(Watch());
-
-    IEnumerator<Wait> Watch()
+    protected override void ShowState(PackageData package, bool canBuy)
     {
-        while (true)
-        {
-            ShowState();
-            yield return Wait.Seconds(1);
-        }
-    }
-
-    void ShowState()
-    {
-        if (data is null)
-            return;
-        var canBuy = data.BuyAble();
-        Button.IsEnabled = canBuy;
-        Face.Price.Owner.SetActive(canBuy);
-        BuyLimitCount.SetActive(canBuy && data.Info.BuyLimit > 0);
+        BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
         Face.ItemImage.IsGrey = !canBuy;
-        if (data.Info.IsLimitTime)
-            RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(data.RemainTime.Time));
+        if (package.Info.IsLimitTime)
+            RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
     }
 }
 

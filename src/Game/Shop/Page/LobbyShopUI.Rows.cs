@@ -76,10 +76,8 @@ public sealed partial class LobbyShopUI
         strip.Clear();
         foreach (var package in Shop.Packages.Where(package => package.ViewAble()))
         {
-            if (package.Info.PackageType == PackageType.MonthlyFixed)
-                strip.Add<ShopMonthlyPackageItemUI>(ShopMonthlyPackageItemUI.Path).Setting(package);
-            else
-                strip.Add<ShopPackageItemUI>(ShopPackageItemUI.Path).Setting(package);
+            var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
+            strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
     }
 

@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>A package in the shop's strip. It watches by itself whether it can be bought.</summary>
+public abstract class PackageItemUI : Component
+{
+    PackageData? data;
+
+    public required Button Button { get; init; }
+    public required PackageFace Face { get; init; }
+
+    public void Setting(PackageData package)
+    {
+        data = package;
+        Face.Set(package);
+        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
+        ShowContents(package);
+        ShowState();
+    }
+
+    protected override void OnShown() => StartRoutine(Watch());
+
+    protected abstract void ShowContents(PackageData package);
+
+    /// <summary>Shows what changes with the time.</summary>
+    protected abstract void ShowState(PackageData package, bool canBuy);
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            ShowState();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void ShowState()
+    {
+        if (data is null)
+            return;
+        var canBuy = data.BuyAble();
+        Button.IsEnabled = canBuy;
+        Face.Price.Owner.SetActive(canBuy);
+        ShowState(data, canBuy);
+    }
+}
