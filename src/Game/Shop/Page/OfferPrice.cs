@@ -12,6 +12,14 @@ public sealed class OfferPrice : Component
     public required Button Buy { get; init; }
     public required float Width { get; init; }
 
+    public void Setting(ProductData data)
+    {
+        var product = data.Info;
+        Setting(
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
+            data.Iap);
+    }
+
     public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
     {
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);

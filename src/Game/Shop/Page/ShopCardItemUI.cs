@@ -62,7 +62,7 @@ public sealed class ShopCardItemUI : Component
     {
         if (offer is not { Card: { } card })
             return;
-        var need = card.Level < card.GetMaxLevel() ? card.GetLevelUpCardNum() : 0;
+        var need = card.NextLevelCards;
         Gauge.Owner.SetActive(need > 0 && offer.BuyAble());
         Gauge.Set(card.Count, need);
         Row.Note.SetActive(need == 0);
@@ -83,8 +83,7 @@ public sealed class ShopCardItemUI : Component
             return;
         if (offer.IsTooMuch())
         {
-            UIManager.Instance.CreateDefaultPopup(
-                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_CardTopLevel), DefaultPopupUI.ButtonType.OK);
+            UIManager.Instance.Tell(SysMessageType.Shop_CardTopLevel);
             return;
         }
         UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(offer);

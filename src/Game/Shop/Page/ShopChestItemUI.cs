@@ -21,8 +21,7 @@ public sealed class ShopChestItemUI : Component
             Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
         else
             Row.Stamp.Show(chest.StampType);
-        Row.Price.Setting(
-            (decimal)chest.PriceBasicValue, (decimal)chest.PriceValue, chest.PriceType, chest.PreviousNationalRank, data.Iap);
+        Row.Price.Setting(data);
         Row.SetClicked(
             () => UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(data));
     }

@@ -19,9 +19,7 @@ public sealed class ShopGemGoldItemUI : Component
         Row.Stamp.Show(product.StampType);
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
             Row.Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
-        Row.Price.Setting(
-            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
-            data.Iap);
+        Row.Price.Setting(data);
         Row.SetClicked(() => UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!.Setting(data));
     }
 }

@@ -134,7 +134,7 @@ public sealed class CardPurchasePopupUI : Component
             Level.Show(SysMessageType.Common_New);
         else
             Level.Show(SysMessageType.Common_Level, card.Level);
-        var need = card.Level < card.GetMaxLevel() ? card.GetLevelUpCardNum() : 0;
+        var need = card.NextLevelCards;
         Gauge.Owner.SetActive(need > 0);
         Promise.SetActive(need > 0);
         if (need == 0)

@@ -28,9 +28,7 @@ public sealed class PurchasePopupUI : Component
             Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
         else
             Stamp.Show(product.StampType);
-        Price.Setting(
-            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
-            data.Iap);
+        Price.Setting(data);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
 

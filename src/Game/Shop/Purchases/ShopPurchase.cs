@@ -76,14 +76,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             Tell(Text(SysMessageType.Shop_ConfirmPurchase));
-            SwingvaleWebClient.Instance.Request(
-                new MailBoxListGetReq(),
-                mail =>
-                {
-                    User.Mails = mail.Mails ?? [];
-                    LobbyController.Current?.TopUI.SetMailBox();
-                },
-                showIndicator: false);
+            LobbyController.Current?.TopUI.Mail.Ask();
         }
     }
 
@@ -170,7 +163,7 @@ public static class ShopPurchase
     {
         if (LobbyController.Current is null)
             return;
-        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+        Screens.Tell(text, () =>
         {
             if (LobbyController.Current is not null)
                 read?.Invoke();
