@@ -12,8 +12,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
 
     public void Setting(ShopBallData offer)
     {
-        var texts = TableManager.Instance.SysMessageTable;
-        var name = texts.GetText(TableManager.Instance.ConsumableBallBasicTable.Item(offer.BasicId)?.ConsumableBallNameId ?? 0);
+        var name = Common.GetItemName(Swingvale.ItemType.Ball, offer.BasicId);
         Title.Text = name;
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Offer.Show(offer);

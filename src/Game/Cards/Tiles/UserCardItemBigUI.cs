@@ -12,8 +12,6 @@ public sealed class UserCardItemBigUI : Component
     /// <summary>On a ribbon in the colour of the grade, over the card's lower edge.</summary>
     public required Label CardName { get; init; }
 
-    static TableManager Tables => TableManager.Instance;
-
     /// <summary>Shows a card of the player.</summary>
     public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
 
@@ -21,14 +19,11 @@ public sealed class UserCardItemBigUI : Component
     public void Setting(ItemData data)
     {
         var type = (CardType)data.ItemType;
-        var face = CardFace.Of(Tables, type, data.BesBasicId);
-        var nameId = data.ItemType == ItemKind.Ball
-            ? Tables.ConsumableBallBasicTable.Item(data.BesBasicId)?.ConsumableBallNameId ?? 0
-            : face.NameId;
         Show(
-            Common.GetItemResource(data.ItemType, data.BesBasicId), type, face.Grade,
-            nameId > 0 ? Tables.SysMessageTable.GetText(nameId) : "",
-            data.ItemType is ItemKind.Gold or ItemKind.Cash ? $"{data.Count:n0}" : $"×{data.Count:n0}");
+            Common.GetItemResource(data.ItemType, data.BesBasicId), type,
+            CardFace.Of(TableManager.Instance, type, data.BesBasicId).Grade,
+            data.ItemType is ItemKind.Gold or ItemKind.Cash ? "" : Common.GetItemName(data.ItemType, data.BesBasicId),
+            Common.GetItemCount(data.ItemType, data.Count));
     }
 
     void Show(string picture, CardType type, GradeType grade, string name, string count)

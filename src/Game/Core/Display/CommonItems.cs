@@ -25,6 +25,27 @@ public static class CommonItems
             _ => "",
         };
 
+        /// <summary>The name of something that can be won; empty when this game doesn't know it.</summary>
+        public static string GetItemName(ItemKind type, int id)
+        {
+            var tables = TableManager.Instance;
+            if (type == ItemKind.ShopBox)
+                return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
+            var name = type switch
+            {
+                ItemKind.Gold => (int)SysMessageType.Common_Gold,
+                ItemKind.Cash => (int)SysMessageType.Common_Jewelry,
+                ItemKind.Ball => tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
+                ItemKind.Box => tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
+                _ => CardFace.Of(tables, (CardType)type, id).NameId,
+            };
+            return name == 0 ? "" : tables.SysMessageTable.GetText(name);
+        }
+
+        /// <summary>"×3" for what is counted; gold and gems are amounts.</summary>
+        public static string GetItemCount(ItemKind type, int count) =>
+            type is ItemKind.Gold or ItemKind.Cash ? $"{count:n0}" : $"×{count:n0}";
+
         /// <summary>Shows a thing, and how many when there are several. Gold and gems write their own amounts.</summary>
         public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
         {

@@ -38,8 +38,8 @@ public sealed class MailboxItemUI : Component
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
         var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
-        ItemName.Text = NameOf(mail);
-        ItemCount.Text = mail.ItemType is ItemKind.Gold or ItemKind.Cash ? $"{mail.ItemCount:n0}" : $"×{mail.ItemCount:n0}";
+        ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
+        ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
         ItemCount.LocalPosition = ItemCount.LocalPosition with { X = ItemName.LocalPosition.X + ItemName.PrintedSize.X + 14 };
         Title.Text = TitleOf(mail);
         time = mail.MailBoxTab == MailBoxTab.System ? null : new(mail.RemainingTime);
@@ -62,29 +62,19 @@ public sealed class MailboxItemUI : Component
 
     protected override void OnCreated() => BtnGet.Clicked = OnClickAccept;
 
-    static string NameOf(PlayerMail mail) => mail.ItemType switch
-    {
-        ItemKind.Gold => Text((int)SysMessageType.Common_Gold),
-        ItemKind.Cash => Text((int)SysMessageType.Common_Jewelry),
-        ItemKind.Ball => Text(Tables.ConsumableBallBasicTable.Item(mail.ItemId)?.ConsumableBallNameId ?? 0),
-        ItemKind.Box => Text(Tables.RewardBasicTable.Item(mail.ItemId)?.BoxNameId ?? 0),
-        ItemKind.ShopBox => Global.Instance.ShopData.FindProduct(mail.ItemId)?.Info.ProductName ?? "",
-        _ => Text(CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).NameId),
-    };
-
     static string TitleOf(PlayerMail mail) => mail.MailTitle switch
     {
-        MailTitle.RegularMaintReward => Text((int)SysMessageType.Mailbox_RI),
-        MailTitle.UnexpectedMaintReward => Text((int)SysMessageType.Mailbox_TI),
-        MailTitle.UnpaidReward => Text((int)SysMessageType.Mailbox_Unpaid),
-        MailTitle.ShopPurchase => Text((int)SysMessageType.Mailbox_Product),
-        MailTitle.Event => Text((int)SysMessageType.Mailbox_Event),
-        MailTitle.GlobalRankReward => Text((int)SysMessageType.Mailbox_GlobalrRankingReward),
-        MailTitle.MaxTrophyReward => Text((int)SysMessageType.Mailbox_TrophyReward),
+        MailTitle.RegularMaintReward => Text(SysMessageType.Mailbox_RI),
+        MailTitle.UnexpectedMaintReward => Text(SysMessageType.Mailbox_TI),
+        MailTitle.UnpaidReward => Text(SysMessageType.Mailbox_Unpaid),
+        MailTitle.ShopPurchase => Text(SysMessageType.Mailbox_Product),
+        MailTitle.Event => Text(SysMessageType.Mailbox_Event),
+        MailTitle.GlobalRankReward => Text(SysMessageType.Mailbox_GlobalrRankingReward),
+        MailTitle.MaxTrophyReward => Text(SysMessageType.Mailbox_TrophyReward),
         _ => mail.Title ?? "",
     };
 
-    static string Text(int id) => id == 0 ? "" : Tables.SysMessageTable.GetText(id);
+    static string Text(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
     void OnClickAccept()
     {

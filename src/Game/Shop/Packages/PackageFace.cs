@@ -1,6 +1,5 @@
 using Engine;
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>What every picture of a package shows: its name on a ribbon, the picture, a stamp and the price.</summary>
 public sealed class PackageFace : Component
@@ -53,7 +52,7 @@ public sealed class PackageThing : Component
     public void Set(PackageItemInfo item)
     {
         Picture.SetPicture(Common.GetItemResource(item.ItemType, item.ItemId));
-        Count.Text = item.ItemType is ItemKind.Gold or ItemKind.Cash ? $"{item.ItemCount:n0}" : $"×{item.ItemCount:n0}";
+        Count.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
     }
 }
 

@@ -57,18 +57,14 @@ public static class PackageWords
     static string? NameOf(PackageItemInfo item)
     {
         var texts = Tables.SysMessageTable;
+        var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
             ItemKind.Gold => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Gold)}",
             ItemKind.Cash => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Jewel)}",
-            ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
-                when UserData.Instance.FindCard((CardType)item.ItemType, item.ItemId) is { } card =>
-                    $"{card.GetName()} ×{item.ItemCount}",
-            ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(item.ItemId) is { } ball =>
-                $"{texts.GetText(ball.ConsumableBallNameId)} ×{item.ItemCount}",
-            ItemKind.Box when Tables.RewardBasicTable.Item(item.ItemId) is { } box => texts.GetText(box.BoxNameId),
-            ItemKind.ShopBox => Global.Instance.ShopData.FindProduct(item.ItemId)?.Info.ProductName,
-            _ => null,
+            _ when name.Length == 0 => null,
+            ItemKind.Box or ItemKind.ShopBox => name,
+            _ => $"{name} ×{item.ItemCount}",
         };
     }
 }

@@ -10,11 +10,8 @@ public sealed class ShopBallItemUI : Component
 
     public void Setting(ShopBallData data)
     {
-        if (TableManager.Instance.ConsumableBallBasicTable.Item(data.BasicId) is not { } ball)
-            return;
-        Row.Set(
-            TableManager.Instance.SysMessageTable.GetText(ball.ConsumableBallNameId),
-            "Texture/BallThumnail/" + ball.ConsumableBallIcon, GradeType.Minor);
+        const Swingvale.ItemType ball = Swingvale.ItemType.Ball;
+        Row.Set(Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor);
         Row.Note.Show(SysMessageType.Shop_BallsInPack, data.ProductValue);
         if (data.PriceDiscountRatio > 0)
             Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");

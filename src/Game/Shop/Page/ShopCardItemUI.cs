@@ -115,17 +115,14 @@ public sealed class ShopCardItemUI : Component
     static (string Name, string Picture) FaceOf(DailyFreeGoods data)
     {
         var texts = TableManager.Instance.SysMessageTable;
-        return data.RewardType switch
+        if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
-            RewardType.Gold => (texts.GetText(SysMessageType.Common_Gold), "Texture/CardThumnail/Thu_Package_Gold"),
-            RewardType.Jewel => (texts.GetText(SysMessageType.Common_Jewelry), "Texture/CardThumnail/Thu_Package_Gem"),
-            RewardType.Box when TableManager.Instance.RewardBasicTable.Item(data.RewardId) is { } box =>
-                (texts.GetText(box.BoxNameId), box.Picture),
-            >= RewardType.NormalCard and <= RewardType.AllStarCard =>
-                (texts.GetText(SysMessageType.Grade_Normal + (data.RewardType - RewardType.NormalCard)),
-                "Texture/Quest/Q_Icon_" + Grades.SpriteOf(data.RewardType - RewardType.NormalCard + 1)),
-            _ => (texts.GetText(SysMessageType.Shop_DailyGift), ""),
-        };
+            var grade = data.RewardType - RewardType.NormalCard + 1;
+            return (texts.GetText(Grades.TextOf(grade)), "Texture/Quest/Q_Icon_" + Grades.SpriteOf(grade));
+        }
+        var type = (Swingvale.ItemType)data.RewardType;
+        var (name, picture) = (Common.GetItemName(type, data.RewardId), Common.GetItemResource(type, data.RewardId));
+        return (name.Length > 0 ? name : texts.GetText(SysMessageType.Shop_DailyGift), picture);
     }
 }
 
