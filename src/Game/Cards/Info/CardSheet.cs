@@ -17,7 +17,6 @@ public sealed class CardSheet : Component
 
     public required Label Title { get; init; }
     public required CardTile Card { get; init; }
-    public required Image GradeBack { get; init; }
     public required Label Grade { get; init; }
     public required Label Kind { get; init; }
     public required Label Info { get; init; }
@@ -59,11 +58,13 @@ public sealed class CardSheet : Component
     /// <summary>Offers to see the level that the spare cards reach; none when they reach none.</summary>
     public void SetBtnPreview(bool preview)
     {
-        BtnPreview.SetActive(Data is { Lock: false } card && card.GetUpgradeMaxAble().Level > card.Level);
+        var card = Data!;
+        var reached = card.GetUpgradeMaxAble().Level;
+        BtnPreview.SetActive(!card.Lock && reached > card.Level);
         if (preview)
             BtnPreview.Caption.Show(SysMessageType.Common_Back);
         else
-            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, Data!.GetUpgradeMaxAble().Level);
+            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, reached);
     }
 
     void ShowTop(UserCardData card, bool preview)
@@ -76,8 +77,7 @@ public sealed class CardSheet : Component
         Card.Name.Text = card.GetName();
         Card.Used.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
         Card.Level.Style = Card.Level.Style with { Color = preview ? CardInfoStatUI.Gain : Palette.Ink };
-        GradeBack.SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
-        Grade.Show(Grades.TextOf((int)card.Grade));
+        Grade.ShowGrade((int)card.Grade);
         Kind.Show(kinds[card.CardType - CardType.Batter]);
         Info.Text = card.GetInfo();
     }
@@ -104,8 +104,9 @@ public sealed class CardSheet : Component
 
     void ShowButtons(UserCardData card, bool preview)
     {
-        PreviewNeedGold.Owner.SetActive(preview && card.GetUpgradeMaxAbleGold() > 0);
-        PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
+        var goldForAll = card.GetUpgradeMaxAbleGold();
+        PreviewNeedGold.Owner.SetActive(preview && goldForAll > 0);
+        PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
         BtnUsing.SetActive(canUse);
@@ -117,7 +118,6 @@ public sealed class CardSheet : Component
         var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
         UpgradeGold.Style = BtnUpgrade.Caption.Style with { Color = isShort ? Palette.CoralLight : Color.White };
     }
-
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };
 }

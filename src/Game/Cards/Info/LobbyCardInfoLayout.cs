@@ -54,7 +54,6 @@ static class LobbyCardInfoLayout
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 400, color: color),
             Card = card,
-            GradeBack = gradeBack,
             Grade = grade,
             Kind = upper.Label(
                 "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),

@@ -71,7 +71,9 @@ public sealed class LobbyCardInfoPopupUI : Component
     {
         if (!card.IsLevelUpCardGold(User.Gold))
         {
-            Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            UIManager.Instance.CreateDefaultPopup(
+                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK,
+                Global.Instance.GoGoldShop);
             return;
         }
         SwingvaleWebClient.Instance.Request(new CardLevelUpReq { CardType = card.CardType, BasicId = card.BasicId }, answer =>
@@ -85,7 +87,8 @@ public sealed class LobbyCardInfoPopupUI : Component
     {
         if (User.GetCurrentBatterCard() is null && card is not UserBatterCard)
         {
-            Tell(card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
+            UIManager.Instance.Tell(
+                card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
             return;
         }
         var isLesson = TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
@@ -104,7 +107,4 @@ public sealed class LobbyCardInfoPopupUI : Component
             Page?.PutToUse(card);
         });
     }
-
-    static void Tell(SysMessageType text, Action? next = null) => UIManager.Instance.CreateDefaultPopup(
-        "", TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, next);
 }

@@ -47,10 +47,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         start = App.Time.Now;
         CardUI.Setting(card);
         CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
-        Grade.Show(Grades.TextOf((int)card.Grade));
-        var light = GradeLight.Of(card.Grade);
-        Ground.Shine(light, seconds: 0);
-        ((Image)Grade.Parent!).SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
+        Grade.ShowGrade((int)card.Grade);
+        Ground.Shine(GradeLight.Of(card.Grade), seconds: 0);
         if (GradeLight.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");

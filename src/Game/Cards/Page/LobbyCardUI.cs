@@ -110,7 +110,8 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();
-        StartRoutine(Load());
+        if (!IsLoaded)
+            StartRoutine(Load());
     }
 
     /// <summary>A place leads to the section of its kind, and shows the card that lies in it.</summary>
@@ -139,7 +140,6 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
                 yield return Wait.Frame;
         }
         IsLoaded = true;
-        ResetCardUI();
     }
 
     void ShowTab(int tab)

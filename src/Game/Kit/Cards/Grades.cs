@@ -10,6 +10,13 @@ public static class Grades
     public static string SpriteOf(int grade) => names[Math.Clamp(grade, 0, Legend)];
 
     public static SysMessageType TextOf(int grade) => SysMessageType.Grade_Normal + (Math.Clamp(grade, 1, Legend) - 1);
+
+    /// <summary>Names a grade on its colour: the label's frame is its parent.</summary>
+    public static void ShowGrade(this Label label, int grade)
+    {
+        label.Show(TextOf(grade));
+        ((Image)label.Parent!).SpriteName = "c_grade_back_" + SpriteOf(grade);
+    }
 }
 
 /// <summary>A row of stars, centred, as many as the grade has.</summary>

@@ -3,8 +3,6 @@ using Swingvale;
 /// <summary>The rows of the shop, from the offers as they are.</summary>
 public sealed partial class LobbyShopUI
 {
-    const string FreeGoldItem = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
-
     /// <summary>The place of the player's country for which prices are lower now; 0 for none.</summary>
     int nationRank;
 
@@ -39,8 +37,7 @@ public sealed partial class LobbyShopUI
         foreach (var product in ProductsOf(ProductType.Jewel))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
         firstGold = money.Count;
-        if (App.Scenes.FindTemplate(FreeGoldItem) is not null)
-            money.Add(FreeGoldItem);
+        money.Add(AdRewardVideoShop.Path);
         foreach (var product in ProductsOf(ProductType.Gold))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }

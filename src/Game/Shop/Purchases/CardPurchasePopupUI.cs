@@ -43,8 +43,7 @@ public sealed class CardPurchasePopupUI : Component
             copy.Set(card.GetPicture(), (int)card.Grade, "");
             copy.Owner.Hide();
         }
-        GradeName.Show(Grades.TextOf((int)card.Grade));
-        ((Image)GradeName.Parent!).SpriteName = "c_grade_back_" + Grades.SpriteOf((int)card.Grade);
+        GradeName.ShowGrade((int)card.Grade);
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
         ShowCount(card.Count);
