@@ -49,7 +49,7 @@ public sealed class ReminderBook(string path)
             var before = all.ToArray();
             change(all);
             if (!all.SequenceEqual(before))
-                SafeFile.WriteLines(path, all.Select(Write));
+                SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game changes many in a frame
         }
     }
 

@@ -15,17 +15,18 @@ public static class SafeFile
         }
     }
 
-    public static void WriteLines(string path, IEnumerable<string> lines) =>
-        Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
+    /// <param name="isPrecious">Off for what may go with a power cut: then nobody waits for the disk.</param>
+    public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
+        Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
 
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrecious = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
         using (var file = new FileStream(beside, Own))
         {
             file.Write(bytes);
-            file.Flush(flushToDisk: true);
+            file.Flush(flushToDisk: isPrecious);
         }
         File.Move(beside, path, overwrite: true);
     }
