@@ -20,7 +20,7 @@ public sealed class LinuxNotes : INotes
     public LinuxNotes(string? address, string icon)
     {
         this.icon = icon;
-        connecting = Connect(address);
+        connecting = Task.Run(() => Connect(address)); // or the window would wait for its first steps
     }
 
     public event Action Clicked = static () => { };
