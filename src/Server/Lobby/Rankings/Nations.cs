@@ -6,7 +6,6 @@ namespace Server;
 /// <summary>Countries by the trophies of their teams: the best players of each.</summary>
 static class Nations
 {
-    const int TeamSize = 20;
     const int Around = 2;
 
     public static void Register(Routes routes)
@@ -27,7 +26,7 @@ static class Nations
         if (country.Length == 0 || own == 0)
             return false;
         var world = visit.Neighbours.On(visit.Today);
-        return world.TeamOf(country).Count(number => world.Trophies(number) >= own) < TeamSize;
+        return world.TeamOf(country).Count(number => world.Trophies(number) >= own) < WorldDay.TeamSize;
     }
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
@@ -70,9 +69,19 @@ static class Nations
         if (visit.Account.Profile.Country.Length > 0)
             countries.Add(visit.Account.Profile.Country);
         return [.. countries
-            .Select(country => (Country: country, Trophy: Team(visit, country, date).Sum(player => player.Trophy)))
+            .Select(country => (Country: country, Trophy: TrophiesOf(visit, country, date)))
             .OrderByDescending(nation => nation.Trophy).ThenBy(nation => nation.Country, StringComparer.Ordinal)
             .Select((nation, place) => new NationalRank { Rank = place + 1, Country = nation.Country, Trophy = nation.Trophy })];
+    }
+
+    /// <summary>The team's, which the player may have joined since.</summary>
+    static int TrophiesOf(Visit visit, string country, DateTime date)
+    {
+        var world = visit.Neighbours.On(date);
+        var trophies = world.TeamOf(country).Select(world.Trophies);
+        if (country == visit.Account.Profile.Country)
+            trophies = trophies.Append(visit.Account.Parks.AllTrophies);
+        return trophies.OrderDescending().Take(WorldDay.TeamSize).Sum();
     }
 
     static List<NationalUserRank> Team(Visit visit, string country, DateTime date)
@@ -80,36 +89,34 @@ static class Nations
         var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, rank: 0, date));
         if (country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0)
             players = players.Append(Player(visit));
-        var team = players.OrderByDescending(player => player.Trophy).Take(TeamSize).ToList();
+        var team = players.OrderByDescending(player => player.Trophy).Take(WorldDay.TeamSize).ToList();
         for (var place = 0; place < team.Count; place++)
             team[place].Rank = place + 1;
         return team;
     }
 
     /// <summary>0 without a country or trophies.</summary>
-    static int PlaceInCountry(Visit visit) => visit.Account.Profile.Country.Length == 0 || visit.Account.Parks.AllTrophies == 0
-        ? 0
-        : Compatriots(visit, Enumerable.Range(1, WorldRanking.RankOf(visit) - 1)).Count() + 1;
+    static int PlaceInCountry(Visit visit)
+    {
+        var (country, own) = (visit.Account.Profile.Country, visit.Account.Parks.AllTrophies);
+        if (country.Length == 0 || own == 0)
+            return 0;
+        var world = visit.Neighbours.On(visit.Today);
+        return world.PlayersOf(country).Count(number => world.Trophies(number) > own) + 1;
+    }
 
     /// <summary>Compatriots with a few trophies more and less.</summary>
     static List<NationalUserRank> AroundPlayer(Visit visit)
     {
-        var (world, own) = (WorldRanking.RankOf(visit), PlaceInCountry(visit));
-        var ahead = Compatriots(visit, Enumerable.Range(1, world - 1).Reverse()).Take(Around).Reverse().ToList();
-        var behind = Compatriots(visit, Enumerable.Range(world, Math.Max(0, Neighbours.Population + 1 - world))).Take(Around);
-        var rows = ahead.ConvertAll(number => Neighbour(visit, number, rank: 0, visit.Today));
-        rows.Add(Player(visit));
-        rows.AddRange(behind.Select(number => Neighbour(visit, number, rank: 0, visit.Today)));
+        var own = PlaceInCountry(visit);
+        var first = Math.Max(1, own - Around);
+        var rows = visit.Neighbours.On(visit.Today).PlayersOf(visit.Account.Profile.Country)
+            .Skip(first - 1).Take(own - first + Around)
+            .Select(number => Neighbour(visit, number, rank: 0, visit.Today)).ToList();
+        rows.Insert(own - first, Player(visit));
         for (var i = 0; i < rows.Count; i++)
-            rows[i].Rank = own - ahead.Count + i;
+            rows[i].Rank = first + i;
         return rows;
-    }
-
-    static IEnumerable<int> Compatriots(Visit visit, IEnumerable<int> places)
-    {
-        var world = visit.Neighbours.On(visit.Today);
-        return places.Select(world.At).Where(
-            number => Neighbours.CountryOf(Neighbours.SuidOf(number)) == visit.Account.Profile.Country);
     }
 
     static NationalUserRank Neighbour(Visit visit, int number, int rank, DateTime date)

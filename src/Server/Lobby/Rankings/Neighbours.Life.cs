@@ -17,6 +17,9 @@ sealed partial class Neighbours
     static readonly int[] lastPlaces =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
+    /// <summary>The batters whom one can have, by the last park that one has reached.</summary>
+    readonly Lazy<BatterBasic[][]> batters = new(() => BattersByPark(tables));
+
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) =>
         LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => On(season).PlaceOf(NumberOf(suid)) <= last);
@@ -95,7 +98,7 @@ sealed partial class Neighbours
         // Beginners have so few batters that a fourth player may have to bring one of them again.
         var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
         var rival = (others.Count > 0 ? others : around)
-            .OrderBy(suid => Math.Abs(CardOf(suid, world.Trophies(NumberOf(suid))).Level - (player.Batter?.Level ?? 1))
+            .OrderBy(suid => Math.Abs(LevelOf(suid, world.Trophies(NumberOf(suid))) - (player.Batter?.Level ?? 1))
                 + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
             .Take(best).OrderBy(_ => random.Next()).First();
         var profile = Profile(rival, now)!;
@@ -130,30 +133,36 @@ sealed partial class Neighbours
     /// <summary>A batter whom one can have who has come so far; the same in good times and bad.</summary>
     int BatterOf(long suid)
     {
-        var reach = ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9));
-        var parks = tables.BaseballStadiumTable;
-        var cards = tables.BatterBasicTable.Container.Values
-            .Where(card => card is { Enable: true } && parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach)
-                .ToArray();
+        var cards = batters.Value[ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9))];
         return cards[(int)(Mix(suid + 3) / 13 % cards.Length)].BatterBasicId;
     }
 
-    BatterData2 CardOf(long suid, int trophies)
+    static BatterBasic[][] BattersByPark(TableManager tables)
+    {
+        var parks = tables.BaseballStadiumTable;
+        var cards = tables.BatterBasicTable.Container.Values.OfType<BatterBasic>().Where(card => card.Enable).ToArray();
+        return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, reach) =>
+            Array.FindAll(cards, card => parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach))];
+    }
+
+    BatterData2 CardOf(long suid, int trophies) => new()
+    {
+        BesBasicId = BatterOf(suid),
+        Level = LevelOf(suid, trophies),
+        Equipments =
+        [
+            .. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 }),
+        ],
+        Skills = [],
+    };
+
+    int LevelOf(long suid, int trophies)
     {
         var batter = BatterOf(suid);
         var level = 1 + (ReachOf(trophies) * LevelsForAPark) + (int)(Mix(suid + 4) % 3);
         while (level > 1 && tables.BatterTable.Get(batter, level) is null)
             level--;
-        return new()
-        {
-            BesBasicId = batter,
-            Level = level,
-            Equipments =
-            [
-                .. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 }),
-            ],
-            Skills = [],
-        };
+        return level;
     }
 
     int ReachOf(int trophies) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkFor(trophies).StadiumId);

@@ -41,8 +41,10 @@ sealed partial class Neighbours(TableManager tables)
     {
         var pictures = tables.ProfilePicTable.Container;
         var seed = Mix(suid + 2);
-        var picture = seed % 4 == 0 ? pictures[(int)(seed / 4 % pictures.Count)] : pictures.Find(
-            row => row.BatterBasicId == BatterOf(suid));
+        var batter = BatterOf(suid);
+        var picture = seed % 4 == 0
+            ? pictures[(int)(seed / 4 % pictures.Count)]
+            : pictures.Find(row => row.BatterBasicId == batter);
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }
 
@@ -58,8 +60,7 @@ sealed partial class Neighbours(TableManager tables)
     public int LastRankOf(long suid, DateTime today) => On(LastSeasonEnd(today)).PlaceOf(NumberOf(suid));
 
     /// <summary>The last day of the world season before this one.</summary>
-    public static DateTime LastSeasonEnd(DateTime today) =>
-        new DateTime(today.Year, today.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddDays(-1);
+    public static DateTime LastSeasonEnd(DateTime today) => WorldRanking.SeasonOf(today).AddDays(-1);
 
     public static long SuidOf(int number) => FirstSuid + number;
 

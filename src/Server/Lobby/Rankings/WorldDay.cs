@@ -3,7 +3,8 @@ namespace Server;
 /// <summary>The neighbours' trophies on one day, and the places that follow from them.</summary>
 sealed class WorldDay
 {
-    const int TeamSize = 20;
+    /// <summary>So many of a country's players are its team.</summary>
+    public const int TeamSize = 20;
 
     const double Leaders = 5;
 
@@ -13,7 +14,7 @@ sealed class WorldDay
     readonly int[] trophies = new int[Neighbours.Population];
     readonly int[] places = new int[Neighbours.Population];
     readonly int[] byPlace = new int[Neighbours.Population];
-    readonly Dictionary<string, int[]> teams;
+    readonly Dictionary<string, int[]> countries;
 
     /// <param name="countryOf">Where each one lives, by his number.</param>
     public WorldDay(DateTime date, Func<int, string> countryOf)
@@ -27,10 +28,10 @@ sealed class WorldDay
         Array.Sort(order, byPlace);
         for (var place = 0; place < byPlace.Length; place++)
             places[byPlace[place]] = place + 1;
-        teams = byPlace.GroupBy(countryOf).ToDictionary(country => country.Key, country => country.Take(TeamSize).ToArray());
+        countries = byPlace.GroupBy(countryOf).ToDictionary(country => country.Key, country => country.ToArray());
     }
 
-    public IReadOnlyCollection<string> Countries => teams.Keys;
+    public IReadOnlyCollection<string> Countries => countries.Keys;
 
     public int Trophies(int number) => trophies[number];
 
@@ -55,8 +56,11 @@ sealed class WorldDay
         return low + 1;
     }
 
+    /// <summary>All who live in a country, the best first.</summary>
+    public IReadOnlyList<int> PlayersOf(string country) => countries.GetValueOrDefault(country, []);
+
     /// <summary>The best of a country.</summary>
-    public IReadOnlyList<int> TeamOf(string country) => teams.GetValueOrDefault(country, []);
+    public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
     /// The trophies round which somebody moves: lower numbers are better players. The very best are so close that they overtake

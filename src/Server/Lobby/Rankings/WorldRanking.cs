@@ -30,7 +30,7 @@ static class WorldRanking
         routes.On<GlobalRankEndCheckReq>(EndSeason);
     }
 
-    public static TimeSpan Left(Visit visit) => SeasonOf(visit).AddMonths(1) - visit.Now.UtcDateTime;
+    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
 
     /// <summary>0 for a player without trophies.</summary>
     public static int RankOf(Visit visit) => RankOn(visit, visit.Today);
@@ -80,10 +80,10 @@ static class WorldRanking
     {
         var own = visit.Account.World;
         var answer = new GlobalRankEndCheckRes { RemainTime = Left(visit) };
-        if (own.Date == SeasonOf(visit))
+        if (own.Date == SeasonOf(visit.Today))
             return answer;
         var isFirst = own.Date == default;
-        own.Date = SeasonOf(visit);
+        own.Date = SeasonOf(visit.Today);
         if (isFirst)
             return answer;
 
@@ -135,5 +135,6 @@ static class WorldRanking
         PreviousGlobalRank = account.World.LastRank,
     };
 
-    static DateTime SeasonOf(Visit visit) => new(visit.Today.Year, visit.Today.Month, 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>The first day of the season that a day belongs to.</summary>
+    public static DateTime SeasonOf(DateTime day) => new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc);
 }
