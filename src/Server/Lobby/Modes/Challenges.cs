@@ -97,8 +97,7 @@ static class Challenges
         }
         else if (report.Score > (own.Finished?.Point ?? 0))
         {
-            var rank = RankOf(report.Day, report.Score);
-            own.Finished = new(report.Day, rank, report.Score, BoxFor(visit, rank));
+            own.Finished = Finish(visit, report.Day, report.Score);
         }
     }
 
@@ -174,12 +173,15 @@ static class Challenges
         if (own.Date == visit.Today)
             return own;
         if (own.BestPoint > 0)
-        {
-            var rank = RankOf(own.Date, own.BestPoint);
-            own.Finished = new(own.Date, rank, own.BestPoint, BoxFor(visit, rank));
-        }
+            own.Finished = Finish(visit, own.Date, own.BestPoint);
         (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold) = (visit.Today, 0, 0, 0, 0);
         return own;
+    }
+
+    static FinishedChallenge Finish(Visit visit, DateTime day, long point)
+    {
+        var rank = RankOf(day, point);
+        return new(day, rank, point, BoxFor(visit, rank));
     }
 
     static List<ChallengeRank> Table(Visit visit, DateTime day, long ownPoint)
