@@ -83,7 +83,7 @@ static class MatchQuests
 
     static void CountSkills(Visit visit, bool isRoyale)
     {
-        var outfit = visit.Account.Collection.OutfitOf(visit.Account.Collection.Batter);
+        var outfit = visit.Account.Collection.WornBy(visit.Account.Collection.Batter);
         foreach (var (_, anyMode, duel, royale) in skillQuests.Where(quest => outfit.Skills.Contains(quest.Skill)))
         {
             Quests.Count(visit, anyMode);
