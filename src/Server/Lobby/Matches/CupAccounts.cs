@@ -42,9 +42,7 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
             _ => 0,
         };
-        var bonus = report.IsWon ? Leagues.BonusGold(visit, prize) : 0;
-        visit.Wallet.Earn(Reason.Tournament, gold: prize + bonus);
-        account.Profile.EarnedGold += prize + bonus;
+        var bonus = Pay(visit, Reason.Tournament, prize, report.IsWon);
         if (report.IsWon)
             Cups.Win(visit, park.StadiumId);
         return new TournamentResult

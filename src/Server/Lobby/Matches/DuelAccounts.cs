@@ -22,9 +22,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
             _ => 0,
         };
         var isWon = report.Outcome == DuelOutcome.Won;
-        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
-        visit.Wallet.Earn(Reason.Duel, gold: prize + bonus);
-        account.Profile.EarnedGold += prize + bonus;
+        var bonus = Pay(visit, Reason.Duel, prize, isWon);
         Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
 

@@ -38,6 +38,16 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
         return book(new(hall, account));
     });
 
+    /// <summary>Pays a prize, and for a victory what the player's league gives on top.</summary>
+    /// <returns>What came on top.</returns>
+    protected static int Pay(Visit visit, Reason reason, int prize, bool isWon)
+    {
+        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
+        visit.Wallet.Earn(reason, gold: prize + bonus);
+        visit.Account.Profile.EarnedGold += prize + bonus;
+        return bonus;
+    }
+
     protected BaseballStadium ParkOf(int stadiumId) => hall.Tables.BaseballStadiumTable.Get(stadiumId)
         ?? throw new KeyNotFoundException($"There is no ballpark {stadiumId}.");
 }

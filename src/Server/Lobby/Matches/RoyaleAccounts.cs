@@ -26,9 +26,7 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
         var (account, park) = (visit.Account, ParkOf(report.StadiumId));
         var isWon = report.Rank == 1;
         var prize = isWon ? park.WinGold : 0;
-        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
-        visit.Wallet.Earn(Reason.Royale, gold: prize + bonus);
-        account.Profile.EarnedGold += prize + bonus;
+        var bonus = Pay(visit, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
         Records.AddBests(account.Profile, report.Statistics);
 
