@@ -63,6 +63,12 @@ sealed class RoyaleRoom(
         TellAll();
     }
 
+    void SitRival()
+    {
+        var present = places.OfType<Guest>().Select(guest => guest.Player.Profile);
+        Sit(new(RivalProfile.Draw(hall, [.. present]), null));
+    }
+
     void Free(int place)
     {
         places[place] = null;
@@ -84,17 +90,8 @@ sealed class RoyaleRoom(
         {
             while (places.Contains(null))
             {
-                if (
-                    !Try(
-                        () =>
-                            Sit(
-                                new(
-                                    RivalProfile.Draw(hall, [.. places.OfType<Guest>().Select(guest => guest.Player.Profile)]),
-                                    null))))
-                {
+                if (!Try(SitRival))
                     yield break;
-                }
-
                 yield return hall.Between(1, 2);
                 if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
                     Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
