@@ -1,11 +1,14 @@
 using System.Collections.Concurrent;
 using Engine;
+using Microsoft.Extensions.Logging;
+using Server;
 
 /// <summary>The game's built files, read once for all who play, test or measure in this process.</summary>
 public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
+    static readonly Lazy<Neighbours> neighbours = new(static () => new(Tables));
 
     public static string Folder { get; } = ContentFolder.Find();
 
@@ -27,6 +30,16 @@ public static class GameFiles
     /// <param name="language">A short name, such as "KR".</param>
     public static TableManager TablesIn(string language) =>
         tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
+
+    /// <summary>What a match server needs. Its players meet the same opponents as in the game.</summary>
+    public static MatchContent ForMatches(TableManager tables, TimeProvider clock, int seed, ILogger log)
+    {
+        var random = new Random(seed);
+        return new(tables, Curves, clock, random, log)
+        {
+            Strangers = present => neighbours.Value.Draw(present, random, clock.GetUtcNow()),
+        };
+    }
 
     static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(Folder, path)));
 

@@ -19,7 +19,7 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(new(match.Match.Tables, match.Match.Curves, clock, new Random(1), faults), ledger);
+        server = new(GameFiles.ForMatches(match.Match.Tables, clock, seed: 1, faults), ledger);
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }

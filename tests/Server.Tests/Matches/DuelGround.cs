@@ -12,8 +12,6 @@ sealed class DuelGround : MatchGround<Protocol>
 
     public static TableManager Tables => GameFiles.Tables;
 
-    public static PitchCurves Curves => GameFiles.Curves;
-
     public static BaseballStadium Park => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
     public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass) =>

@@ -71,7 +71,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         return player;
     }
 
-    protected MatchContent Content(int seed) => new(GameFiles.Tables, GameFiles.Curves, Clock, new Random(seed), Faults);
+    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.Tables, Clock, seed, Faults);
 
     void Settle()
     {

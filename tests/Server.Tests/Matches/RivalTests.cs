@@ -26,12 +26,12 @@ public class RivalTests
     static bool Wins(int seed, int trophies, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
-        var hall = new MatchHall(
-            new(DuelGround.Tables, DuelGround.Curves, clock, new Random(seed), NullLogger.Instance), new Lock());
+        var hall = new MatchHall(GameFiles.ForMatches(GameFiles.Tables, clock, seed, NullLogger.Instance), new Lock());
         var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         player.Profile.Trophy = trophies;
+        player.Profile.Batter!.Level = 1 + (trophies / 350); // nobody comes far without raising his card
         var person = player.TakeSeat(hall);
-        var rival = RivalProfile.Draw(hall, [player.Profile]).TakeSeat(hall);
+        var rival = hall.FindRival([player.Profile]).TakeSeat(hall);
         var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());

@@ -12,6 +12,7 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void TheRoomFillsOneByOneAndAllFourBatToTheEnd()
     {
+        ground.Ledger.Trophies = 800; // beginners have too few batters for four different ones
         var player = ground.Join(7);
         var seen = new List<int>();
         ground.Pass(() =>

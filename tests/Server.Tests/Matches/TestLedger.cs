@@ -23,6 +23,9 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
+    /// <summary>What everybody comes with.</summary>
+    public int Trophies { get; set; } = 100;
+
     public bool CupsAreOpen { get; set; } = true;
 
     /// <summary>How long the file takes.</summary>
@@ -35,7 +38,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         {
             Nickname = $"Player {suid}",
             PlayerId = suid + 100,
-            Trophy = 100,
+            Trophy = Trophies,
             Batter = new() { BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId, Level = 1 },
         }, new Dictionary<int, int> { [OwnBall] = 1 });
     }

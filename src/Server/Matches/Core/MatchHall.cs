@@ -11,8 +11,8 @@ namespace Server;
 /// <param name="Log">Hears of what should not happen.</param>
 public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
-    /// <summary>Finds somebody to play against who fits the players that are there; without it rivals are made up.</summary>
-    public Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo>? Strangers { get; init; }
+    /// <summary>Finds somebody to play against who fits the players that are there, the first of them above all.</summary>
+    public required Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo> Strangers { get; init; }
 }
 
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
@@ -29,13 +29,16 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 
     public Random Random => content.Random;
 
-    public Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo>? Strangers => content.Strangers;
-
     public ILogger Log => content.Log;
 
     public Schedule Schedule { get; } = new(content.Clock, gate, content.Log);
 
     public Desk Desk { get; } = new(gate, content.Log);
+
+    /// <summary>Somebody for the server to play, where a person is missing.</summary>
+    /// <param name="present">Who is there already.</param>
+    public Entrant FindRival(IReadOnlyList<UserSlimInfo> present) =>
+        new(Suid: 0, content.Strangers(present), new Dictionary<int, int>());
 
     public int NextId() => ++lastId;
 

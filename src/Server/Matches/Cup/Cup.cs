@@ -94,7 +94,7 @@ sealed partial class Cup(
             yield return hall.Between(0.4, 1.1);
             // The person comes first: all others shall fit him.
             var rivals = entrants.OfType<Entrant>().Where(each => each != player).Select(each => each.Profile);
-            Join(place, RivalProfile.Draw(hall, [player.Profile, .. rivals]));
+            Join(place, hall.FindRival([player.Profile, .. rivals]));
         }
         yield return look;
         hasGathered = true;

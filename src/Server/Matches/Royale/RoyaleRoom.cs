@@ -66,7 +66,7 @@ sealed class RoyaleRoom(
     void SitRival()
     {
         var present = places.OfType<Guest>().Select(guest => guest.Player.Profile);
-        Sit(new(RivalProfile.Draw(hall, [.. present]), null));
+        Sit(new(hall.FindRival([.. present]), null));
     }
 
     void Free(int place)
