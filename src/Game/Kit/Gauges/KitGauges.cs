@@ -61,4 +61,17 @@ public static class KitGauges
             ];
         }
     }
+
+    extension(Image[] pageMarks)
+    {
+        /// <summary>Marks the open one of some pages. A single page needs no marks.</summary>
+        public void ShowPage(int open, int pages)
+        {
+            for (var i = 0; i < pageMarks.Length; i++)
+            {
+                pageMarks[i].SetActive(i < pages && pages > 1);
+                pageMarks[i].SpriteName = i == open ? "page_mark_open" : "page_mark";
+            }
+        }
+    }
 }

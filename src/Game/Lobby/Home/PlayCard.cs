@@ -73,11 +73,7 @@ public sealed class PlayCard : Component
         WinGold.Show(Park.WinGold);
         BtnBefore.SetActive(parks.Count > 1);
         BtnNext.SetActive(parks.Count > 1);
-        for (var i = 0; i < PageMarks.Length; i++)
-        {
-            PageMarks[i].SetActive(i < parks.Count && parks.Count > 1);
-            PageMarks[i].SpriteName = i == index ? "page_mark_open" : "page_mark";
-        }
+        PageMarks.ShowPage(index, parks.Count);
     }
 
     void OnClickStart() => DuelEntry.Begin(Park);

@@ -54,11 +54,7 @@ public sealed class ScrollBanner : Component, IHomePart
             next.Alpha = 0;
             next.FadeTo(1, SlideTime);
         }
-        for (var i = 0; i < Pages.Length; i++)
-        {
-            Pages[i].SetActive(i < pictures.Count && pictures.Count > 1);
-            Pages[i].SpriteName = i == nowBanner ? "page_mark_open" : "page_mark";
-        }
+        Pages.ShowPage(nowBanner, pictures.Count);
     }
 
     public static ScrollBanner Build(Widget parent, float x, float y)
