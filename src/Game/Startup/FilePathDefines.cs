@@ -13,9 +13,4 @@ public static class FilePathDefines
     public const string BattleRoyaleMatching = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
     public const string BattleRoyaleResultPopupUI = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
     public const string ChallengePopupUI = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
-    public const string QuestPopup = "UI/Prefabs/Quest/QuestPopupUI";
-    public const string QuestItemUI = "UI/Prefabs/Quest/QuestItemUI";
-    public const string Attendance = "UI/Prefabs/LobbyUI/Attendance";
-    public const string BannerItem = "UI/Prefabs/Banner/";
-    public const string BannerPage = "UI/Prefabs/Banner/BannerPage";
 }

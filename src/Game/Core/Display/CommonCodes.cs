@@ -13,7 +13,7 @@ public static partial class CommonCodes
     extension(Common)
     {
         /// <summary>The player's number as a code, with a dash after every so many characters.</summary>
-        public static string SuidToString(long suid, int dash)
+        public static string SuidToString(long suid, int dash = 4)
         {
             if (suid is < 0 or >= 1L << 60)
                 throw new ArgumentOutOfRangeException(nameof(suid), "Suid can't be minus.");

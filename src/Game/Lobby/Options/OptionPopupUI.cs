@@ -7,7 +7,6 @@ using Account = Tamrik.Account;
 public sealed class OptionPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OptionPopupUI";
-    const int CodeGroup = 4;
 
     public required ChoiceBar GraphicsToggle { get; init; }
     public required Toggle BgmToggle { get; init; }
@@ -109,13 +108,13 @@ public sealed class OptionPopupUI : Component
         PushToggle.IsOn = Settings.Push;
         FullScreenToggle.IsOn = App.Platform.IsFullScreen;
         Version.Text = Global.Instance.Version;
-        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid, CodeGroup)}";
+        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid)}";
         SetControlLabel();
     }
 
     void CopyId()
     {
-        App.Platform.Clipboard = Common.SuidToString(UserData.Instance.Suid, CodeGroup);
+        App.Platform.Clipboard = Common.SuidToString(UserData.Instance.Suid);
         ID.GetBelow<Label>()!.Show(SysMessageType.Settings_Copied);
     }
 }

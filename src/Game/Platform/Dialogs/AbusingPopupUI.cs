@@ -7,7 +7,6 @@ namespace Tamrik;
 public sealed class AbusingPopupUI : Component
 {
     public const string Path = "UI/Prefabs/AbusingPopupUI";
-    const int CodeGroup = 4;
 
     string code = "";
 
@@ -35,7 +34,7 @@ public sealed class AbusingPopupUI : Component
             RemainTime.Show(SysMessageType.Operation_PermanentStop);
         else
             RemainTime.Text = Common.GetRemindTimeStr(rTime);
-        Id.Text = code = Common.SuidToString(blockSuid, CodeGroup);
+        Id.Text = code = Common.SuidToString(blockSuid);
     }
 
     protected override void OnCreated()

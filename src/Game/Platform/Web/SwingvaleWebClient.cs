@@ -11,7 +11,6 @@ public sealed class SwingvaleWebClient
 {
     const byte Resends = 3;
     const uint TimeForAnswer = 5000;
-    const int AlivePeriod = 30;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
     readonly object ownWait = new();
@@ -52,7 +51,7 @@ public sealed class SwingvaleWebClient
         web.Processing += OnProcess;
         web.Client.RetryFailed += OnRetryFailed;
         web.LoggedIn += OnLoggedIn;
-        SetAlivePeriod(AlivePeriod);
+        SetAlivePeriod();
     }
 
     /// <summary>Asks, and keeps the player waiting until the answer is there.</summary>
@@ -88,7 +87,8 @@ public sealed class SwingvaleWebClient
         SetIndicator(false);
     }
 
-    internal void SetAlivePeriod(int seconds) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
+    /// <param name="seconds">Between two signs of life.</param>
+    internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
 
     void Send(Protocol message, Waiting? expected)
     {

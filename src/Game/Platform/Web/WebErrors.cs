@@ -9,8 +9,6 @@ static class WebErrors
     /// <summary>Longer than anybody plays.</summary>
     const int Never = 300_000;
 
-    const int AlivePeriod = 30;
-
     static UIManager Screens => UIManager.Instance;
 
     static SysMessageTable Texts => TableManager.Instance.SysMessageTable;
@@ -26,7 +24,7 @@ static class WebErrors
             case Result.MaintenanceNow:
                 SwingvaleWebClient.Instance.SetAlivePeriod(Never);
                 ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
-                    .SetDestroyCallback(() => SwingvaleWebClient.Instance.SetAlivePeriod(AlivePeriod));
+                    .SetDestroyCallback(() => SwingvaleWebClient.Instance.SetAlivePeriod());
                 break;
             case Result.AuthenticationExpired:
                 ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
@@ -145,5 +143,4 @@ static class WebErrors
         popupBase.SetBackKeyAction(PopupBase.BackKeyAction.None);
         return popupBase;
     }
-
 }

@@ -78,9 +78,6 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
-    /// <summary>How long the game may sleep before the player has to start at the title.</summary>
-    public RemainTime PauseAbleRemainTime { get; } = new();
-
     /// <summary>Popups that the lobby opens with its next page.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
