@@ -12,6 +12,18 @@ public partial class UIManager
     public PopupBase Tell(SysMessageType text, Action? then = null) =>
         Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
 
+    /// <summary>Offers a way, which the player may also take another time.</summary>
+    /// <param name="yes">On the button that takes it.</param>
+    public PopupBase Offer(SysMessageType text, SysMessageType yes, Action taken)
+    {
+        var texts = TableManager.Instance.SysMessageTable;
+        var popup = CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, taken);
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.SetOkButtonText(texts.GetText(yes));
+        box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
+        return popup.Get<PopupBase>()!;
+    }
+
     public SceneObject CreateDefaultPopup(
         string explain, DefaultPopupUI.ButtonType btnType, Action? okCallback = null, Action? cancelCallback = null) =>
         CreateDefaultPopup("", explain, btnType, okCallback, cancelCallback);

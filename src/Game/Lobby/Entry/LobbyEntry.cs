@@ -113,11 +113,11 @@ public sealed class LobbyEntry : Component
         if (page.Length == 0 || EntryPrompts.NextReview(User.ProfileData.BattleWinCount, asked) is not { } next)
             return;
         Global.Instance.ReviewCount = next;
-        Prompt(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, PopupBase.BackKeyAction.None, () =>
+        UIManager.Instance.Offer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
         {
             Global.Instance.ReviewCount = EntryPrompts.ReviewDone;
             App.Current.Platform.OpenAddress(page);
-        });
+        }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
     /// <summary>
@@ -132,17 +132,8 @@ public sealed class LobbyEntry : Component
             return;
         }
         Global.Instance.LoginLinkablePopupCount = next;
-        Prompt(SysMessageType.Common_AccountConnect, SysMessageType.Common_AccountConnectButton, PopupBase.BackKeyAction.Destroy,
+        UIManager.Instance.Offer(
+            SysMessageType.Common_AccountConnect, SysMessageType.Common_AccountConnectButton,
             static () => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path));
-    }
-
-    static void Prompt(SysMessageType question, SysMessageType yes, PopupBase.BackKeyAction backKey, Action agreed)
-    {
-        var texts = TableManager.Instance.SysMessageTable;
-        var popup = UIManager.Instance.CreateDefaultPopup(texts.GetText(question), DefaultPopupUI.ButtonType.OKCancel, agreed);
-        popup.Get<PopupBase>()!.SetBackKeyAction(backKey);
-        var box = popup.Get<DefaultPopupUI>()!;
-        box.SetOkButtonText(texts.GetText(yes));
-        box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
     }
 }

@@ -10,8 +10,7 @@ static class DuelEntry
         var screens = UIManager.Instance;
         if (UserData.Instance.Gold < park.EntranceFee)
         {
-            var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage);
-            screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: Global.Instance.GoGoldShop);
+            screens.Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
             return false;
         }
         InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;

@@ -50,8 +50,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     static void ShowLock(StadiumItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Stadium_PopUpUnlockinfo), DefaultPopupUI.ButtonType.OK);
+        UIManager.Instance.Tell(SysMessageType.Stadium_PopUpUnlockinfo);
     }
 }
 

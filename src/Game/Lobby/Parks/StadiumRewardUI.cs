@@ -64,9 +64,7 @@ public sealed class StadiumRewardUI : Component
                 LobbyController.Current?.TopUI.Mail.Ask();
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);
-                var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_AcquisitionGuide);
-                UIManager.Instance.CreateDefaultPopup(
-                    "", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => RewardComplete.Appear(TickTime));
+                UIManager.Instance.Tell(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));
             },
             failed: () => RewardReceive.IsEnabled = true);
     }

@@ -10,8 +10,6 @@ namespace Tamrik;
 /// </summary>
 public sealed class SwingvaleDialogController
 {
-    const int CodeGroup = 4;
-
     SceneObject? eulaPopup;
 
     public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
@@ -35,10 +33,10 @@ public sealed class SwingvaleDialogController
                 OpenAccountChoice(type, AuthInfos.GetAuthInfos(accountInfo), callback);
                 break;
             case DialogType.CannotLogin:
-                Tell(Text(SysMessageType.UserAccount_AlreadyConnected), callback);
+                Screens.Tell(SysMessageType.UserAccount_AlreadyConnected, () => callback(SelectButton.YES));
                 break;
             case DialogType.LoginFromIOSSetting:
-                Tell(TextManager.GetString(StringTag.AccountLoginIOSSetting), callback);
+                Screens.Tell(TextManager.GetString(StringTag.AccountLoginIOSSetting), () => callback(SelectButton.YES));
                 break;
             default:
                 callback(SelectButton.NO);
@@ -71,7 +69,7 @@ public sealed class SwingvaleDialogController
     public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
     {
         var player = UserData.Instance;
-        Help.OpenHelpWebView(item, url, Common.SuidToString(player.Suid, CodeGroup), player.NickName, Global.Instance.Version);
+        Help.OpenHelpWebView(item, url, Common.SuidToString(player.Suid), player.NickName, Global.Instance.Version);
         Help.ActiveWebView?.Owner.Get<PopupBase>()!.SetDestroyCallback(closed);
     }
 
@@ -91,10 +89,6 @@ public sealed class SwingvaleDialogController
         popup.Setting(
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
     }
-
-    /// <summary>However the message is closed, it is answered once.</summary>
-    static void Tell(string text, Action<SelectButton> callback) => Screens.CreateDefaultPopup(
-        "", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () => callback(SelectButton.YES));
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 }

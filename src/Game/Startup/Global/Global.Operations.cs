@@ -41,7 +41,7 @@ public partial class Global
         else if (code != AuthCode.Cancel)
         {
             var text = $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_LoginFail)}({(int)code})";
-            UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: retryLogin);
+            UIManager.Instance.Tell(text, retryLogin);
         }
     }
 }

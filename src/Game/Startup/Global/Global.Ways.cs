@@ -1,9 +1,16 @@
+using Tamrik;
+
 /// <summary>Ways out that messages offer.</summary>
 public partial class Global
 {
     static ControllerManager Scenes => ControllerManager.Instance;
 
     public void AppQuit() => App.Platform.Close();
+
+    /// <summary>Asks in the platform's words, which are there before the game's own.</summary>
+    public void AskToQuit() => UIManager.Instance.CreateDefaultPopup(
+        TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
+        AppQuit);
 
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
@@ -29,11 +36,7 @@ public partial class Global
     static void TellShortage(SysMessageType text, Action way)
     {
         UIManager.Instance.ClearPopup();
-        var texts = TableManager.Instance.SysMessageTable;
-        var box = UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, way).Get<DefaultPopupUI>()!;
-        box.SetOkButtonText(texts.GetText(SysMessageType.Shop_Title));
-        box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));
+        UIManager.Instance.Offer(text, SysMessageType.Shop_Title, way);
     }
 
     void GoShop(ShopItemType part)

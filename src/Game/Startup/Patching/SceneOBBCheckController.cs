@@ -41,9 +41,7 @@ public sealed class SceneOBBCheckController : ControllerBase
         StartRoutine(FindExpansion(patcher));
     }
 
-    protected override void GoBack() => UIManager.Instance.CreateDefaultPopup(
-        TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
-        Global.Instance.AppQuit);
+    protected override void GoBack() => Global.Instance.AskToQuit();
 
     /// <summary>The server tells in two lines where the file of this version lies, and how large it is.</summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher)

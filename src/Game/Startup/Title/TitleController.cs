@@ -40,9 +40,14 @@ public sealed partial class TitleController : ControllerBase, IWebStart
     {
         var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();
         if (popup is null or { BackKeyActionType: PopupBase.BackKeyAction.None })
-            AskToQuit();
+        {
+            Web.SetIndicator(false); // its cover would lie over the question
+            State.AskToQuit();
+        }
         else
+        {
             base.OnClickBack();
+        }
     }
 
     /// <summary>The servers didn't answer: the gate knows whether they are open at all.</summary>
@@ -58,16 +63,7 @@ public sealed partial class TitleController : ControllerBase, IWebStart
         base.OnCreated();
     }
 
-    static void AskToQuit()
-    {
-        Web.SetIndicator(false); // its cover would lie over the question
-        Screens.CreateDefaultPopup(
-            TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
-            State.AppQuit);
-    }
-
-    void Tell(string text, Action then) =>
-        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+    void Tell(string text, Action then) => Screens.Tell(text, () =>
     {
         if (ControllerManager.Instance.Controller == this)
             then();
