@@ -8,13 +8,13 @@ static class LoginPopupLayout
     [Template(LoginPopupUI.Path)]
     static SceneObject Build()
     {
-        var root = new Panel("LoginPopupUI", depth: 10);
-        var box = root.Group("Box", 0, -172, Width, Height);
-        box.Frame("Back", 0, 0, Width, Height);
-        root.Attach(new PopupEntrance { Box = box });
+        var frame = new PopupFrame("LoginPopupUI", Width, Height);
+        frame.Title.Parent!.Hide();
+        var box = frame.Box;
+        box.LocalPosition = new(0, -172, 0);
         var guest = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
         guest.Caption.Lines = 1;
-        root.Attach(new LoginPopupUI
+        frame.Root.Attach(new LoginPopupUI
         {
             Box = box,
             BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
@@ -22,9 +22,9 @@ static class LoginPopupLayout
             BtnGuestLogin = guest,
             WarningLabel = box.Label(
                 "Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
-            BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
+            BtnClose = frame.Close,
         });
-        return root;
+        return frame.Root;
     }
 
     static Button Service(Widget box, string name, float y, string sign, SysMessageType text)

@@ -50,7 +50,6 @@ public sealed class LoginPopupUI : Component
         BtnGoogleLogin.Clicked = () => LogIn(TamrikAccountType.GooglePlayGameService);
         BtnFacebookLogin.Clicked = () => LogIn(TamrikAccountType.Facebook);
         BtnGuestLogin.Clicked = () => LogIn(TamrikAccountType.Guest);
-        BtnClose.Clicked = Owner.Destroy;
         BtnGuestLogin.SetActive(IsInTitle);
         BtnClose.SetActive(!IsInTitle);
         if (!IsInTitle)

@@ -132,20 +132,20 @@ static class NicknamePopupLayout
     [Template(NicknamePopupUI.Path)]
     static SceneObject Build()
     {
-        var root = new Panel("NicknamePopupUI", depth: 10);
-        var stage = root.AtEdge("Left", -1, 0).Group("Stage");
+        var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
+        var left = frame.Root.AtEdge("Left", -1, 0);
+        left.MoveToBack();
+        var stage = left.Group("Stage");
         stage.Sprite("Circle", "stage_tangerine", 430, -284);
         var batter = stage.Batter("Batter", 0, 0, 900, 1000);
         batter.MoveTo(430, -302, 0.75f);
         var plate = stage.Framed(
             "Plate", 430, -396, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
 
-        var box = root.Group("Box", 376, -10, Width, Height);
-        box.Frame("Back", 0, 0, Width, Height);
-        box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Login_NicknameTitle);
+        var box = frame.Box;
+        box.LocalPosition = new(376, -10, 0);
         box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname);
-        root.Attach(new PopupEntrance { Box = box });
-        root.Attach(new NicknamePopupUI
+        frame.Root.Attach(new NicknamePopupUI
         {
             Box = box,
             InputField = box.Field("Name", 0, 70, 568, MostLetters),
@@ -153,11 +153,11 @@ static class NicknamePopupLayout
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
             BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 330),
-            BtnClose = box.RoundButton("Close", Width / 2 - 14, Height / 2 - 12, "coral", "sign_close", 62),
+            BtnClose = frame.Close,
             Stage = stage,
             Batter = batter,
             Plate = plate,
         });
-        return root;
+        return frame.Root;
     }
 }
