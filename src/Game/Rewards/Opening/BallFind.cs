@@ -47,7 +47,7 @@ public sealed class BallFind : Component
 
     void ShowTotal(float total)
     {
-        BallPacks.Show(SysMessageType.ConsumableBall_Pack, Common.GetPackCount((long)total, PackSize));
+        BallPacks.ShowPacks(Common.GetPackCount((long)total, PackSize));
         BallCount.Text = $"{Common.GetShareCount((long)total, PackSize)}/{PackSize}";
         BallProgress.Fill(Common.GetShareCount(total, PackSize) / PackSize, animated: false);
     }
