@@ -91,7 +91,7 @@ public sealed class LobbyBallTableUI : CollectionTable
     protected override void Add(int index)
     {
         var item = Make<UserBallItemUI>(UserBallItemUI.Path);
-        item.SetData(Balls.ElementAt(index));
+        item.SetData(Balls[index]);
         items.Add(item);
     }
 }

@@ -16,8 +16,7 @@ static class PageWindowLayout
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
         trouble.Label("Words", 0, 40, 560, Style.Message, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
-        var wheel = page.Sprite("Waiting", "round_night", 0, 0, 96, 96);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 66, 66) });
+        var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
         frame.Root.Attach(new PageWindowUI
         {

@@ -9,8 +9,7 @@ static class WaitLayouts
     {
         var panel = new Panel("Indicator", depth: 19000);
         panel.AddChild(new Image("Cover", "white", 0, 0, 4000, 2000) { Alpha = 0.01f }).Attach(new Touchable());
-        var wheel = panel.Sprite("Wheel", "round_night", 0, 0, 104, 104);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
+        panel.WaitWheel("Wheel", 0, 0);
         return panel;
     }
 
@@ -23,6 +22,21 @@ static class WaitLayouts
         chip.Attach(new WaitMark { Wheel = chip.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32) });
         chip.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting);
         return panel;
+    }
+}
+
+public static class KitWaits
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>A disc on which a pinwheel turns, for as long as it is shown.</summary>
+        public Image WaitWheel(string name, float x, float y, float size = 104)
+        {
+            var disc = parent.Sprite(name, "round_night", x, y, size, size);
+            var blades = MathF.Round(size * 0.69f);
+            disc.Attach(new WaitMark { Wheel = disc.Sprite("Blades", "waiting", 0, MathF.Floor(size / 26), blades, blades) });
+            return disc;
+        }
     }
 }
 

@@ -27,8 +27,7 @@ static class LobbyShopLayout
         var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
         left.Awning("Awning", PanelLeft - 12 + PanelWidth / 2, PanelTop - 18, PanelWidth);
         var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, tab)).ToArray();
-        var wheel = left.Sprite("Wheel", "round_night", 900, RowsY, 104, 104);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
+        var wheel = left.WaitWheel("Wheel", 900, RowsY);
         wheel.Hide();
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();

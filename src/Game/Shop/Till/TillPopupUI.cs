@@ -65,8 +65,7 @@ static class TillPopupLayout
         var box = frame.Box;
         var note = box.Tile("Note", 0, -14, 540, 112, "cream");
         note.Label("Words", 0, 0, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
-        var wheel = box.Sprite("Wheel", "round_night", 0, -146, 96, 96);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 3, 66, 66) });
+        var wheel = box.WaitWheel("Wheel", 0, -146, 96);
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {

@@ -142,8 +142,7 @@ public static class RankingListLayout
                     });
                 return row;
             });
-            var wheel = back.Sprite("Wait", "round_night", 0, 0, 104, 104);
-            wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 4, 72, 72) });
+            var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
             return list = back.Attach(new RankingList

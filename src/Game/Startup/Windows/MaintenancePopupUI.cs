@@ -48,8 +48,7 @@ static class MaintenancePopupLayout
         var box = frame.Box;
         box.Sprite("Coach", "", -292, -26, 300, 300).SetPicture("Texture/OpponentView/P_Gus");
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
-        var wheel = box.Sprite("Waiting", "round_night", Column, -132, 72, 72);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 2, 50, 50) });
+        var wheel = box.WaitWheel("Waiting", Column, -132, 72);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,
