@@ -19,7 +19,7 @@ def seating(place, style, chance):
                full=.55)
     place.section('StandHome')
     around = [(23.5, -1), (20, -10), (11, -17), (0, -19), (-11, -17), (-20, -10), (-23.5, -1)]
-    _stand(place, style, chance, around, rows=7, low=1.4, gap=1.0, rise=.66, depth=1.1, full=.5)
+    _stand(place, style, chance, around, rows=7, low=1.4, gap=1.0, rise=.66, depth=1.1, full=.8)
 
 
 def _stand(place, style, chance, path, rows, low, gap, rise, depth, full):

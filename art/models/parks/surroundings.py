@@ -25,8 +25,9 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
         return height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
     angles = np.linspace(*arc, steps + 1)
     for a, b in zip(angles, angles[1:]):
+        inwards = -vec(math.sin(a), 0, math.cos(a))
         place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour,
-                   [foot, foot, 1, 1], vec(-.4, .8, .45))
+                   [foot, foot, 1, 1], vec(-.4, .8, .45) + inwards * .6)    # nearly one light for all, but every hill faces the park
     return top
 
 
