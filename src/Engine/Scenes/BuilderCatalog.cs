@@ -7,7 +7,9 @@ namespace Engine;
 public sealed class BuilderCatalog
 {
     readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
-    readonly List<(Regex Pattern, MethodInfo Method)> withGaps = [];
+
+    /// <summary>Their patterns are made when the first is looked for: the game's start needs none.</summary>
+    readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withGaps = [];
 
     /// <summary>All paths as written at their builders, gaps included.</summary>
     public SortedDictionary<string, MethodInfo> Paths { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -39,7 +41,7 @@ public sealed class BuilderCatalog
             return template;
         foreach (var (pattern, method) in withGaps)
         {
-            var match = pattern.Match(path);
+            var match = pattern.Value.Match(path);
             if (!match.Success)
                 continue;
             object[] gaps = [.. match.Groups.Values.Skip(1).Select(group => group.Value)];
@@ -57,13 +59,14 @@ public sealed class BuilderCatalog
         }
 
         if (path.Contains('{'))
-        {
-            var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "([^/]+)");
-            withGaps.Add((new Regex($"^{pattern}$", RegexOptions.IgnoreCase), method));
-        }
+            withGaps.Add((new(() => PatternOf(path)), method));
         else
-        {
             Add(path, method.CreateDelegate<Func<SceneObject>>());
-        }
+    }
+
+    static Regex PatternOf(string path)
+    {
+        var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "([^/]+)");
+        return new($"^{pattern}$", RegexOptions.IgnoreCase);
     }
 }
