@@ -12,7 +12,7 @@ sealed unsafe class QuadPainter : IDisposable
     readonly PictureBank pictures;
     readonly GlyphAtlas glyphs;
     readonly QuadProgram[] programs = [new(), new("LETTERS"), new("GREY")]; // in the order of the modes
-    readonly QuadBatch whole = new();
+    readonly QuadBatch whole = Whole();
     readonly uint attributes = Gl.NewVertexArray();
     readonly uint vertices = Gl.NewBuffer();
     readonly uint indices = Gl.NewBuffer();
@@ -53,14 +53,6 @@ sealed unsafe class QuadPainter : IDisposable
     /// <summary>Fills the picture, which stands upside down, with an upright one of any size.</summary>
     public void Fill(uint texture)
     {
-        whole.Clear();
-        whole.Use(null);
-        var corners = whole.Add();
-        for (var i = 0; i < 4; i++)
-        {
-            var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            corners[i] = new() { Position = new(x * 2 - 1, 1 - y * 2, 0), Uv = new(x, y), Color = Color.White };
-        }
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.Blend);
@@ -76,6 +68,20 @@ sealed unsafe class QuadPainter : IDisposable
         Gl.DeleteVertexArrays(1, &array);
         Gl.DeleteBuffers(1, &first);
         Gl.DeleteBuffers(1, &second);
+    }
+
+    /// <summary>One quad over the whole picture.</summary>
+    static QuadBatch Whole()
+    {
+        var batch = new QuadBatch();
+        batch.Use(null);
+        var corners = batch.Add();
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] = new() { Position = new(x * 2 - 1, 1 - y * 2, 0), Uv = new(x, y), Color = Color.White };
+        }
+        return batch;
     }
 
     void Draw(QuadBatch quads, in Matrix4x4 matrix, Vector2? size)

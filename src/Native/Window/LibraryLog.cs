@@ -21,7 +21,7 @@ static unsafe class LibraryLog
     static void Write(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (Array.Exists(fatal, message.StartsWith))
+        if (Array.Exists(fatal, start => message.StartsWith(start, StringComparison.Ordinal)))
         {
             // The library would go on without a window and crash: nothing above it can catch that.
             Console.Error.WriteLine("The display went away, or has no OpenGL 3.3. Start the game from a desktop.");
