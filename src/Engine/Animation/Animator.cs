@@ -109,18 +109,9 @@ public sealed class Animator : Component, IAnimated
             if (state.Loops && state.Length > 0 && at < from)
                 at += MathF.Ceiling((from - at) / state.Length) * state.Length;
             if (at >= from && at < to || at == from && from == 0 && to == 0)
-                Tell(clipEvent);
+                IClipEvents.Tell(Owner, clipEvent);
             if (Current != state)
                 return;
-        }
-    }
-
-    void Tell(ClipEvent clipEvent)
-    {
-        for (var i = 0; i < Owner.Components.Count; i++)
-        {
-            if (Owner.Components[i] is IClipEvents receiver)
-                receiver.OnClipEvent(clipEvent);
         }
     }
 }

@@ -21,7 +21,6 @@ public sealed class AnimatorController
     /// <summary>Plays when the animator is shown.</summary>
     public AnimationState? First { get; }
 
-    public IEnumerable<AnimationState> States => states.Values;
     public AnimationState? Find(int hash) => states.GetValueOrDefault(hash);
     public AnimationState? Find(string state) => Find(StateHash.OfState(state));
 }
@@ -58,4 +57,14 @@ public sealed class AnimationState
 public interface IClipEvents
 {
     void OnClipEvent(ClipEvent clipEvent);
+
+    /// <summary>Tells all receivers of an object. They may add components, so it goes by index.</summary>
+    internal static void Tell(SceneObject thing, ClipEvent clipEvent)
+    {
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            if (thing.Components[i] is IClipEvents receiver)
+                receiver.OnClipEvent(clipEvent);
+        }
+    }
 }

@@ -93,7 +93,7 @@ public sealed class Timeline : Component, IAnimated
         foreach (var clipEvent in script.Events)
         {
             if (clipEvent.Time > before && clipEvent.Time <= now)
-                Tell(clipEvent);
+                IClipEvents.Tell(Owner, clipEvent);
         }
     }
 
@@ -137,14 +137,5 @@ public sealed class Timeline : Component, IAnimated
         camera.Owner.Position = Vector3.Lerp(shot.From, shot.To ?? shot.From, share);
         camera.Owner.LookAt(aim);
         camera.FieldOfView = float.Lerp(shot.FieldOfView, shot.FieldOfViewEnd ?? shot.FieldOfView, share);
-    }
-
-    void Tell(ClipEvent clipEvent)
-    {
-        for (var i = 0; i < Owner.Components.Count; i++)
-        {
-            if (Owner.Components[i] is IClipEvents receiver)
-                receiver.OnClipEvent(clipEvent);
-        }
     }
 }

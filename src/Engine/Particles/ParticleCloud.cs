@@ -13,8 +13,6 @@ public struct Particle
     public float Spin;
     public byte Sprite;
     public Color Color;
-
-    public readonly float LifeLeft => Life - Age;
 }
 
 /// <summary>The living particles of one effect and how they move; drawn in the world or on a screen by its owner.</summary>
@@ -29,9 +27,6 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     public ParticleSettings Settings => settings;
     public int Count { get; private set; }
     public bool IsOver => !isGiving && Count == 0;
-
-    /// <summary>The living ones, to be read and changed.</summary>
-    public Span<Particle> Living => particles.AsSpan(0, Count);
 
     /// <summary>Makes everything larger or smaller: sizes, speeds and room.</summary>
     public float Scale { get; set; } = 1;
