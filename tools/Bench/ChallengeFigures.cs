@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Native;
 
 /// <summary>A whole run of the challenge at real speed: balls fly while the next pitch comes.</summary>
@@ -16,9 +15,8 @@ static class ChallengeFigures
         player.ChooseChallenge();
         player.Press("Start");
         player.Play(() => player.Screen.Shows("BallPoint"), LongestRun, "the first pitch");
-        var (frames, start) = (0, Stopwatch.GetTimestamp());
-        player.Watch = () => frames++;
+        var frames = new FrameTimes(player);
         player.Play(() => player.Screen.Button("Leave") is not null, LongestRun, "the result");
-        return frames / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        return frames.PerSecond;
     }
 }

@@ -1,12 +1,8 @@
-using System.Diagnostics;
-using System.Reflection;
 using Engine;
-using Native;
 
 /// <summary>Long lists, opened and scrolled through at 1280 x 720.</summary>
 static class ListFigures
 {
-    const float Frame = 1f / 60;
     const int Frames = 120;
 
     /// <summary>How far one frame scrolls: a quick finger.</summary>
@@ -18,46 +14,28 @@ static class ListFigures
     [Figure("long-list-worst", "ms")]
     static double WorstFrame()
     {
-        var assets = new FolderAssets(ContentFolder.Find());
-        using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, assets) { FrameLimit = 0 };
-        using var app = new App(new Surroundings { Platform = platform, Assets = assets, Random = new Random(1) });
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-        app.SetService(GameFiles.Tables);
-        app.Assets.PrepareSprites();
+        using var game = new HiddenGame();
+        game.App.Assets.PrepareSprites();
 
         // Players come from the lobby, which has drawn letters, frames and a batter.
         Samples.Show("Profile/own");
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < lobbyTime;)
-            app.Step(Frame);
-        UIManager.Instance.Clear();
-        app.Step(Frame);
-        return Math.Max(Open(app, "Ranking/world"), Open(app, "Flags/first"));
+        game.Wait(lobbyTime);
+        game.Time(UIManager.Instance.Clear);
+        return Math.Max(Open(game, "Ranking/world"), Open(game, "Flags/first"));
     }
 
-    static double Open(App app, string sample)
+    static double Open(HiddenGame game, string sample)
     {
-        var worst = Time(() =>
-        {
-            Samples.Show(sample);
-            app.Step(Frame);
-        });
+        var worst = game.Time(() => Samples.Show(sample));
         for (var i = 0; i < Frames; i++)
-            worst = Math.Max(worst, Time(() => app.Step(Frame)));
-        var list = app.Scenes.ScreenRoot.AllBelow<ScrollList>().MaxBy(list => list.MostOffset)!;
+            worst = Math.Max(worst, game.Time());
+        var list = game.App.Scenes.ScreenRoot.AllBelow<ScrollList>().MaxBy(list => list.MostOffset)!;
         for (var offset = 0f; offset < list.MostOffset; offset += Pace)
         {
             list.Offset = offset;
-            worst = Math.Max(worst, Time(() => app.Step(Frame)));
+            worst = Math.Max(worst, game.Time());
         }
-        UIManager.Instance.Clear();
-        app.Step(Frame);
+        game.Time(UIManager.Instance.Clear);
         return worst;
-    }
-
-    static double Time(Action act)
-    {
-        var start = Stopwatch.GetTimestamp();
-        act();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

@@ -12,15 +12,7 @@ static class LobbyFigures
     {
         using var game = new WindowGame(Window, inRealTime: true);
         var player = ComeIn(game);
-        var worst = TimeSpan.Zero;
-        var last = Stopwatch.GetTimestamp();
-        player.Watch = () =>
-        {
-            var now = Stopwatch.GetTimestamp();
-            var frame = Stopwatch.GetElapsedTime(last, now);
-            worst = frame > worst ? frame : worst;
-            last = now;
-        };
+        var frames = new FrameTimes(player);
         for (var round = 0; round < 2; round++)
         {
             foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
@@ -31,7 +23,7 @@ static class LobbyFigures
                 Wait(player, ChangeTime);
             }
         }
-        return worst.TotalMilliseconds;
+        return frames.Worst;
     }
 
     [Figure("lobby-fps", "frames/s")]
@@ -40,11 +32,9 @@ static class LobbyFigures
         using var game = new WindowGame(Window, inRealTime: true);
         var player = ComeIn(game);
         game.Window.FrameLimit = 0;
-        var frames = 0;
-        player.Watch = () => frames++;
-        var start = Stopwatch.GetTimestamp();
+        var frames = new FrameTimes(player);
         Wait(player, WatchTime);
-        return frames / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        return frames.PerSecond;
     }
 
     static WindowOptions Window => new("Swingvale") { Width = 1280, Height = 720 };

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Native;
 
 /// <summary>Whole duels in the window, played by the robot.</summary>
@@ -19,17 +18,9 @@ static class MatchFigures
         var player = new RobotPlayer(game);
         player.ComeIn();
         player.Press("Start");
-        var worst = TimeSpan.Zero;
-        var last = Stopwatch.GetTimestamp();
-        player.Watch = () =>
-        {
-            var now = Stopwatch.GetTimestamp();
-            var frame = Stopwatch.GetElapsedTime(last, now);
-            worst = frame > worst ? frame : worst;
-            last = now;
-        };
+        var frames = new FrameTimes(player);
         player.Play(() => player.Screen.Shows("Exit"), LongestMatch, "the result");
-        return worst.TotalMilliseconds;
+        return frames.Worst;
     }
 
     /// <summary>What the process has grown by over many matches in a row, all drawn, at ten times the speed or more.</summary>

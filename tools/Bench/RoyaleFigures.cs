@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Native;
 
 /// <summary>Four players on the display at once, at real speed, from the first pitch to the last.</summary>
@@ -7,16 +6,12 @@ static class RoyaleFigures
     const float LongestMatch = 300;
 
     [Figure("royale-fps", "frames/s")]
-    static double FramesASecond()
-    {
-        var times = PlayRoyale(frameLimit: 0);
-        return times.Count / times.Sum(static time => time.TotalSeconds);
-    }
+    static double FramesASecond() => PlayRoyale(frameLimit: 0).PerSecond;
 
     [Figure("royale-worst-frame", "ms")]
-    static double WorstFrame() => PlayRoyale(frameLimit: 60).Max().TotalMilliseconds;
+    static double WorstFrame() => PlayRoyale(frameLimit: 60).Worst;
 
-    static List<TimeSpan> PlayRoyale(int frameLimit)
+    static FrameTimes PlayRoyale(int frameLimit)
     {
         using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 1280, Height = 720 }, inRealTime: true);
         game.Window.FrameLimit = frameLimit;
@@ -25,15 +20,8 @@ static class RoyaleFigures
         player.ChooseRoyale();
         player.Press("Play");
         player.Play(() => player.Screen.Shows("BallPoint"), LongestMatch, "the first pitch");
-        var times = new List<TimeSpan>(20_000);
-        var last = Stopwatch.GetTimestamp();
-        player.Watch = () =>
-        {
-            var now = Stopwatch.GetTimestamp();
-            times.Add(Stopwatch.GetElapsedTime(last, now));
-            last = now;
-        };
+        var frames = new FrameTimes(player);
         player.Play(() => !InGameManager.Instance.GamePlay, LongestMatch, "the end");
-        return times;
+        return frames;
     }
 }

@@ -1,13 +1,9 @@
 using System.Diagnostics;
-using System.Reflection;
 using Engine;
-using Native;
 
 /// <summary>What a duel costs on its whole stage, drawn at 1280 x 720.</summary>
 static class StageFigures
 {
-    const float Frame = 1f / 60;
-
     /// <summary>From the first pitch past a film and a home run to the next pitches.</summary>
     const float TurnSeconds = 25;
 
@@ -31,13 +27,10 @@ static class StageFigures
 
     static (double Load, double LongestStep, double[] Turn) Measure()
     {
-        var assets = new FolderAssets(ContentFolder.Find());
-        using var platform = new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, assets) { FrameLimit = 0 };
-        using var app = new App(new Surroundings { Platform = platform, Assets = assets, Random = new Random(1) });
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-        app.SetService(GameFiles.Tables);
+        using var game = new HiddenGame();
+        var app = game.App;
         StagedDuel.Prepare("Pippa", "Windmill");
-        ShowScreen(app);
+        ShowScreen(game);
 
         InGameScene? scene = null;
         var root = app.Scenes.Enter(new SceneObject("Loading"));
@@ -45,41 +38,34 @@ static class StageFigures
         root.Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
         var steps = new List<double> { Stopwatch.GetElapsedTime(start).TotalMilliseconds };
         while (scene is null)
-            steps.Add(Time(app));
+            steps.Add(game.Time());
         var plain = steps.Order().ElementAt(steps.Count / 4);
         var load = steps.Sum(step => Math.Max(0, step - plain));
 
         scene.Controller.ControlStart();
         var batter = new ScriptedBatter(scene.Controller);
         while (scene.Controller.Mine.PitchingBall is not { IsFlying: true })
-            app.Step(Frame);
-        var turn = new double[(int)(TurnSeconds / Frame)];
+            game.Time();
+        var turn = new double[(int)(TurnSeconds / HiddenGame.Frame)];
         for (var i = 0; i < turn.Length; i++)
         {
             batter.Act();
-            turn[i] = Time(app);
+            turn[i] = game.Time();
         }
         return (load / 1000, steps.Max(), turn);
     }
 
     /// <summary>Players come from a lobby, which has drawn letters and the batter before, while the sprites got ready.</summary>
-    static void ShowScreen(App app)
+    static void ShowScreen(HiddenGame game)
     {
+        var app = game.App;
         app.Assets.PrepareSprites();
         var screen = app.Scenes.GetTemplate("Manager/LoadingManager").Create(app.Scenes.ScreenRoot);
         var batter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Pippa"), [])!.Owner;
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < lobbyTime;)
-            app.Step(Frame);
+        game.Wait(lobbyTime);
         screen.Destroy();
         batter.Destroy();
-        app.Step(Frame);
-    }
-
-    static double Time(App app)
-    {
-        var start = Stopwatch.GetTimestamp();
-        app.Step(Frame);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        game.Time();
     }
 
     sealed class Loader : Component;

@@ -1,0 +1,41 @@
+using Engine;
+using G.Network;
+using Server;
+using Tamrik;
+
+/// <summary>For who steps the time by hand: it may go on when no message is on its way between the game and its servers.</summary>
+public static class ServerLines
+{
+    const int Patience = 10_000;
+
+    public static void Settle(App app, LocalServers servers)
+    {
+        SpinWait.SpinUntil(() => CountQuestions(app) <= servers.HeldAnswers, Patience);
+        SpinWait.SpinUntil(() => AreMatchesSettled(servers), Patience);
+    }
+
+    /// <summary>Those to the lobby that have no answer yet.</summary>
+    static int CountQuestions(App app)
+    {
+        var count = 0;
+        foreach (var root in app.Scenes.Roots)
+        {
+            if (root.Get<WebClient>() is { Client.IsInFlight: true })
+                count++;
+        }
+        return count;
+    }
+
+    static bool AreMatchesSettled(LocalServers servers)
+    {
+        var isSettled = true;
+        foreach (var client in Global.Instance.MatchClients)
+        {
+            client.Process();
+            isSettled &= client.Connection is { Closed: false } connection
+                ? servers.IsSettledWith(connection)
+                : client.State != TcpState.Connecting;
+        }
+        return isSettled;
+    }
+}
