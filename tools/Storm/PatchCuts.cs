@@ -93,9 +93,7 @@ public static class PatchCuts
 
     static void Patch(string patches, string installed, TimeSpan? cut)
     {
-        var program = Path.ChangeExtension(typeof(PatchCuts).Assembly.Location, null);
-        using var game = Process.Start(
-            new ProcessStartInfo(program, [Command, patches, installed]) { RedirectStandardOutput = true })!;
+        using var game = OwnProgram.Start(Command, patches, installed);
         game.StandardOutput.ReadLine();
         if (game.WaitForExit(cut ?? Timeout.InfiniteTimeSpan))
             return;

@@ -18,9 +18,7 @@ public sealed class Victim : IDisposable
         File.WriteAllBytes(markFile, [0]);
         mark = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
         view = mark.CreateViewAccessor(0, 1);
-        var program = Path.ChangeExtension(typeof(Victim).Assembly.Location, null);
-        var start = new ProcessStartInfo(program, [Command, accounts, markFile]) { RedirectStandardOutput = true };
-        process = Process.Start(start)!;
+        process = OwnProgram.Start(Command, accounts, markFile);
         Gate = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The servers didn't start.");
     }
 
