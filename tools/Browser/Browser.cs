@@ -16,9 +16,6 @@ static class Browser
     /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
     public static void LoadTables(App app, string? language)
     {
-        var folder = ContentFolder.Find();
-        var settings = BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName));
-        var tables = app.Service<TableManager>();
         LanguageSettings.Current = language switch
         {
             "es" => Language.Spanish,
@@ -27,8 +24,7 @@ static class Browser
             "zh" => Language.ChineseTraditional,
             _ => Language.English,
         };
-        tables.SysMessageTable.Language = LanguageSettings.GetShortName();
-        tables.Load(TableSource.FromFolder(folder, settings.Keys.Tables));
+        app.SetService(GameFiles.TablesIn(LanguageSettings.GetShortName()));
     }
 
     public static void Show(App app, BrowserOptions options)

@@ -18,10 +18,9 @@ if (args.Length == 0)
     return 0;
 }
 
-var assets = new FolderAssets(ContentFolder.Find());
 if (options.List is { } word)
 {
-    using var catalogue = new App(new Surroundings { Assets = assets });
+    using var catalogue = new App(new Surroundings { Assets = GameFiles.Assets });
     Browser.AddBuilders(catalogue);
     Browser.List(catalogue, word);
     return 0;
@@ -35,11 +34,15 @@ try
         Height = options.Size.Height,
         IsHidden = options.Picture is not null,
         Samples = options.IsSmooth ? 4 : null,
-    }, assets);
+    }, GameFiles.Assets);
     var sparing = new SparingPlatform(platform);
     foreach (var view in options.Views())
     {
-        using var app = new App(new Surroundings { Platform = view.Picture is null ? platform : sparing, Assets = assets });
+        using var app = new App(new Surroundings
+        {
+            Platform = view.Picture is null ? platform : sparing,
+            Assets = GameFiles.Assets,
+        });
         Browser.AddBuilders(app);
         Browser.LoadTables(app, view.Language);
         Browser.Show(app, view);
