@@ -42,8 +42,8 @@ static class LivesPage
                 .Concat(player.Skills!.Select(card => card.Level)).Max();
             rows.Add([
                 habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}",
-                $"{player.TotalGold + player.TotalFreeGold:n0}",
-                $"{player.TotalCash + player.TotalFreeCash:n0}", $"level {best}", life.Played, life.Missed, DeadWeeks(life, day),
+                $"{player.AllGold:n0}",
+                $"{player.AllGems:n0}", $"level {best}", life.Played, life.Missed, DeadWeeks(life, day),
             ]);
         }
         return rows;

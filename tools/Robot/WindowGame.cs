@@ -21,26 +21,24 @@ public sealed class WindowGame : IDisposable
     public WindowGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false)
     {
-        var content = ContentFolder.Find();
-        var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
         clock = inRealTime ? null : new FakeTimeProvider();
         var time = clock ?? TimeProvider.System;
-        var assets = new FolderAssets(content);
         Servers = new(new()
         {
-            ContentFolder = content,
-            Settings = settings,
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
             Clock = time,
             Seed = 1,
             PlayerBook = book,
             SkipsLessons = !hasLessons,
             Log = log ?? NullLogger.Instance,
         });
-        Window = new NativePlatform(window, assets);
+        Window = new NativePlatform(window, GameFiles.Assets);
         if (!inRealTime)
             Window.FrameLimit = 0;
-        App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = assets });
-        App.SetService(settings with { Addresses = settings.Addresses with { Gate = Servers.GateAddress } });
+        App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
+        App.SetService(GameFiles.Settings);
+        GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));
         App.Scenes.AddBuilders(typeof(TitleController).Assembly);
@@ -59,7 +57,7 @@ public sealed class WindowGame : IDisposable
     {
         if (clock is not null)
         {
-            SpinWait.SpinUntil(IsSettled, 10_000);
+            ServerLines.Settle(App, Servers);
             clock.Advance(TimeSpan.FromSeconds(seconds));
         }
         else
@@ -77,15 +75,5 @@ public sealed class WindowGame : IDisposable
         App.Dispose();
         Window.Dispose();
         Servers.Dispose();
-    }
-
-    bool IsSettled()
-    {
-        foreach (var root in App.Scenes.Roots)
-        {
-            if (root.Get<WebClient>() is { Client.IsInFlight: true })
-                return false;
-        }
-        return MatchLines.AreSettled(Servers);
     }
 }

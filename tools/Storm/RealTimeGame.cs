@@ -28,9 +28,7 @@ sealed class RealTimeGame : TestGame
     public void ComeIn(string name)
     {
         App.Scenes.Load("Title");
-        Play(
-            () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
-            atMost: 60, () => Newcomer.Act(App, name));
+        Newcomer.ComeIn(this, name, atMost: 60);
     }
 
     public void EnterRoyale()

@@ -151,12 +151,12 @@ sealed class Shopper(BuildSettings settings)
         var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
         var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
-        return new(player.TotalGold + player.TotalFreeGold, player.TotalCash + player.TotalFreeCash, balls, mails);
+        return new(player.AllGold, player.AllGems, balls, mails);
     }
 
     readonly record struct Books(long Gold, long Gems, long Balls, int Mails)
     {
         public bool Has(IBalances told) =>
-            (Gold, Gems) == (told.TotalGold + told.TotalFreeGold, told.TotalCash + told.TotalFreeCash);
+            (Gold, Gems) == (told.AllGold, told.AllGems);
     }
 }

@@ -31,14 +31,13 @@ public static class Siege
         player.ComeIn();
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
-        var program = Path.ChangeExtension(typeof(Siege).Assembly.Location, null);
         PlayMatch(player, isRoyale: false, []); // in peace
         PlayMatch(player, isRoyale: true, []);
         var (memory, handles) = Use();
 
         var (matches, frames) = (0, new List<double>());
-        using var attacker = Process.Start(
-            program, [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
+        using var attacker = OwnProgram.Start(
+            [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
         {
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
@@ -76,11 +75,8 @@ public static class Siege
         GoHome(player);
         var known = UserData.Instance.Gold;
         var booked = player.Ask(new UserDataLoadReq()).Player!;
-        if (known != booked.TotalGold + booked.TotalFreeGold)
-        {
-            throw new InvalidDataException(
-                $"The game knows {known} gold, the servers {booked.TotalGold + booked.TotalFreeGold}.");
-        }
+        if (known != booked.AllGold)
+            throw new InvalidDataException($"The game knows {known} gold, the servers {booked.AllGold}.");
     }
 
     /// <summary>Closes whatever can be closed until only the lobby is left.</summary>

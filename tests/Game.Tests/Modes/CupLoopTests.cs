@@ -80,17 +80,9 @@ public sealed class CupLoopTests : IDisposable
     /// <returns>The gold before.</returns>
     long Enter()
     {
-        if (LobbyController.Current is null)
-        {
-            player.ComeIn();
-            player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
-        }
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         var purse = UserData.Instance.Gold;
-        if (Get<TournamentSelectUI>() is not { Owner.ActiveInTree: true })
-            LobbyController.Current!.ChangePage(LobbyPage.TournamentSelect);
-        player.Play(() => Get<TournamentSelectUI>() is { Owner.ActiveInTree: true });
-        player.Run(seconds: 1);
-        player.Click(Get<TournamentSelectUI>()!.Items[0].Rounds[0].PlayBtn);
+        player.Click(cups.Items[0].Rounds[0].PlayBtn);
         player.Play(() => Bracket is not null);
         return purse;
     }

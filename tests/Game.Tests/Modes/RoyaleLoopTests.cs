@@ -85,17 +85,9 @@ public sealed class RoyaleLoopTests : IDisposable
     /// <returns>The gold before.</returns>
     long EnterRoom()
     {
-        if (LobbyController.Current is null)
-        {
-            player.ComeIn();
-            player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
-        }
+        var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
         var purse = UserData.Instance.Gold;
-        if (Get<BattleRoyaleSelectUI>() is not { Owner.ActiveInTree: true })
-            LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
-        player.Play(() => Get<BattleRoyaleSelectUI>() is { Owner.ActiveInTree: true });
-        player.Run(seconds: 1);
-        player.Click(Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay);
+        player.Click(classes.Items[0].BtnPlay);
         player.Play(() => Room is not null);
         return purse;
     }

@@ -102,7 +102,7 @@ public sealed partial class Life : IDisposable
     async Task Duel()
     {
         var player = await Load();
-        var gold = player.TotalGold + player.TotalFreeGold;
+        var gold = player.AllGold;
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(
             park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
         var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
@@ -144,7 +144,7 @@ public sealed partial class Life : IDisposable
     {
         if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
             return true;
-        var gems = (await Load()) is var player ? player.TotalCash + player.TotalFreeCash : 0;
+        var gems = (await Load()).AllGems;
         var handful = Tables.ShopBasicTable.Container.Find(product => product.ProductType == (int)ProductType.Gold)!;
         return gems >= handful.PriceValue && await Try<ShopProductBuyRes>(
             new ShopProductBuyReq { ProductId = handful.ProductId, Price = (int)handful.PriceValue }) is not null;
@@ -193,28 +193,27 @@ public sealed partial class Life : IDisposable
         NoteSales(shop);
         var player = await Load();
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
-        if (player.TotalCash + player.TotalFreeCash >= box.PriceValue + FeesKept)
+        if (player.AllGems >= box.PriceValue + FeesKept)
         {
             await Line.Ask<ShopProductBuyRes>(
                 new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
         }
 
-        var spare = player.TotalGold + player.TotalFreeGold - (FeesKept * FeeOf(player));
+        var spare = Spare(player);
         foreach (var cards in shop.ShopCardInfos!)
         {
-            for (
-                var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--,
-                spare -= cards.PriceValue)
+            var buying = new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue };
+            for (var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--)
             {
-                if (
-                    await Try<ShopCardBuyRes>(
-                        new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue }) is null)
-                {
+                if (await Try<ShopCardBuyRes>(buying) is null)
                     break;
-                }
+                spare -= cards.PriceValue;
             }
         }
     }
+
+    /// <summary>The gold that duels don't need.</summary>
+    static long Spare(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
 
     /// <summary>Of the farthest park, which the player means to play in.</summary>
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
@@ -223,7 +222,7 @@ public sealed partial class Life : IDisposable
     async Task RaiseCards()
     {
         var player = await Load();
-        var gold = player.TotalGold + player.TotalFreeGold - (FeesKept * FeeOf(player));
+        var gold = Spare(player);
         var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
             .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
             .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))

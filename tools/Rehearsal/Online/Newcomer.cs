@@ -7,6 +7,12 @@ using Tamrik;
 /// </summary>
 public static class Newcomer
 {
+    /// <summary>From the title until nothing more opens in the lobby by itself.</summary>
+    /// <param name="atMost">Seconds of game time.</param>
+    public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
+        () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
+        atMost, () => Act(game.App, name));
+
     /// <summary>Presses what waits for him now.</summary>
     public static void Act(App app, string name = "Pip")
     {

@@ -91,9 +91,22 @@ public sealed class OnlinePlayer : TestGame
     public void ComeIn(string name = "Pip")
     {
         BeginAtTitle();
-        Play(
-            () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
-            atMost: 30, () => Newcomer.Act(App, name));
+        Newcomer.ComeIn(this, name, atMost: 30);
+    }
+
+    /// <summary>Opens a page of the lobby, and lets it come to rest. Who isn't there yet comes in first.</summary>
+    public T Open<T>(LobbyPage page) where T : Component
+    {
+        if (LobbyController.Current is null)
+        {
+            ComeIn();
+            Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        }
+        if (App.Scenes.Get<T>() is not { Owner.ActiveInTree: true })
+            LobbyController.Current!.ChangePage(page);
+        Play(() => App.Scenes.Get<T>() is { Owner.ActiveInTree: true });
+        Run(seconds: 1);
+        return App.Scenes.Get<T>()!;
     }
 
     /// <summary>The same player sits down at another computer.</summary>
@@ -115,18 +128,10 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Step()
     {
-        Settle(); // what the game has said reaches the servers in their old time
+        ServerLines.Settle(App, Servers); // what the game has said reaches the servers in their old time
         Clock.Advance(TimeSpan.FromSeconds(Frame));
-        Settle(); // and what they say in the new one is there before the game goes on
+        ServerLines.Settle(App, Servers); // and what they say in the new one is there before the game goes on
         App.Step(Frame);
-    }
-
-    void Settle()
-    {
-        SpinWait.SpinUntil(
-            () => App.Scenes.Roots.Count(root => root.Get<WebClient>() is { Client.IsInFlight: true }) <= Servers.HeldAnswers,
-            10_000);
-        SpinWait.SpinUntil(() => MatchLines.AreSettled(Servers), 10_000);
     }
 
     protected override string Explain() =>
