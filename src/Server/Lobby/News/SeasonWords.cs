@@ -8,21 +8,17 @@ sealed class SeasonWords(ServerTexts texts)
 
     static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
 
-    readonly Lazy<Wording>
-        title = new(() => texts.Find(SysMessageType.Common_Notice)),
-        league = new(() => texts.Find(SysMessageType.Ranking_LeagueLastHour)),
-        world = new(() => texts.Find(SysMessageType.Ranking_WorldLastHour)),
-        countdown = new(() => texts.Find(SysMessageType.Ranking_EndsIn));
-
     /// <returns>None while no season ends. A month's end weighs more than a week's.</returns>
     public Announcement? Find(Visit visit) =>
-        WorldRanking.Left(visit) is var month && month <= lastHour ? Tell(visit, month, world.Value)
-        : Leagues.Left(visit) is var week && week <= lastHour ? Tell(visit, week, league.Value)
+        WorldRanking.Left(visit) is var month && month <= lastHour ? Tell(visit, month, SysMessageType.Ranking_WorldLastHour)
+        : Leagues.Left(visit) is var week && week <= lastHour ? Tell(visit, week, SysMessageType.Ranking_LeagueLastHour)
         : null;
 
-    Announcement Tell(Visit visit, TimeSpan left, Wording message)
+    Announcement Tell(Visit visit, TimeSpan left, SysMessageType message)
     {
         var end = visit.Now + left;
-        return new(FirstNumber + (int)(end - DateTimeOffset.UnixEpoch).TotalDays, title.Value, message, end, countdown.Value);
+        return new(
+            FirstNumber + (int)(end - DateTimeOffset.UnixEpoch).TotalDays,
+            texts.Find(SysMessageType.Common_Notice), texts.Find(message), end, texts.Find(SysMessageType.Ranking_EndsIn));
     }
 }
