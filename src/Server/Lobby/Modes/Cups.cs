@@ -70,11 +70,10 @@ static class Cups
 
     static TournamentInfo Describe(Visit visit, TournamentType type)
     {
-        var parks = visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
-        var park = parks[(int)type - 1];
+        var park = CupParks.Find(visit.Tables, type, round: 1)!;
+        var last = CupParks.Find(visit.Tables, type, round: 2);
         var own = Of(visit, type);
         var steps = StepsOf(visit, type);
-        var hasFinal = type == TournamentType.Master;
         return new()
         {
             WinCount = own.Wins,
@@ -87,9 +86,9 @@ static class Cups
             RewardCash1 = steps[0].WincountReward,
             RewardCash2 = steps[1].WincountReward,
             RewardCash3 = steps[2].WincountReward,
-            Round2Ticket = hasFinal && visit.Account.Modes.HasMastersTicket,
-            WinningPrize2 = hasFinal ? parks[(int)type].WinGold : 0,
-            Round1SkipCash = hasFinal ? visit.Rules.MastersSkipGems : 0,
+            Round2Ticket = last is not null && visit.Account.Modes.HasMastersTicket,
+            WinningPrize2 = last?.WinGold ?? 0,
+            Round1SkipCash = last is not null ? visit.Rules.MastersSkipGems : 0,
         };
     }
 

@@ -29,8 +29,7 @@ static class Royales
         visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
     /// <summary>There is a room that the player may enter.</summary>
-    public static bool IsOpen(Visit visit) =>
-        Channels(visit).Exists(park => visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy);
+    public static bool IsOpen(Visit visit) => Channels(visit).Exists(park => !IsLocked(visit, park));
 
     /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
     public static int AddStars(Visit visit, int stadiumId, int stars)
