@@ -11,7 +11,7 @@ static class HomerunRecords
         match.AddQuestCount(AllModeHomerun);
         CountSwing(match, spot);
         CountState(match, inGame);
-        foreach (var achievement in PitchAchievements(inGame.Mine.PitchingBall.Pitch.Type))
+        if (AchievementOf(inGame.Mine.PitchingBall.Pitch.Type) is { } achievement)
             match.AddAchievCount(achievement);
 
         if (match.Combo > 1)
@@ -64,20 +64,20 @@ static class HomerunRecords
             CountQuest(match, EquipSkillBasicId210006BattleMatchHomerun, EquipSkillBasicId210006BattleRoyaleHomerun, null);
     }
 
-    static IEnumerable<AchievementType> PitchAchievements(PitchingBallType pitch) => pitch switch
+    static AchievementType? AchievementOf(PitchingBallType pitch) => pitch switch
     {
-        PitchingBallType.BallType_S_TwoSeamFastball => [AchievementType.TwoSeamFastballHomerun],
-        PitchingBallType.BallType_S_CircleChange => [AchievementType.CircleChangeHomerun],
-        PitchingBallType.BallType_S_CurveBall => [AchievementType.CurveBallHomerun],
-        PitchingBallType.BallType_S_Slider => [AchievementType.SliderHomerun],
-        PitchingBallType.BallType_S_ForkBall => [AchievementType.ForkBallHomerun],
+        PitchingBallType.BallType_S_TwoSeamFastball => AchievementType.TwoSeamFastballHomerun,
+        PitchingBallType.BallType_S_CircleChange => AchievementType.CircleChangeHomerun,
+        PitchingBallType.BallType_S_CurveBall => AchievementType.CurveBallHomerun,
+        PitchingBallType.BallType_S_Slider => AchievementType.SliderHomerun,
+        PitchingBallType.BallType_S_ForkBall => AchievementType.ForkBallHomerun,
         PitchingBallType.BallType_S_Ev_TennisBall or PitchingBallType.BallType_S_Ev_TabletennisBall =>
-            [AchievementType.TennisTableTennisHomerun],
+            AchievementType.TennisTableTennisHomerun,
         PitchingBallType.BallType_S_Ev_NinjaBall or PitchingBallType.BallType_S_Ev_PhantomBall =>
-            [AchievementType.NinjaBallPhantomBallHomerun],
+            AchievementType.NinjaBallPhantomBallHomerun,
         PitchingBallType.BallType_S_Ev_FlareBall or PitchingBallType.BallType_S_Ev_DropBall =>
-            [AchievementType.FireflyBallHomerun],
-        _ => [],
+            AchievementType.FireflyBallHomerun,
+        _ => null,
     };
 
     /// <summary>Each mode has quests of its own.</summary>
