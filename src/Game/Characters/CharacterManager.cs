@@ -69,10 +69,6 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
     }
 
-    public Hitter? GetHitter(long playerId) => playerId == Match.MyInfo.PlayerId ? MyHitter : Find(userHitters, playerId);
-
-    public Pitcher? GetPitcher(long playerId) => playerId == Match.MyInfo.PlayerId ? MyPitcher : Find(userPitchers, playerId);
-
     /// <summary>Figures stand out while they are the subject: in films, and when the match is over.</summary>
     public void CharacterLight(bool show)
     {
@@ -129,12 +125,6 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             return;
         figure.Owner.Name = name;
         figure.Owner.SetLayerBelow(layer);
-    }
-
-    static T? Find<T>(T?[] figures, long playerId) where T : Component
-    {
-        var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == playerId);
-        return seat < 0 ? null : figures[seat];
     }
 
     static void Destroy(Component? figure)

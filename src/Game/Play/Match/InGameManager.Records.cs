@@ -32,8 +32,6 @@ public partial class InGameManager
 
     public void AddQuestCount(QuestType type) => QuestCounts[type] = QuestCounts.GetValueOrDefault(type) + 1;
 
-    public void SetQuest(QuestType type, int count) => QuestCounts[type] = count;
-
     /// <summary>A critical swing lengthens its streak, any other ends it.</summary>
     public void CountCritical(bool critical)
     {

@@ -39,9 +39,6 @@ public sealed class PVPUserInfo
     /// <summary>Seat and colour, 0 to 3.</summary>
     public int Index { get; set; }
 
-    /// <summary>Place in <see cref="InGameManager.UserInfos"/> that a room gave, or -1.</summary>
-    public int UserInfosId { get; set; } = -1;
-
     public int AddCoin { get; set; }
 
     /// <summary>Knocked out, or gone.</summary>
