@@ -58,7 +58,7 @@ public static class CharacterLoader
 
     static SceneObject? Create(string folder, EquipmentBasic? item, BatterBasic batter) => item is null
         ? null
-        : App.Current.Scenes.FindTemplate($"{folder}{item.EquipResource}_{batter.BatterResource.Replace("H_", "")}")?.Create();
+        : App.Current.Scenes.FindTemplate($"{folder}{item.EquipResource}_{batter.Style}")?.Create();
 
     static string? FolderOf(EquipType type) => type switch
     {

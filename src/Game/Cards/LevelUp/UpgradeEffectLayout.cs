@@ -23,7 +23,7 @@ static class UpgradeEffectLayout
     static SceneObject Build()
     {
         var screen = new Panel("UpgradeEffectUI", depth: 10);
-        var cover = screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
+        var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
         var confetti = screen.Confetti("Confetti", 0, 480);
         var sparkle = screen.AddChild(new ParticleWidget("Stars", stars, 0, 80));

@@ -5,6 +5,9 @@ public static class KitFrames
 {
     extension(SceneObject parent)
     {
+        /// <summary>Takes all touches: nothing behind it can be pressed.</summary>
+        public Touchable Cover() => parent.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
+
         /// <param name="color">"cream", "night" or "white".</param>
         public Image Frame(string name, float x, float y, float width, float height, string color = "cream", bool hasSeam = true)
         {

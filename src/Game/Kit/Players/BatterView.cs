@@ -104,9 +104,11 @@ public sealed class BatterView : Component
         }).With(Ease.QuadOut);
     }
 
-    /// <summary>Somebody unknown: only the shape shows.</summary>
-    public void Darken()
+    /// <summary>Somebody who may come: only the shape of a batter shows.</summary>
+    public void ShowUnknown()
     {
+        var batters = TableManager.Instance.BatterBasicTable.Container;
+        Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())

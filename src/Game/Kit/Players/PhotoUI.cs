@@ -49,6 +49,14 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
+    /// <summary>A player beside his batter: who has no photo shows the batter's face.</summary>
+    public void SettingOrFace(UserSlimData player)
+    {
+        Setting(player);
+        if (player.Picture is null && player.PhotoUrl.Length == 0)
+            SetFace(player.BatterCard?.GetBasic()?.Style ?? "");
+    }
+
     public void SetPhoto(Picture? photo, string url, Action<Picture>? loaded = null)
     {
         var wanted = ++request;

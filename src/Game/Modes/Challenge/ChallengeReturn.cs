@@ -20,9 +20,8 @@ static class ChallengeReturn
         Web.Request(new ChallengeInfoGetReq(), day =>
         {
             InGameManager.Instance.ChallengeInfoGetRes = day;
-            Global.Instance.LobbyPage = LobbyPage.GameModeSelect;
             Global.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
-            ControllerManager.Instance.ChangeState(GameState.Lobby);
+            Global.Instance.GoLobby(LobbyPage.GameModeSelect);
         }, failed);
     }, failed);
 }

@@ -48,9 +48,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
         State.Show(SysMessageType.Tournament_NextRound);
         MyBatter.Show(UserData.Instance.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
-        var batters = TableManager.Instance.BatterBasicTable.Container;
-        NextBatter.Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
-        NextBatter.Darken();
+        NextBatter.ShowUnknown();
         MyBatter.MoveTo(-318, -398, 0.335f);
         NextBatter.MoveTo(318, -398, 0.335f);
 

@@ -16,7 +16,7 @@ static class TournamentMatchLayout
     static SceneObject Build()
     {
         var screen = new Panel("TournamentMatch", depth: 10);
-        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        screen.Cover();
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, -402, 250, 59);

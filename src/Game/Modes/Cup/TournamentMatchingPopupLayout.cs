@@ -2,22 +2,14 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    const float PlateY = 80;
-
     static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f };
 
     [Template(TournamentMatchingPopupUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("TournamentMatchingPopupUI", depth: 14);
-        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
-        var ground = screen.AddChild(new SplitGround());
-        ground.Attach(new ScreenFill());
-        var own = screen.AtEdge("Own", -1, -1);
-        var other = screen.AtEdge("Other", 1, -1);
-        var ownFigure = own.Batter("Batter", 0, 0, 900, 1000);
-        var otherFigure = other.Batter("Batter", 0, 0, 900, 1000);
-        screen.AddChild(new LeatherSeam(ground));
+        screen.Cover();
+        var (ground, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 15));
         var front = screen.AddChild(new Panel("Front", depth: 16));
@@ -30,13 +22,13 @@ static class TournamentMatchingPopupLayout
         screen.Attach(new TournamentMatchingPopupUI
         {
             Ground = ground,
-            My = Side(front.AtEdge("Left", -1, -1), ownFigure, isOwn: true),
-            Opp = Side(front.AtEdge("Right", 1, -1), otherFigure, isOwn: false),
+            My = front.AtEdge("Left", -1, -1).VersusSide(own, isOwn: true, 140, 76, 160),
+            Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
             Head = head,
             BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
             Ribbon = head.CupRibbon(0, 318, 330, 56),
             RoundName = head.Label("Round", 0, 264, 420, Style.Title with { Size = 40 }),
-            VS = Emblem(middle),
+            VS = middle.VersusEmblem(62),
             Prize = prize,
             PrizeCup = cup,
             RewardGold = prize.Label("Amount", 0, -328, 360, gold),
@@ -44,34 +36,6 @@ static class TournamentMatchingPopupLayout
             Coins = front.AddChild(new Panel("Coins", depth: 17)).Attach(new CoinFlight()),
         });
         return screen;
-    }
-
-    static VersusSide Side(Widget edge, BatterView batter, bool isOwn)
-    {
-        var side = isOwn ? 1 : -1;
-        var plate = edge.PlayerPlate("Plate", side * 32, PlateY, isOwn);
-        var speech = edge.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
-        speech.Hide();
-        return edge.Group("Side").Attach(new VersusSide
-        {
-            IsOwn = isOwn,
-            Batter = batter,
-            Plate = plate,
-            EntryGold = edge.Chip("Gold", isOwn ? 140 : -300, PlateY + 76, 160, "ico_gold"),
-            Speech = speech,
-            SpeechLabel = words,
-            Emoticon = edge.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
-        });
-    }
-
-    static VersusEmblem Emblem(Panel middle)
-    {
-        var emblem = middle.Group("VS", 0, 62);
-        return emblem.Attach(new VersusEmblem
-        {
-            Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
-            Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
-        });
     }
 
     static CupResultPanel Result(Panel middle)

@@ -73,11 +73,11 @@ public partial class TournamentMatchingPopupUI
         if (Client.GoesOn)
         {
             Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
-            GoLobby(LobbyPage.TournamentSelect);
+            MatchReturn.Leave(LobbyPage.TournamentSelect);
         }
         else
         {
-            UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => GoLobby(LobbyPage.Home));
+            UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => MatchReturn.Leave(LobbyPage.Home));
         }
     }
 
@@ -86,7 +86,7 @@ public partial class TournamentMatchingPopupUI
         if (IsFinal)
             LeaveWithPrize();
         else
-            GoLobby(LobbyPage.Home);
+            MatchReturn.Leave(LobbyPage.Home);
     }
 
     void OnClickCF()
@@ -117,7 +117,7 @@ public partial class TournamentMatchingPopupUI
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {
-            GoLobby(LobbyPage.Home);
+            MatchReturn.Leave(LobbyPage.Home);
             yield break;
         }
         Client.Disconnect();
@@ -130,12 +130,5 @@ public partial class TournamentMatchingPopupUI
         player.ShowGold(0);
         Coins.Fly(Result.Gold, player.GoldObject, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         NumberCounter.Begin(player.EntryGold, 0, gold, ShareTime, delay: ShareDelay);
-    }
-
-    static void GoLobby(LobbyPage page)
-    {
-        App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
-        Global.Instance.LobbyPage = page;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
     }
 }

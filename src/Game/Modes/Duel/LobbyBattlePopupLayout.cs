@@ -7,25 +7,17 @@ using Engine;
 /// </summary>
 static class LobbyBattlePopupLayout
 {
-    const float PlateY = 80;
-
     [Template(LobbyBattlePopupUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
-        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
-        var ground = screen.AddChild(new SplitGround());
-        ground.Attach(new ScreenFill());
-        var own = screen.AtEdge("Own", -1, -1);
-        var other = screen.AtEdge("Other", 1, -1);
-        var ownFigure = own.Batter("Batter", 0, 0, 900, 1000);
-        var otherFigure = other.Batter("Batter", 0, 0, 900, 1000);
-        screen.AddChild(new LeatherSeam(ground));
+        screen.Cover();
+        var (ground, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 11));
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var park = Park(middle);
-        var emblem = Emblem(middle);
+        var emblem = middle.VersusEmblem(78);
         var pot = Pot(middle);
         var result = Result(middle);
         var left = front.AtEdge("Left", -1, -1);
@@ -34,41 +26,22 @@ static class LobbyBattlePopupLayout
         screen.Attach(new LobbyBattlePopupUI
         {
             Ground = ground,
-            My = Side(left, ownFigure, isOwn: true),
-            Opp = Side(right, otherFigure, isOwn: false),
+            My = left.VersusSide(own, isOwn: true, 528, -12, 128),
+            Opp = right.VersusSide(other, isOwn: false, -656, -12, 128),
             StadiumTexture = park,
             VS = emblem,
             Pot = pot,
             Result = result,
             Search = Search(right),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = Emoticons(left),
-            TrophyMax = (Widget)left.Tag("TrophyMax", 346, PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
+            EmoticonBtn = left.EmoticonButton(424, 184),
+            TrophyMax = (Widget)left.Tag("TrophyMax", 346, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
-                "RewardBoxNone", 660, PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
+                "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
                 SysMessageType.Match_BoxesFull).Parent!,
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
-    }
-
-    static VersusSide Side(Widget edge, BatterView batter, bool isOwn)
-    {
-        var side = isOwn ? 1 : -1;
-        var plate = edge.PlayerPlate("Plate", side * 32, PlateY, isOwn);
-        var gold = edge.Chip("Gold", isOwn ? 528 : -656, PlateY - 12, 128, "ico_gold");
-        var speech = edge.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
-        speech.Hide();
-        return edge.Group("Side").Attach(new VersusSide
-        {
-            IsOwn = isOwn,
-            Batter = batter,
-            Plate = plate,
-            EntryGold = gold,
-            Speech = speech,
-            SpeechLabel = words,
-            Emoticon = edge.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
-        });
     }
 
     static ParkPlate Park(Panel middle)
@@ -78,16 +51,6 @@ static class LobbyBattlePopupLayout
         var picture = frame.AddChild(new Image("Picture", "", 0, 0, 256, 92));
         frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
         return park.Attach(new ParkPlate { Picture = picture, Caption = park.Label("Name", 0, -76, 330, Style.LabelLined) });
-    }
-
-    static VersusEmblem Emblem(Panel middle)
-    {
-        var emblem = middle.Group("VS", 0, 78);
-        return emblem.Attach(new VersusEmblem
-        {
-            Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
-            Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
-        });
     }
 
     static PrizePot Pot(Panel middle)
@@ -127,18 +90,15 @@ static class LobbyBattlePopupLayout
     {
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
-        var stars = box.Group("Stars", 0, 342);
+        var stars = box.ResultStars();
         var title = box.Label("Title", 0, 226, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
-        var tiles = Enumerable.Range(0, 3).Select(i => Prize(panel, $"{i}", (i - 1) * 190, 70)).ToArray();
+        var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 70)).ToArray();
         var rematch = panel.Button("Rematch", 0, -120, ButtonLook.Main, SysMessageType.Match_Rematch, ButtonSize.L, 550);
         var price = rematch.AddPrice("ico_gold");
         return box.Attach(new DuelResultPanel
         {
-            Stars = stars.Attach(new ResultStars
-            {
-                Stars = [Star(stars, 0, -130, -8, 108, 12), Star(stars, 1, 0, 10, 138, 0), Star(stars, 2, 130, -8, 108, -12)],
-            }),
+            Stars = stars,
             Confetti = confetti,
             Title = title,
             Panel = panel,
@@ -148,33 +108,5 @@ static class LobbyBattlePopupLayout
             RematchPrice = price,
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
-    }
-
-    static Image Star(Widget stars, int number, float x, float y, float size, float tilt)
-    {
-        var star = stars.Sprite($"{number}", "star_missing_L", x, y, size, size);
-        star.LocalEuler = new(0, 0, tilt);
-        return star;
-    }
-
-    static PrizeTile Prize(Widget panel, string name, float x, float y)
-    {
-        var tile = panel.Frame(name, x, y, 172, 212, "white", hasSeam: false);
-        tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
-        var picture = tile.AddChild(new Image("Picture", "", 0, 44, 106, 106));
-        return tile.Attach(new PrizeTile
-        {
-            Picture = picture,
-            Amount = tile.Label("Amount", 0, -29, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
-            Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade), "", lines: 2),
-            Extra = tile.Tag("Extra", 0, 104, 176, tilt: 4),
-        });
-    }
-
-    static EmoticonBtn Emoticons(Widget left)
-    {
-        var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
-        button.LocalPosition = new(424, 184, 0);
-        return left.AddChild(button).Get<EmoticonBtn>()!;
     }
 }

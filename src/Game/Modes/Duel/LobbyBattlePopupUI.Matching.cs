@@ -19,7 +19,7 @@ public partial class LobbyBattlePopupUI
         ShowEntrance();
         Pot.Owner.Hide();
         VS.PlayVsAni();
-        Opp.ShowUnknown();
+        Opp.Batter.ShowUnknown();
         Search.Begin();
         matching = Owner.Attach(new DuelMatching
         {

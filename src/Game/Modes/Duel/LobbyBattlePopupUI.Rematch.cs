@@ -1,6 +1,5 @@
 using Engine;
 using SwingvaleBattle;
-using SwingvaleGame;
 using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>After the match: the players talk about another one, or go.</summary>
@@ -39,12 +38,9 @@ public partial class LobbyBattlePopupUI
     void OnClickRematch()
     {
         if (User.Gold >= Park.EntranceFee)
-        {
             Client.SendGameRetryQ();
-            return;
-        }
-        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage);
-        UIManager.Instance.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: GoShop);
+        else
+            UIManager.Instance.Tell(SysMessageType.Match_GoldShortage, GoShop);
     }
 
     void OnGameRetryA(long playerId)
@@ -100,12 +96,8 @@ public partial class LobbyBattlePopupUI
     {
         if (retryAll)
             return; // the next match has begun
-        App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         isMatching = false;
         Client.SendGameOutQ();
-        SwingvaleWebClient.Instance.Request(
-            new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
-        Global.Instance.LobbyPage = page;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        MatchReturn.Leave(page);
     }
 }

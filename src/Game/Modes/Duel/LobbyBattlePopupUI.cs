@@ -122,20 +122,14 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatc
         StopAllRoutines();
         Client.Disconnect();
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
-        UIManager.Instance.CreateDefaultPopup(
-            "", StringUTIL.Format(text, values), DefaultPopupUI.ButtonType.OK, destroyCallback: GoLobby);
+        UIManager.Instance.Tell(StringUTIL.Format(text, values), GoLobby);
     }
 
     void GoLobby()
     {
         if (IsInGame)
-        {
-            Global.Instance.LobbyPage = LobbyPage.Home;
-            ControllerManager.Instance.ChangeState(GameState.Lobby);
-        }
+            Global.Instance.GoLobby(LobbyPage.Home);
         else
-        {
             Owner.Destroy();
-        }
     }
 }

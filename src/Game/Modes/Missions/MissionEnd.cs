@@ -14,9 +14,5 @@ static class MissionEnd
         });
     }
 
-    public static void GoToMissions()
-    {
-        Global.Instance.LobbyPage = LobbyPage.OpeningMission;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
-    }
+    public static void GoToMissions() => Global.Instance.GoLobby(LobbyPage.OpeningMission);
 }

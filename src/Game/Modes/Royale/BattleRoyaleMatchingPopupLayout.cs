@@ -8,7 +8,7 @@ static class BattleRoyaleMatchingPopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
-        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        screen.Cover();
         var grounds = screen.AddChild(new FourGrounds());
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)
@@ -35,7 +35,7 @@ static class BattleRoyaleMatchingPopupLayout
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
-            EmoticonBtn = Emoticons(front.AtEdge("Left", -1, -1)),
+            EmoticonBtn = front.AtEdge("Left", -1, -1).EmoticonButton(70, 66),
             Strength = Strength(front),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
@@ -98,12 +98,5 @@ static class BattleRoyaleMatchingPopupLayout
             Minus = minus,
             LimitStatus = bar.Label("Limit", 424, 2, 240, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
         });
-    }
-
-    static EmoticonBtn Emoticons(Widget left)
-    {
-        var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
-        button.LocalPosition = new(70, 66, 0);
-        return left.AddChild(button).Get<EmoticonBtn>()!;
     }
 }

@@ -128,7 +128,7 @@ public sealed class OwnStrength : Component
         LimitStatus.Show(SysMessageType.BattleRoyale_Maximum, limit);
         if (UserData.Instance.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats } batter)
             return;
-        Photo.SetFace(UIUserInfo.StyleOf(batter));
+        Photo.SetFace(batter.Card.Style);
         float[] values = [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime];
         for (var i = 0; i < values.Length; i++)
         {

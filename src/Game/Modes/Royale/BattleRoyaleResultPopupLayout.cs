@@ -6,7 +6,7 @@ static class BattleRoyaleResultPopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
-        screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable()); // nothing behind can be touched
+        screen.Cover();
         var ground = screen.AddChild(new SplitGround { Seam = SeamPlace.Won });
         ground.Attach(new ScreenFill());
         var figure = screen.Batter("Batter", 0, 0, 900, 1000);
@@ -14,7 +14,7 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var confetti = front.Confetti("Confetti", 0, 480);
-        var stars = front.Group("Stars", 0, 342);
+        var stars = front.ResultStars();
         var panel = front.Frame("Panel", 0, -36, 610, 262, hasSeam: false);
         var coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight());
         screen.Attach(new BattleRoyaleResultPopupUI
@@ -24,14 +24,11 @@ static class BattleRoyaleResultPopupLayout
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
             OpChars = [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 608, 176 - 164 * i, 330, 88, 112))],
             Confetti = confetti,
-            Stars = stars.Attach(new ResultStars
-            {
-                Stars = [Star(stars, 0, -130, -8, 108, 12), Star(stars, 1, 0, 10, 138, 0), Star(stars, 2, 130, -8, 108, -12)],
-            }),
+            Stars = stars,
             Title = front.Label("Title", 0, 204, 640, Style.Cheer),
             Goalless = front.Label("Goalless", 0, 138, 600, Style.LabelLined, SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
-            MyGold = Gold(panel),
+            MyGold = panel.PrizeTile("Gold", -191, 0),
             RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212),
             BtnExit = front.Button("Exit", 0, -300, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,
@@ -50,27 +47,6 @@ static class BattleRoyaleResultPopupLayout
                 "NickName", left + photo * 0.58f, 2, width - photo - 96, Style.Heavy(30, Color.White).ForNames(0.3f), "",
                 TextAlign.Left),
             Rank = plate.Sprite("Rank", "br_ranking_nums1", width / 2 - 50, 0, 66, 66),
-        });
-    }
-
-    static Image Star(Widget stars, int number, float x, float y, float size, float tilt)
-    {
-        var star = stars.Sprite($"{number}", "star_missing_L", x, y, size, size);
-        star.LocalEuler = new(0, 0, tilt);
-        return star;
-    }
-
-    static PrizeTile Gold(Widget panel)
-    {
-        var tile = panel.Frame("Gold", -191, 0, 172, 212, "white", hasSeam: false);
-        tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
-        var picture = tile.AddChild(new Image("Picture", "", 0, 44, 106, 106));
-        return tile.Attach(new PrizeTile
-        {
-            Picture = picture,
-            Amount = tile.Label("Amount", 0, -29, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
-            Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade), "", lines: 2),
-            Extra = tile.Tag("Extra", 0, 104, 176, tilt: 4),
         });
     }
 }

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
-using SwingvaleGame;
 
 /// <summary>The end of a battle royale: everybody's place, the winner's prize, and the stars for the class's box.</summary>
 public sealed class BattleRoyaleResultPopupUI : Component
@@ -59,7 +58,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnCreated()
     {
-        BtnExit.Clicked = Exit;
+        BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 
@@ -114,31 +113,22 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (result.WinningBonusPrize > 0)
             MyGold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
     }
-
-    void Exit()
-    {
-        App.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
-        SwingvaleWebClient.Instance.Request(
-            new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = Match.NextBallId });
-        Global.Instance.LobbyPage = LobbyPage.Home;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
-    }
 }
 
 /// <summary>A player with the place that he has reached.</summary>
-public sealed class BattleRoyaleResultUserUI : UIUserInfo
+public sealed class BattleRoyaleResultUserUI : Component
 {
     static readonly string[] rings = ["photo_ring_tangerine", "photo_ring_sun", "photo_ring_stone", "photo_ring_rival"];
 
+    public required PhotoUI PhotoUI { get; init; }
+    public required Label NameLabel { get; init; }
     public required Image Rank { get; init; }
 
     public void SetUserInfo(PVPUserInfo player, int rank)
     {
-        SetUserInfo(player);
+        NameLabel.Text = player.NickName;
         if (player.UserSlimData is { } profile)
-            PhotoUI.Setting(profile);
-        if (player is { UserSlimData.PhotoUrl.Length: 0, Batter: { } batter })
-            PhotoUI.SetFace(StyleOf(batter));
+            PhotoUI.SettingOrFace(profile);
         PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
         Rank.SpriteName = $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
     }

@@ -59,7 +59,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         var info = Infos[place];
         if (UserData.Instance.Gold < info.EntryFee)
         {
-            Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            UIManager.Instance.Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
             return;
         }
         var match = InGameManager.Instance;
@@ -76,7 +76,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         room.Left = matching!.Leave;
     }
 
-    void TellFailure(SysMessageType reason) => Tell(reason, () =>
+    void TellFailure(SysMessageType reason) => UIManager.Instance.Tell(reason, () =>
     {
         if (room.Alive())
             room!.Owner.Destroy();
@@ -85,11 +85,8 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     static void ShowLock(BattleRoyaleItemUI item)
     {
         item.LockIcon.Rattle();
-        Tell(SysMessageType.BattleRoyale_info_LackTrophy, static () => { });
+        UIManager.Instance.Tell(SysMessageType.BattleRoyale_info_LackTrophy);
     }
-
-    static void Tell(SysMessageType text, Action then) => UIManager.Instance.CreateDefaultPopup(
-        "", TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, destroyCallback: then);
 }
 
 static class BattleRoyaleSelectLayout

@@ -46,9 +46,7 @@ public sealed class BattleRoyaleUserUI : Component
     public void ShowFree()
     {
         ShowPlate(isThere: false);
-        var batters = TableManager.Instance.BatterBasicTable.Container;
-        Batter.Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
-        Batter.Darken();
+        Batter.ShowUnknown();
         Batter.MoveTo(FourGrounds.MiddleOf(Place), Ground, OthersSize);
         Unknown.Show();
         Plate.SpriteName = "plate_night";
@@ -80,9 +78,7 @@ public sealed class BattleRoyaleUserUI : Component
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? UserData.Instance.NickName : player.NickName;
-        Photo.Setting(player);
-        if (player.PhotoUrl.Length == 0)
-            Photo.SetFace(Batter.Style);
+        Photo.SettingOrFace(player);
         Entryfee.Show(fee);
         Entryfee.Style = Entryfee.Style with { Color = isOwn ? Color.White : Palette.Sun };
         Emoticon.InitEmoticon(Batter.Style);

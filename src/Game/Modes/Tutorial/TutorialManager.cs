@@ -60,11 +60,7 @@ public static partial class TutorialManager
         ControllerManager.Instance.ChangeState(GameState.InGame);
     }
 
-    public static void GoToLobby()
-    {
-        Global.Instance.LobbyPage = LobbyPage.Home;
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
-    }
+    public static void GoToLobby() => Global.Instance.GoLobby(LobbyPage.Home);
 
     static Progress Steps => App.Current.Service<Progress>();
 

@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using SwingvaleGame;
 
 /// <summary>Brings the player back from a match with others: to its result, or with a clear word to the lobby.</summary>
 public sealed class MatchReturn : SceneSingleton<MatchReturn>
@@ -14,6 +15,19 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
     {
         StopAllRoutines();
         StartRoutine(WatchPlay(begun));
+    }
+
+    /// <summary>The result was seen: to the lobby, where the ball that was chosen last stays chosen.</summary>
+    public static void Leave(LobbyPage page)
+    {
+        var match = InGameManager.Instance;
+        App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
+        if (match.Rules.HasBallItems)
+        {
+            SwingvaleWebClient.Instance.Request(
+                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = match.NextBallId });
+        }
+        Global.Instance.GoLobby(page);
     }
 
     protected override void Initialize()
@@ -61,7 +75,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
                 TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
         }
 
-        Screens.CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+        Screens.Tell(text, () =>
         {
             Global.Instance.LobbyPage = LobbyPage.Home;
             ControllerManager.Instance.ChangeState(next);

@@ -28,10 +28,7 @@ public sealed class VersusSide : Component
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
         Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
         Batter.Show(player.BatterCard);
-        if (player.PhotoUrl.Length > 0 || player.Picture is not null)
-            Plate.Photo.Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
-        else
-            ShowFace(player);
+        Plate.Photo.SettingOrFace(player);
         Emoticon.InitEmoticon(Batter.Style);
     }
 
@@ -79,14 +76,6 @@ public sealed class VersusSide : Component
         Step(334, ground: -95, 1, seconds);
     }
 
-    /// <summary>The shape of somebody who may come.</summary>
-    public void ShowUnknown()
-    {
-        var batters = TableManager.Instance.BatterBasicTable.Container;
-        Batter.Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
-        Batter.Darken();
-    }
-
     public void Say(SysMessageType words)
     {
         SpeechLabel.Show(words);
@@ -98,12 +87,6 @@ public sealed class VersusSide : Component
     /// <param name="ground">Where the feet are, above the window's lower edge.</param>
     void Step(float fromEdge, float ground, float size, float seconds) =>
         Batter.MoveTo(IsOwn ? fromEdge : -fromEdge, ground, size, seconds);
-
-    void ShowFace(UserSlimData player)
-    {
-        Plate.Photo.Setting(player.Country, player.IsNationalTeam, null, "");
-        Plate.Photo.SetFace(Batter.Style);
-    }
 
     static string EmblemOf(LeagueGrade grade) =>
         TableManager.Instance.LeagueGradeTable.Get(

@@ -108,7 +108,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
         {
-            EmoticonBtn.InitBtn(UIUserInfo.StyleOf(batter));
+            EmoticonBtn.InitBtn(batter.Card.Style);
             EmoticonBtn.Send = emoticon => Match.TcpClient?.SendEmoticon(emoticon);
         }
         InitCursors();

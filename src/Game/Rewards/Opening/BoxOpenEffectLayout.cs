@@ -25,7 +25,7 @@ static class BoxOpenEffectLayout
     static SceneObject Build()
     {
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
-        var cover = screen.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
+        var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
         var box = BoxView.Build(screen, "Box");
         var confetti = screen.Confetti("Confetti", 0, 480);

@@ -12,6 +12,13 @@ public partial class Global
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
+    /// <summary>Leaves the present scene for a page of the lobby.</summary>
+    public void GoLobby(LobbyPage page)
+    {
+        LobbyPage = page;
+        Scenes.ChangeState(GameState.Lobby);
+    }
+
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {

@@ -36,7 +36,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         for (var i = 0; i < EmoticonTrans.Length; i++)
         {
             if ((i == 0 ? Match.MyInfo : Match.OpponentInfo).Batter is { } batter)
-                EmoticonTrans[i].InitEmoticon(UIUserInfo.StyleOf(batter));
+                EmoticonTrans[i].InitEmoticon(batter.Card.Style);
         }
         SetScore();
     }

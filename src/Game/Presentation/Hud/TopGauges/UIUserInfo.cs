@@ -13,9 +13,6 @@ public class UIUserInfo : Component
         if (info.UserSlimData is { } player && (player.Picture is not null || player.PhotoUrl.Length > 0))
             PhotoUI.Setting(player);
         else if (info.Batter is { } batter)
-            PhotoUI.SetFace(StyleOf(batter));
+            PhotoUI.SetFace(batter.Card.Style);
     }
-
-    /// <summary>The batter's name as pictures carry it.</summary>
-    public static string StyleOf(MatchBatter batter) => batter.Card.BatterResource.Replace("H_", "");
 }

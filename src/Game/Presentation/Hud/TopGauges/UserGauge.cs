@@ -45,7 +45,7 @@ public sealed class UserGauge : UIUserInfo
         Frame.SpriteName = "br_photo_" + colors[info.Index];
         Gauge.SpriteName = Gauge2.SpriteName = "br_gauge_" + colors[info.Index];
         if (info.Batter is { } batter)
-            EmoticonTrans.InitEmoticon(StyleOf(batter));
+            EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
         Fill(WidthOf(info.Score, InGameManager.Instance.TotalScore));
         Points.Show(shown = info.Score);

@@ -1,0 +1,91 @@
+using Engine;
+
+/// <summary>Pieces that the screens around matches share.</summary>
+static class KitVersus
+{
+    /// <summary>Middle of the players' plates, above the window's lower edge.</summary>
+    public const float PlateY = 80;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>The ground of two players, with a batter at each edge and the seam between them.</summary>
+        public (SplitGround Ground, BatterView Own, BatterView Other) TwoSides()
+        {
+            var ground = parent.AddChild(new SplitGround());
+            ground.Attach(new ScreenFill());
+            var own = parent.AtEdge("Own", -1, -1);
+            var other = parent.AtEdge("Other", 1, -1);
+            var sides = (ground, own.Batter("Batter", 0, 0, 900, 1000), other.Batter("Batter", 0, 0, 900, 1000));
+            parent.AddChild(new LeatherSeam(ground));
+            return sides;
+        }
+
+        /// <summary>What belongs to one player, at his lower corner.</summary>
+        /// <param name="goldX">Left end of his stake.</param>
+        public VersusSide VersusSide(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
+        {
+            var side = isOwn ? 1 : -1;
+            var plate = parent.PlayerPlate("Plate", side * 32, PlateY, isOwn);
+            var gold = parent.Chip("Gold", goldX, PlateY + goldY, goldWidth, "ico_gold");
+            var speech = parent.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
+            speech.Hide();
+            return parent.Group("Side").Attach(new VersusSide
+            {
+                IsOwn = isOwn,
+                Batter = batter,
+                Plate = plate,
+                EntryGold = gold,
+                Speech = speech,
+                SpeechLabel = words,
+                Emoticon = parent.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
+            });
+        }
+
+        public VersusEmblem VersusEmblem(float y)
+        {
+            var emblem = parent.Group("VS", 0, y);
+            return emblem.Attach(new VersusEmblem
+            {
+                Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
+                Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
+            });
+        }
+
+        public ResultStars ResultStars()
+        {
+            var stars = parent.Group("Stars", 0, 342);
+            return stars.Attach(new ResultStars
+            {
+                Stars = [Star(0, -130, -8, 108, 12), Star(1, 0, 10, 138, 0), Star(2, 130, -8, 108, -12)],
+            });
+
+            Image Star(int number, float x, float y, float size, float tilt)
+            {
+                var star = stars.Sprite($"{number}", "star_missing_L", x, y, size, size);
+                star.LocalEuler = new(0, 0, tilt);
+                return star;
+            }
+        }
+
+        public PrizeTile PrizeTile(string name, float x, float y)
+        {
+            var tile = parent.Frame(name, x, y, 172, 212, "white", hasSeam: false);
+            tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
+            var picture = tile.AddChild(new Image("Picture", "", 0, 44, 106, 106));
+            return tile.Attach(new PrizeTile
+            {
+                Picture = picture,
+                Amount = tile.Label("Amount", 0, -29, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
+                Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade), "", lines: 2),
+                Extra = tile.Tag("Extra", 0, 104, 176, tilt: 4),
+            });
+        }
+
+        public EmoticonBtn EmoticonButton(float x, float y)
+        {
+            var button = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/EmoticonBtn").Builder();
+            button.LocalPosition = new(x, y, 0);
+            return parent.AddChild(button).Get<EmoticonBtn>()!;
+        }
+    }
+}
