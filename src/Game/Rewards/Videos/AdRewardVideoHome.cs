@@ -84,9 +84,8 @@ public sealed class AdRewardVideoShop : Component
     {
         var isOpen = RewardedVideo.IsOpen(ADShowType.Shop);
         BtnAd.SetActive(isOpen);
-        RemainTime.Parent!.SetActive(!isOpen);
-        if (!isOpen)
-            RemainTime.Text = Common.GetRemindTimeStr(User.ShopAdRemainTime.Time);
+        RemainTime.Text = isOpen ? "" : Common.GetRemindTimeStr(User.ShopAdRemainTime.Time);
+        RemainTime.Parent!.SetActive(RemainTime.Text.Length > 0);
     }
 
     void Watch()
