@@ -3,21 +3,20 @@ using Engine;
 /// <summary>Music: two voices, so that one track can fade into the next.</summary>
 public sealed partial class AudioManager
 {
-    readonly record struct Track(string Path, float VolumeScale, FadeType Fade);
+    /// <summary>Real time from silence to the full volume, and back.</summary>
+    const float FadeTime = 1;
 
     readonly Voice[] bgmSources = new Voice[2];
-    Track lastMain;
-    Track playing;
+
+    /// <summary>The track that was asked for last, perhaps while muted.</summary>
+    string lastTrack = "";
+
     Routine? fade;
     int current;
     int request;
     float bgmVolume = 1;
-    float volumeScale = 1;
     bool bgmMute;
     bool bgmLoop = true;
-
-    /// <summary>Parts of the full volume that a fade goes through in a second of real time.</summary>
-    public float BGMFadeSpeed { get; set; } = 1;
 
     /// <summary>Muting pauses the music; <see cref="LastBGMPlay"/> brings it back.</summary>
     public bool MuteBGM
@@ -37,7 +36,7 @@ public sealed partial class AudioManager
         set
         {
             bgmVolume = value;
-            SetMusicLevel(value);
+            SetLevels();
             if (value <= 0 && !bgmMute)
                 MuteBGM = true;
             else if (value > 0)
@@ -47,46 +46,32 @@ public sealed partial class AudioManager
 
     Voice Current => bgmSources[current];
 
-    public bool IsBGMPlaying(string path) => playing.Path == path && Current.IsPlaying;
-
-    /// <summary>Plays a track. Asking again for the track that was asked for last changes nothing.</summary>
-    public void PlayBGM(
-        string path, float volume = 1, BGMType type = BGMType.Main, FadeType fadeType = FadeType.MuteAndPlay, bool loop = true)
+    /// <summary>
+    /// Lets the music that sounds fall silent, then a track rise. Asking again for the track that was asked for last changes
+    /// nothing.
+    /// </summary>
+    public void PlayBGM(string path, bool loop = true)
     {
-        if (path.Length > 0 && lastMain.Path == path)
+        if (path.Length > 0 && lastTrack == path)
             return;
         bgmLoop = loop;
-        lastMain = new Track(path, volume, fadeType);
-        if (bgmMute || volume <= 0)
+        lastTrack = path;
+        if (bgmMute)
             return;
-        playing = new Track(path, volume, fadeType);
-        volumeScale = bgmVolume * volume;
-        if (!IsFading)
-            SetLevels(volumeScale);
+        SetLevels();
         LoadMusic(path, StartTrack);
     }
 
     /// <summary>Plays a jingle once; the music pauses until <see cref="ResumeBGM"/>.</summary>
-    public void PlayBGMNotLoop(string path, float volume = 1)
+    public void PlayBGMNotLoop(string path)
     {
-        if (bgmMute || volume <= 0)
+        if (bgmMute)
             return;
         LoadMusic(path, clip =>
         {
             PauseBGM();
-            voiceSource.Play(clip, volumeScale * volume);
+            voiceSource.Play(clip, bgmVolume);
         });
-    }
-
-    /// <summary>Ends the music and forgets the track, so that it can be asked for again.</summary>
-    public void StopBGM()
-    {
-        if (bgmMute)
-            return;
-        request++;
-        StopFade();
-        ReleaseMusic();
-        lastMain = default;
     }
 
     public void PauseBGM()
@@ -103,18 +88,18 @@ public sealed partial class AudioManager
     {
         if (bgmMute || Current.Clip is null)
             return;
-        SetMusicLevel(bgmVolume);
+        SetLevels();
         Current.SetPaused(false);
     }
 
     /// <summary>Plays the track again that was asked for last, also when it was asked for while muted.</summary>
     public void LastBGMPlay()
     {
-        var last = lastMain;
-        if (string.IsNullOrEmpty(last.Path))
+        var last = lastTrack;
+        if (last.Length == 0)
             return;
-        lastMain = default;
-        PlayBGM(last.Path, last.VolumeScale, BGMType.Main, last.Fade);
+        lastTrack = "";
+        PlayBGM(last);
     }
 
     bool IsFading => fade is { IsDone: false };
@@ -153,40 +138,29 @@ public sealed partial class AudioManager
             return;
         }
         StopFade();
-        if (playing.Fade == FadeType.None)
-        {
-            Current.Stop();
-            Current.Play(clip, volumeScale, bgmLoop);
-        }
-        else
-        {
-            fade = StartRoutine(FadeBGM(clip, playing.Fade == FadeType.Overlap));
-        }
+        fade = StartRoutine(FadeBGM(clip));
     }
 
-    IEnumerator<Wait> FadeBGM(SoundClip clip, bool overlaps)
+    IEnumerator<Wait> FadeBGM(SoundClip clip)
     {
         var fadeOut = Current;
         current = 1 - current;
         var fadeIn = Current;
-        var outLevel = fadeOut.Clip is null || volumeScale <= 0 ? 0 : fadeOut.Volume / volumeScale;
-        while (!overlaps && outLevel > 0)
+        var level = fadeOut.Clip is null || bgmVolume <= 0 ? 0 : fadeOut.Volume / bgmVolume;
+        while (level > 0)
         {
-            outLevel = MathF.Max(0, outLevel - App.Time.RealDelta * BGMFadeSpeed);
-            fadeOut.Volume = outLevel * volumeScale;
-            yield return Wait.Frame;
-        }
-        fadeIn.Play(clip, 0, bgmLoop);
-        for (var inLevel = 0f; inLevel < 1;)
-        {
-            inLevel = MathF.Min(1, inLevel + App.Time.RealDelta * BGMFadeSpeed);
-            outLevel = MathF.Max(0, outLevel - App.Time.RealDelta * BGMFadeSpeed);
-            fadeIn.Volume = inLevel * volumeScale;
-            if (fadeOut.Clip is not null)
-                fadeOut.Volume = outLevel * volumeScale;
+            level = MathF.Max(0, level - App.Time.RealDelta / FadeTime);
+            fadeOut.Volume = level * bgmVolume;
             yield return Wait.Frame;
         }
         fadeOut.Stop();
+        fadeIn.Play(clip, 0, bgmLoop);
+        while (level < 1)
+        {
+            level = MathF.Min(1, level + App.Time.RealDelta / FadeTime);
+            fadeIn.Volume = level * bgmVolume;
+            yield return Wait.Frame;
+        }
     }
 
     void StopFade()
@@ -195,22 +169,11 @@ public sealed partial class AudioManager
         fade = null;
     }
 
-    void SetMusicLevel(float volume)
+    void SetLevels()
     {
-        volumeScale = volume * (playing.VolumeScale > 0 ? playing.VolumeScale : 1);
-        if (!IsFading)
-            SetLevels(volumeScale);
-    }
-
-    void SetLevels(float volume)
-    {
+        if (IsFading)
+            return;
         foreach (var source in bgmSources)
-            source.Volume = volume;
-    }
-
-    void ReleaseMusic()
-    {
-        foreach (var source in bgmSources)
-            source.Stop();
+            source.Volume = bgmVolume;
     }
 }

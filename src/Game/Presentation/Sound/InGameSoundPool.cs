@@ -6,14 +6,14 @@ public sealed class InGameSoundPool : Component
     public const string Folder = "Sound/FX/InGame/";
     const float AudienceVolume = 0.55f;
 
-    readonly int[] clips = new int[(int)SoundType.End];
+    readonly SoundClip?[] clips = new SoundClip?[(int)SoundType.End];
 
     static AudioManager Audio => AudioManager.Instance;
 
     protected override void OnCreated()
     {
         for (var type = 0; type < clips.Length; type++)
-            clips[type] = Audio.AddClip(Folder + (SoundType)type);
+            clips[type] = Audio.Find(Folder + (SoundType)type);
     }
 
     public void PlayFXSound(SoundType sound, float delay = 0)

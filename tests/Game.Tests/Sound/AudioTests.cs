@@ -1,0 +1,43 @@
+using Engine;
+
+public sealed class AudioTests : IDisposable
+{
+    const string Lobby = "Sound/BGM/BGM_CommonMain", Duel = "Sound/BGM/BGM_BattleMode";
+
+    readonly ScreenGame game = new();
+
+    IEnumerable<string> Heard =>
+        game.App.Sound.Voices.Where(voice => voice is { IsPlaying: true, IsPaused: false }).Select(voice => voice.Clip!.Name);
+
+    static AudioManager Audio => AudioManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EffectsOfManyScreensAreHeard()
+    {
+        foreach (var effect in Enum.GetValues<SFXType>())
+        {
+            Audio.PlaySFX(effect);
+            Assert.Contains($"Sound/FX/Pool/{effect}", Heard);
+        }
+    }
+
+    [Fact]
+    public void MusicGivesWayToTheNextTrackAndComesBackAfterMuting()
+    {
+        Audio.PlayBGM(Lobby);
+        game.Play(() => Heard.Contains(Lobby), atMost: 600);
+        Audio.PlayBGM(Duel);
+        game.Play(() => Heard.SequenceEqual([Duel]), atMost: 600);
+        game.Run(seconds: 1.1f);
+        Assert.Equal(1, game.App.Sound.Voices.Single(voice => voice.IsPlaying).Volume);
+
+        Audio.MuteBGM = true;
+        Assert.Empty(Heard);
+        Audio.PlayBGM(Lobby);
+        Audio.MuteBGM = false;
+        Audio.LastBGMPlay();
+        game.Play(() => Heard.SequenceEqual([Lobby]), atMost: 600);
+    }
+}
