@@ -27,9 +27,9 @@ public sealed class AudioTests : IDisposable
     public void MusicGivesWayToTheNextTrackAndComesBackAfterMuting()
     {
         Audio.PlayBGM(Lobby);
-        game.Play(() => Heard.Contains(Lobby), atMost: 600);
+        WaitUntilHeard(Lobby);
         Audio.PlayBGM(Duel);
-        game.Play(() => Heard.SequenceEqual([Duel]), atMost: 600);
+        WaitUntilHeard(Duel);
         game.Run(seconds: 1.1f);
         Assert.Equal(1, game.App.Sound.Voices.Single(voice => voice.IsPlaying).Volume);
 
@@ -38,6 +38,10 @@ public sealed class AudioTests : IDisposable
         Audio.PlayBGM(Lobby);
         Audio.MuteBGM = false;
         Audio.LastBGMPlay();
-        game.Play(() => Heard.SequenceEqual([Lobby]), atMost: 600);
+        WaitUntilHeard(Lobby);
     }
+
+    /// <summary>Until a track sounds alone. Another thread reads it, which takes real time.</summary>
+    void WaitUntilHeard(string track) =>
+        game.Play(() => Heard.SequenceEqual([track]), atMost: 600, eachFrame: static () => Thread.Sleep(1));
 }
