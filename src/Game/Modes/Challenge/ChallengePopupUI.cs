@@ -134,16 +134,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         }
     }
 
-    void WatchVideo()
+    void WatchVideo() => VideoUI.Play(wasSeen =>
     {
-        (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.Challenge_Play, true);
-        VideoUI.Play(wasSeen =>
-        {
-            (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.None, false);
-            if (wasSeen && !IsDestroyed)
-                Begin(PriceType.AD);
-        });
-    }
+        if (wasSeen && !IsDestroyed)
+            Begin(PriceType.AD);
+    });
 
     void Begin(PriceType payment)
     {

@@ -90,10 +90,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         EndAsking();
         if (!isAllowed)
             return;
-        (Global.Instance.AdShow, Global.Instance.AdShowing) = (placement, true);
         VideoUI.Play(wasSeen =>
         {
-            (Global.Instance.AdShow, Global.Instance.AdShowing) = (ADShowType.None, false);
             if (!wasSeen)
                 return;
             (claimed, claims) = (placement, 0);

@@ -20,6 +20,7 @@ public sealed class VideoUI : Component, IOwnMusic
 
     protected override void OnCreated()
     {
+        Global.Instance.AdShowing = true;
         AudioManager.Instance.PauseBGM();
         BtnClose.Clicked = AskToLeave;
         Film.Ended = () =>
@@ -35,6 +36,7 @@ public sealed class VideoUI : Component, IOwnMusic
 
     protected override void OnDestroyed()
     {
+        Global.Instance.AdShowing = false;
         AudioManager.Instance.ResumeBGM();
         ended?.Invoke(wasSeen);
     }

@@ -63,9 +63,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The player is where the shop must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 
-    /// <summary>The rewarded video that was asked for last.</summary>
-    public ADShowType AdShow { get; set; }
-
+    /// <summary>The cinema is open.</summary>
     public bool AdShowing { get; set; }
 
     /// <summary>The match that was played last.</summary>
@@ -114,7 +112,7 @@ public enum LobbyPage
 public enum ShopItemType { Daily, Chest, Ball, Gem, Gold, Package, End }
 
 /// <summary>Places where a video brings a reward.</summary>
-public enum ADShowType { None, Home, Shop, Box, Challenge_Play, Challenge_Continue }
+public enum ADShowType { None, Home, Shop, Box }
 
 /// <param name="Back">With a dimmer behind it.</param>
 public readonly record struct NextPopup(string Path, bool Back = true);
