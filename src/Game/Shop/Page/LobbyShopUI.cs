@@ -66,6 +66,22 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         StartRoutine(ShopListAutoScroll(wish));
     }
 
+    /// <summary>
+    /// The player may have got cards: gauges rise, and what has become useless gives way to other offers. Or a window has
+    /// fetched the offers itself, since a sale had ended in it.
+    /// </summary>
+    public void CheckOffers()
+    {
+        if (shown is null)
+            return;
+        if (Shop.CheckShopCardMaxCount())
+            ResetShop();
+        else if (shown != Shop)
+            Setting();
+        else
+            CardItemProgressReset();
+    }
+
     /// <summary>Shows how many of the cards on sale the player has now.</summary>
     public void CardItemProgressReset()
     {
@@ -98,29 +114,13 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);
         StartRoutine(Proc());
-        UIManager.Instance.PopupClosed += OnPopupClosed;
+        UIManager.Instance.PopupClosed += CheckOffers;
     }
 
     protected override void OnHidden()
     {
         if (UIManager.IsValidInstance())
-            UIManager.Instance.PopupClosed -= OnPopupClosed;
-    }
-
-    /// <summary>
-    /// A window may have brought cards: gauges rise, and what has become useless gives way to other offers. Or a sale has ended
-    /// in it, and it has fetched the offers itself.
-    /// </summary>
-    void OnPopupClosed()
-    {
-        if (shown is null)
-            return;
-        if (Shop.CheckShopCardMaxCount())
-            ResetShop();
-        else if (shown != Shop)
-            Setting();
-        else
-            CardItemProgressReset();
+            UIManager.Instance.PopupClosed -= CheckOffers;
     }
 
     void OnFetched()

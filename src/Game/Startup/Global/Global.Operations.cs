@@ -14,11 +14,8 @@ public partial class Global
             return;
         lobby.BottomUI.CheckCardNotice();
         lobby.BottomUI.CheckHomeNotice();
-        if (lobby.CurrentPage != LobbyPage.Shop || lobby.GetPage<LobbyShopUI>(LobbyPage.Shop) is not { } shop)
-            return;
-        if (ShopData.CheckShopCardMaxCount())
-            shop.ResetShop();
-        shop.CardItemProgressReset();
+        if (lobby.CurrentPage == LobbyPage.Shop)
+            lobby.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
     }
 
     /// <summary>Remembers where the latest news stand. The servers may leave their host out of the address.</summary>
