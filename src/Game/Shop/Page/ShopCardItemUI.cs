@@ -102,13 +102,7 @@ public sealed class ShopCardItemUI : Component
     void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
     {
         data.Purchased = true;
-        if (data.RewardType is RewardType.Gold or RewardType.Jewel)
-        {
-            var gain = data.RewardType == RewardType.Gold ? UserData.Instance.GoldAni : UserData.Instance.JewelAni;
-            gain.Burst(2, Owner.Position);
-            LobbyController.Current?.TopUI.GoldGemAni();
-        }
-        RewardShow.Open(answer, data.RewardType == RewardType.Box ? RewardWrap.Box(data.RewardId) : RewardWrap.CardPack);
+        GainShow.Open(answer, (Swingvale.ItemType)data.RewardType, data.RewardId, data.Count, BtnReceive);
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
     }
 
