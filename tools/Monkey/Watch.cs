@@ -39,7 +39,7 @@ sealed class Watch(OnlinePlayer game)
         var user = UserData.Instance;
         // Who looks for a match has paid already, and hears of it when the match begins.
         var isElsewhere = ControllerManager.Instance.CurrentState != GameState.Lobby
-            || Manager.GetPopupComponent<IMatchSearch>() is not null;
+            || Manager.GetPopupComponent<LobbyBattlePopupUI>() is not null;
         if (isElsewhere || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
         {
             wrong = 0;

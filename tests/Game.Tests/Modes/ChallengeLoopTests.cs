@@ -48,7 +48,10 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Play(() => Day is null);
 
         player.Clock.Advance(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
+        UserData.Instance.IsChallengeReward = true;
         OpenDay();
+        var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[0];
+        Assert.True(card.RewardAble.ActiveSelf);
         Assert.True(Day!.DailyOver.Owner.ActiveInTree);
         player.Click(Day.DailyOver.CollectBtn);
         player.Play(
@@ -56,6 +59,7 @@ public sealed class ChallengeLoopTests : IDisposable
                 Day is { DailyPlay.Owner.ActiveInTree: true }
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, Match.ChallengeInfoGetRes!.CurrentMyRank!.Point);
+        Assert.False(card.RewardAble.ActiveSelf);
     }
 
     [Fact]

@@ -35,10 +35,5 @@ public static class Samples
         return found;
     }
 
-    sealed class EmptyLobby : ControllerBase, ILobbyPages
-    {
-        public void ChangePage(LobbyPage page)
-        {
-        }
-    }
+    sealed class EmptyLobby : ControllerBase;
 }

@@ -12,7 +12,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>One card for each mode, in their order.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The challenge's reward was taken, or has come.</summary>
+    /// <summary>The challenge's reward was taken.</summary>
     public void SetChallengeReward() => Refresh();
 
     protected override void OnCreated()

@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// The lobby: one page at a time between two bars, and the ballpark behind it all. Each page is made when it is first asked
 /// for and kept for the visit.
 /// </summary>
-public sealed partial class LobbyController : ControllerBase, ILobbyPages
+public sealed partial class LobbyController : ControllerBase
 {
     readonly Dictionary<LobbyPage, LobbyBaseUI> centerUI = [];
     LobbyPage nextPage;

@@ -163,6 +163,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Web.Request(new ChallengeRewardGetReq(), answer =>
         {
             User.IsChallengeReward = false;
+            LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.SetChallengeReward();
             RewardShow.Open(answer, RewardWrap.Box(box), Renew);
         }, failed: () => isBusy = false, screen: this);
     }

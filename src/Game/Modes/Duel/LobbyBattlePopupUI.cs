@@ -6,7 +6,7 @@ using SwingvaleTable;
 /// The screen around a duel: it finds an opponent, sets one against the other, and after the match shows its result and
 /// offers another one.
 /// </summary>
-public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IMatchSearch
+public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 

@@ -73,16 +73,18 @@ static class EULAPopupLayout
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("EULAPopupUI", Width, Height, SysMessageType.Service_EULA4Title, hasClose: false);
-        var box = frame.Box;
-        box.LocalPosition = new(0, -180, 0);
+        var root = new Panel("EULAPopupUI", depth: 10);
+        var box = root.Group("Box", 0, -180, Width, Height);
+        box.Frame("Back", 0, 0, Width, Height);
+        box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
         box.Label("Content", 0, 158, RowWidth, Style.Message, SysMessageType.Service_Eulaagreeinfo, lines: 2);
-        frame.Root.Attach(new EULAPopupUI
+        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new EULAPopupUI
         {
             Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
             ConfirmButton = box.Button("Confirm", 0, -162, ButtonLook.Main, size: ButtonSize.L, width: 470),
         });
-        return frame.Root;
+        return root;
     }
 
     static TermsRow Row(Widget box, int number)

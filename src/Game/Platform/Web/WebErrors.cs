@@ -70,7 +70,6 @@ static class WebErrors
     /// <returns>False when the player needn't know.</returns>
     public static bool ShowLost(Protocol request, bool isAwaited)
     {
-        var scene = ControllerManager.Instance.Controller;
         switch (request)
         {
             case KeyCountReq:
@@ -81,12 +80,12 @@ static class WebErrors
                 Screens.Tell(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
-        if (scene is IWebStart title)
+        if (ControllerManager.Instance.Controller is TitleController title)
         {
             Screens.ClearPopup();
             Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
         }
-        else if (Screens.GetPopupComponent<IMatchSearch>() is { } search)
+        else if (Screens.GetPopupComponent<LobbyBattlePopupUI>() is { } search)
         {
             search.NetworkFailGameLobby();
         }

@@ -26,7 +26,7 @@ public partial class Global
         if (Scenes.CurrentState == GameState.InGame)
             Scenes.ChangeState(GameState.Lobby);
         else
-            (Scenes.Controller as ILobbyPages)?.ChangePage(LobbyPage.Home);
+            LobbyController.Current?.ChangePage(LobbyPage.Home);
         UIManager.Instance.ClearPopup();
     }
 
@@ -48,12 +48,12 @@ public partial class Global
 
     void GoShop(ShopItemType part)
     {
-        if (Scenes.Controller is not ILobbyPages lobby)
+        if (LobbyController.Current is not { } lobby)
             return;
         GoShopItem = part;
-        if (LobbyController.Current is { CurrentPage: LobbyPage.Shop } shown)
+        if (lobby.CurrentPage == LobbyPage.Shop)
         {
-            shown.GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
+            lobby.GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
             return;
         }
         lobby.ChangePage(LobbyPage.Shop);
