@@ -68,6 +68,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     readonly List<Voice> voices = [];
 
     internal ISoundOutput Output { get; } = output;
+    public IReadOnlyList<Voice> Voices => voices;
 
     public Voice AddVoice()
     {

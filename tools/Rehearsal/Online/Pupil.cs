@@ -43,9 +43,13 @@ public sealed class Pupil(App app)
         }
         var screen = app.Scenes.Get<LessonScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Lesson.Open: not null })
+        {
             CloseWindow();
+        }
         else if (screen is { IsReady: true, Lesson: { } now })
+        {
             Obey(screen, now);
+        }
         else if (screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
             && (IsHolding || ball.Owner.Position.Z > SwingAtZ))
         {

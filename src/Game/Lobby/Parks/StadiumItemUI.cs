@@ -66,7 +66,9 @@ public sealed class StadiumItemUI : Component
                 SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - UserData.Instance.Trophy));
         }
         else
+        {
             LockInfo.Show((SysMessageType)park.StadiumNameId);
+        }
     }
 }
 

@@ -49,7 +49,9 @@ public partial class LobbyBattlePopupUI
         Search.End();
         var belongs = TableManager.Instance.BaseballStadiumTable.Get(stadiumId);
         if (belongs is null)
+        {
             Fail(SysMessageType.Match_FailMaxTrophyUnder);
+        }
         else
         {
             Fail(

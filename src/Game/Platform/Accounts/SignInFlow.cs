@@ -34,14 +34,18 @@ sealed class SignInFlow(
     {
         var client = WebClient.GetInstance();
         if (token.Length == 0)
+        {
             End(AuthCode.FAILED);
+        }
         else if (IsSocial)
         {
             client.RequestFacebookAuth(
                 service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
         }
         else
+        {
             client.RequestAuthGoogle(token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+        }
     });
 
     void Decide(WebClient.AuthResult answer)

@@ -15,7 +15,9 @@ static class GameRecords
                 ask(records, Account.SignInServices!.Game.PlayerId) ? GameServiceResult.Succeeded : GameServiceResult.Failed);
         }
         else
+        {
             callback(GameServiceResult.LoginRequired);
+        }
     }
 
     public static string? NameOf(long player)

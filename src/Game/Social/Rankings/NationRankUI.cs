@@ -59,7 +59,9 @@ public sealed class NationRankUI : RankingTabUI
         data = answer;
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
         if (OwnRank() == 0)
+        {
             SetWords(User.Country.Length == 0 ? SysMessageType.Ranking_NoCountry : SysMessageType.Ranking_NoRank);
+        }
         else
         {
             SetItems(

@@ -35,7 +35,9 @@ public sealed class LeagueEndPopupUI : Component
                 SysMessageType.Ranking_DemotionLine, isGood: false, "Lobby_Defeat", SysMessageType.Ranking_Demolition_Info);
         }
         else
+        {
             Screen.Show(SysMessageType.Ranking_SeasonOver, isGood: false, "Lobby_Idle", SysMessageType.Ranking_Stay_Info);
+        }
 
         var league = Tables.LeagueGradeTable.Get(now.Grade);
         if (league is not null)

@@ -67,8 +67,14 @@ static class WorldRanking
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
     {
         Ranks = [.. Friends.Of(visit).Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
-            .Order().Select((row, place) => { row.Rank = place + 1; return row; })],
+            .Order().Select(Placed)],
     };
+
+    static GlobalRank Placed(GlobalRank row, int place)
+    {
+        row.Rank = place + 1;
+        return row;
+    }
 
     static GlobalRank? Friend(Visit visit, long suid) =>
         Neighbours.IsNeighbour(suid) ? Neighbour(visit, Neighbours.NumberOf(suid), rank: 0)
