@@ -102,11 +102,12 @@ sealed class Game(int seed, TextWriter? diary = null)
             return "lose the connection";
         }
         var batter = new ScriptedBatter(play, new(chance.NextSingle() * 0.2f - 0.1f, chance.NextSingle() * 0.2f - 0.1f));
-        for (var left = 4f; left > 0 && play.Alive(); left -= TestGame.Frame)
+        for (var left = 4f; (left > 0 || (batter.IsHolding && left > -2)) && play.Alive(); left -= TestGame.Frame)
         {
             batter.Act();
             game.Run(TestGame.Frame);
         }
+        batter.LetGo(); // the hand is needed for other things
         return batter.Swings > 0 ? "bat" : hands.DoSomething(); // play may wait for a word to be closed
     }
 

@@ -30,7 +30,7 @@ sealed class Watch(OnlinePlayer game)
         var reach = string.Join(' ', Hands.InReach(game.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
         var play = game.App.Scenes.Get<InGameController>();
         return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} "
-            + $"{InGameManager.Instance.PitchingCount}; in reach: {reach}";
+            + $"{InGameManager.Instance.PitchingCount} {InGameManager.Instance.OpeningCount}; in reach: {reach}";
     }
 
     /// <returns>The fault, if there is one.</returns>

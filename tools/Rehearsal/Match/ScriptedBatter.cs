@@ -8,20 +8,28 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
 
     static readonly Vector2 grip = new(-500, -300);
 
-    bool isHolding;
-
     public int Swings { get; private set; }
+
+    /// <summary>A finger is down.</summary>
+    public bool IsHolding { get; private set; }
+
+    public void LetGo()
+    {
+        if (IsHolding)
+            App.Current.Input.Report(1, TouchPhase.Ended, grip);
+        IsHolding = false;
+    }
 
     public void Act()
     {
         var ball = play.Mine.PitchingBall;
         var input = App.Current.Input;
-        if (!ball.IsFlying || (!isHolding && ball.Owner.Position.Z <= swingAtZ))
+        if (!ball.IsFlying || (!IsHolding && ball.Owner.Position.Z <= swingAtZ))
             return;
-        if (!isHolding)
+        if (!IsHolding)
         {
             input.Report(1, TouchPhase.Began, grip);
-            isHolding = true;
+            IsHolding = true;
             return;
         }
 
@@ -30,7 +38,7 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
         input.Report(1, isTime ? TouchPhase.Ended : TouchPhase.Moved, finger);
         if (!isTime)
             return;
-        isHolding = false;
+        IsHolding = false;
         Swings++;
     }
 
