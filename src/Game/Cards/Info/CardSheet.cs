@@ -55,16 +55,19 @@ public sealed class CardSheet : Component
         ShowButtons(data, preview);
     }
 
-    /// <summary>Offers to see the level that the spare cards reach; none when they reach none.</summary>
-    public void SetBtnPreview(bool preview)
+    /// <summary>
+    /// Offers to see the level that the spare cards reach; those of the card beside it, if this one can't rise.
+    /// </summary>
+    public void SetBtnPreview(bool preview, UserCardData? beside)
     {
-        var card = Data!;
-        var reached = card.GetUpgradeMaxAble().Level;
-        BtnPreview.SetActive(!card.Lock && reached > card.Level);
+        var rising = Rises(Data) ? Data : Rises(beside) ? beside : null;
+        BtnPreview.SetActive(rising is not null);
         if (preview)
             BtnPreview.Caption.Show(SysMessageType.Common_Back);
-        else
-            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, reached);
+        else if (rising is not null)
+            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
+
+        static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
 
     void ShowTop(UserCardData card, bool preview)
@@ -115,7 +118,7 @@ public sealed class CardSheet : Component
         Move(BtnUpgrade, canUse ? 98 : 0);
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
-        var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
+        var isShort = !card.IsLevelUpCardGold(User.Gold);
         UpgradeGold.Style = BtnUpgrade.Caption.Style with { Color = isShort ? Palette.CoralLight : Color.White };
     }
 

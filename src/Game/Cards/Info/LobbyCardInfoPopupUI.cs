@@ -38,7 +38,7 @@ public sealed class LobbyCardInfoPopupUI : Component
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
         }
-        Chosen.SetBtnPreview(preview);
+        Chosen.SetBtnPreview(preview, beside: present);
         Present.BtnPreview.Hide();
     }
 

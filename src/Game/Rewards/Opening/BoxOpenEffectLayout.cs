@@ -7,30 +7,18 @@ static class BoxOpenEffectLayout
 {
     const float CardX = -40, CardY = 158, PlateY = -182;
 
-    static readonly ParticleSettings sparks = new()
-    {
-        Sprites = ["spark", "star_piece"],
-        Most = 60,
-        Burst = 44,
-        Duration = 0.05f,
-        Life = new(0.5f, 1.1f),
-        Speed = new(300, 900),
-        Size = new(26, 64),
-        Drag = 0.8f,
-        EndSize = 0.2f,
-        Spin = new(-180, 180),
-    };
-
     [Template(BoxOpenEffectUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
         var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
+        var boxLight = screen.Sprite("BoxLight", "glow", 500, -130, 900, 860);
         var box = BoxView.Build(screen, "Box");
-        var confetti = screen.Confetti("Confetti", 0, 480);
-        var sparkle = screen.AddChild(new ParticleWidget("Sparks", sparks, CardX, CardY));
+        var cheer = screen.RevealCheer(CardX, CardY);
         var strip = FoundStrip.Build(screen);
+        var cardLight = screen.Sprite("CardLight", "glow", CardX, CardY, 700, 800);
+        boxLight.Alpha = cardLight.Alpha = 0;
         var plates = screen.Group("Plates", CardX, PlateY);
         var holder = screen.Group("Card", CardX, CardY);
         var face = holder.Group("Face");
@@ -55,6 +43,8 @@ static class BoxOpenEffectLayout
                 Face = face,
                 Back = (Widget)back.Owner,
                 Dark = ground.Dark,
+                BoxLight = boxLight,
+                CardLight = cardLight,
                 Place = new(CardX, CardY),
             }),
             CardUI = card,
@@ -66,8 +56,7 @@ static class BoxOpenEffectLayout
             BallInfo = BallPlate(plates),
             BonusNum = plates.Tag("Bonus", 0, -104, 420, color: "mint", tilt: 0),
             GetCards = strip,
-            Sparks = sparkle,
-            Confetti = confetti,
+            Cheer = cheer,
         });
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>

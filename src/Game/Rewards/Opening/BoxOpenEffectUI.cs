@@ -42,8 +42,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required BallFind BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required FoundStrip GetCards { get; init; }
-    public required ParticleWidget Sparks { get; init; }
-    public required ParticleWidget Confetti { get; init; }
+    public required RevealCheer Cheer { get; init; }
 
     /// <summary>Runs when the player has seen everything and the screen has gone; not when a change of scene ends it.</summary>
     public Action? Ended { get; set; }
@@ -176,11 +175,13 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.Open(isFirst: tabCount == 0, trembles: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
+        Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
         CardBack.Set(face.Grade);
         CardUI.Setting(item);
         var state = RevealMotion.StateOf(item, face.Grade);
-        Motion.Begin(state, SetPlate(item), new(500, -110));
-        Ground.Shine(GradeLight.Of(face.Grade));
+        var light = GradeLight.Of(face.Grade);
+        Motion.Begin(state, SetPlate(item), new(500, -110), light.Inner);
+        Ground.Shine(light);
         PlaySounds(item, isRare);
         ShowBonus(item);
         tabCount++;
@@ -219,10 +220,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         NewItem.SetActive(IsNew(item));
         if (NewItem.ActiveSelf)
             NewItem.Pop(2, 0.2f);
-        if (currentGrade >= GradeType.Major)
-            Sparks.Play();
-        if (currentGrade == GradeType.Legend)
-            Confetti.Play();
+        Cheer.Play(currentGrade);
     }
 
     /// <summary>Fills the plate that belongs to the thing; it counts up once the reveal shows it.</summary>

@@ -34,6 +34,10 @@ public sealed class RevealMotion : Component, IClipEvents
     public required Widget Back { get; init; }
     public required Image Dark { get; init; }
 
+    /// <summary>Light that comes out of the box with the card, and hangs behind it until it turns.</summary>
+    public required Image BoxLight { get; init; }
+    public required Image CardLight { get; init; }
+
     /// <summary>Where the card stays.</summary>
     public required Vector2 Place { get; init; }
 
@@ -54,8 +58,10 @@ public sealed class RevealMotion : Component, IClipEvents
     };
 
     /// <param name="from">Where the box stands.</param>
-    public void Begin(string state, Widget infoPlate, Vector2 from)
+    /// <param name="light">Tells the grade.</param>
+    public void Begin(string state, Widget infoPlate, Vector2 from, Color light)
     {
+        BoxLight.Color = CardLight.Color = light;
         (plate, start, isTurned) = (infoPlate, new Vector3(from, 0), false);
         Anim.Controller = states;
         Anim.Play(state);
@@ -89,6 +95,9 @@ public sealed class RevealMotion : Component, IClipEvents
             isTurned = true;
             Turned?.Invoke();
         }
+        BoxLight.Alpha = state.BoxLightAt(time);
+        CardLight.Alpha = fly * (1 - turn);
+        CardLight.LocalPosition = CardHolder.LocalPosition;
         var shown = Share(time, state.PlateAt, PlateTime);
         plate!.SetActive(shown > 0);
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
@@ -127,6 +136,13 @@ public sealed class RevealMotion : Component, IClipEvents
         public float TurnAt { get; }
         public float Turn { get; }
         public float PlateAt { get; }
+
+        /// <summary>It flashes as the lid opens; before a rare card it grows and flickers for a while.</summary>
+        public float BoxLightAt(float time)
+        {
+            var grown = Share(time, 0, FlyAt + 0.05f);
+            return grown * (1 - Share(time, FlyAt + 0.05f, 0.4f)) * (Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f);
+        }
 
         /// <summary>It gets dark before a rare card, and the light comes back when the card turns.</summary>
         public float DarkAt(float time) => Darkness <= 0 ? 0

@@ -6,6 +6,7 @@ public sealed class RewardGround : Component
 {
     GradeLight light = GradeLight.None;
 
+    public required Image Far { get; init; }
     public required Widget Middle { get; init; }
     public required Image Inner { get; init; }
     public required Image Outer { get; init; }
@@ -24,21 +25,22 @@ public sealed class RewardGround : Component
         {
             Inner.Color = Color.Lerp(from.Inner, next.Inner, share);
             Outer.Color = Color.Lerp(from.Outer, next.Outer, share);
+            Far.Color = Color.Lerp(from.Far, next.Far, share);
         });
     }
 
-    protected override void OnCreated() => (Inner.Color, Outer.Color) = (light.Inner, light.Outer);
+    protected override void OnCreated() => (Inner.Color, Outer.Color, Far.Color) = light;
 
     internal static RewardGround Build(SceneObject screen)
     {
-        var ground = screen.AddChild(new Image("Ground", "white", 0, 0, 1600, 900) { Color = Color.Hex("4E2C96") });
+        var ground = screen.AddChild(new Image("Ground", "white", 0, 0, 1600, 900));
         ground.Attach(new ScreenFill());
         var middle = screen.Group("Light", 0, -20);
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
         var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);
         middle.AddChild(new SunRays("Rays"));
         var dark = screen.AddChild(new Image("Dark", "white", 0, 0, 4000, 2000) { Color = Palette.Ink, Alpha = 0 });
-        return ground.Attach(new RewardGround { Middle = middle, Inner = inner, Outer = outer, Dark = dark });
+        return ground.Attach(new RewardGround { Far = ground, Middle = middle, Inner = inner, Outer = outer, Dark = dark });
     }
 }
 

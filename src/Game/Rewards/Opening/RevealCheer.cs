@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// Celebrates a thing in the moment in which its card shows its face: the rarer, the louder. A batter whom the player has won
+/// for the first time jumps in beside his card.
+/// </summary>
+public sealed class RevealCheer : Component
+{
+    const float JumpTime = 0.42f, JumpWay = -420, JumpHeight = 260;
+
+    public required ParticleWidget Ring { get; init; }
+    public required ParticleWidget Sparks { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>Where a new batter lands.</summary>
+    public required Widget Stage { get; init; }
+    public required Widget Jumper { get; init; }
+    public required BatterView Batter { get; init; }
+
+    /// <summary>Ends the last celebration. The next batter waits unseen, so that nobody waits for him.</summary>
+    public void Prepare(UserBatterCard? newBatter)
+    {
+        Stage.Hide();
+        Jumper.Hide();
+        Batter.Show(newBatter);
+    }
+
+    public void Play(GradeType grade)
+    {
+        Ring.Play();
+        if (grade >= GradeType.Major)
+            Sparks.Play();
+        if (grade == GradeType.Legend)
+            Confetti.Play();
+        if (Batter.Style.Length > 0)
+            JumpIn();
+    }
+
+    void JumpIn()
+    {
+        Stage.Appear();
+        Jumper.Show();
+        Batter.Play("Lobby_Victory");
+        Jumper.Animate(JumpTime, share => Jumper.LocalPosition =
+            new Vector3(JumpWay * (1 - share), JumpHeight * MathF.Sin(share * MathF.PI), 0)).OnDone(() => Stage.Pop(1.15f, 0.2f));
+    }
+}
+
+static class RevealCheerLayout
+{
+    /// <summary>The batter's feet, from the left edge of the screen.</summary>
+    const float FeetX = 236, FeetY = -238;
+
+    static readonly ParticleSettings ring = new()
+    {
+        Sprites = ["ring"],
+        Most = 2,
+        Burst = 1,
+        Duration = 0.05f,
+        Life = new(0.4f, 0.4f),
+        Speed = Vector2.Zero,
+        Size = new(300, 300),
+        EndSize = 3.6f,
+        FadeShare = 0.9f,
+    };
+
+    static readonly ParticleSettings sparks = new()
+    {
+        Sprites = ["star_sun", "star_piece", "spark"],
+        Most = 60,
+        Burst = 44,
+        Duration = 0.05f,
+        Life = new(0.6f, 1.2f),
+        Speed = new(400, 1100),
+        Size = new(36, 84),
+        Drag = 0.8f,
+        EndSize = 0.2f,
+        Spin = new(-180, 180),
+    };
+
+    extension(Panel screen)
+    {
+        /// <summary>x and y are the middle of the card. All of it stands behind what is added later.</summary>
+        public RevealCheer RevealCheer(float x, float y)
+        {
+            var confetti = screen.Confetti("Confetti", 0, 480);
+            var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
+            var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
+            var jumper = place.Group("Jumper");
+            var batter = jumper.Batter("Batter", 0, 0, 900, 1000);
+            batter.MoveTo(0, 0, 0.58f);
+            return screen.Attach(new RevealCheer
+            {
+                Confetti = confetti,
+                Stage = stage,
+                Jumper = jumper,
+                Batter = batter,
+                Ring = screen.AddChild(new ParticleWidget("Ring", ring, x, y)),
+                Sparks = screen.AddChild(new ParticleWidget("Sparks", sparks, x, y)),
+            });
+        }
+    }
+}
