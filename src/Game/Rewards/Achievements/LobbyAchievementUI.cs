@@ -72,7 +72,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 600, Height = 130, StepX = 616, StepY = 148, Margin = 12;
+    const float Width = 598, Height = 124, StepX = 616, StepY = 148, Margin = 12;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()

@@ -4,7 +4,7 @@ using Engine;
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
-    const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 150, Height = 156;
+    const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 148, Height = 148;
 
     [Template(AttendancePopup.Path)]
     static SceneObject Build()

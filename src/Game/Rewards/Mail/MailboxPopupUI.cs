@@ -103,7 +103,7 @@ public sealed class MailboxPopupUI : Component
 
 static class MailboxLayout
 {
-    const float Width = 984, Height = 100, Step = 114, ListHeight = 540;
+    const float Width = 984, Height = 90, Step = 112, ListHeight = 592, ListY = -52, Margin = 14;
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
@@ -114,36 +114,38 @@ static class MailboxLayout
         var empty = box.Group("Empty", 0, -40);
         empty.Sprite("Envelope", "sign_mail", 0, 50, 160, 160).Color = Palette.Stone;
         empty.Label("Words", 0, -76, 760, Style.Heavy(27, Palette.StoneShade), SysMessageType.Mailbox_Empty, lines: 2);
+        box.AddChild(new Panel("Front", depth: 13)).AddChild(
+            new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream));
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
             NoticeLabel = [box.Badge("Rewards", -14, 318), box.Badge("Goods", 296, 318)],
             NoItemLabel = empty,
-            ScrollView = box.AddChild(new ScrollList("Letters", 0, -32, Width + 16, ListHeight, depth: 12)),
+            ScrollView = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12)),
         });
         return frame.Root;
     }
 
     public static System.Numerics.Vector3 PlaceOf(int row) => new(0, -Height / 2 - 4 - row * Step, 0);
 
-    public static float HeightOf(int rows) => rows * Step;
+    public static float HeightOf(int rows) => rows * Step + Margin;
 
     public static MailboxItemUI BuildRow(Widget list)
     {
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
-        var card = row.Sprite("Card", "c_card_normal", -432, 3, 82, 88);
-        var window = card.Sprite("Window", "card_window_normal", 0, 2, 62, 64);
+        var card = row.Sprite("Card", "c_card_normal", -432, 2, 76, 82);
+        var window = card.Sprite("Window", "card_window_normal", 0, 2, 58, 60);
         var keeps = row.Sprite("Keeps", "round_mint", 184, 2, 48, 48);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 28, 28);
         return row.Attach(new MailboxItemUI
         {
             GradeSprite = card,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 60, 60),
+            ItemImage = window.Sprite("Picture", "", 0, 0, 56, 56),
             ItemName = row.Label(
-                "Name", -376, 22, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
-            ItemCount = row.Label("Count", 0, 22, 150, Style.Heavy(27, Palette.TangerineShade), "", TextAlign.Left),
-            Title = row.Label("Title", -376, -14, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+                "Name", -376, 19, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
+            ItemCount = row.Label("Count", 0, 19, 150, Style.Heavy(27, Palette.TangerineShade), "", TextAlign.Left),
+            Title = row.Label("Title", -376, -16, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
             RemainTime = row.Timer("Time", 184, 2, mostWidth: 190),
             Unlimited = keeps,
             BtnGet = row.Button("Collect", 384, 2, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, width: 196),

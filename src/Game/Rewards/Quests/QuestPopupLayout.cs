@@ -5,8 +5,8 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 278, QuestStep = 136, QuestWidth = 908, QuestHeight = 122;
-    const float GiftY = -236, FirstGift = -532, GiftStep = 266, GiftWidth = 254, GiftHeight = 196;
+    const float QuestX = 205, FirstQuest = 278, QuestStep = 136, QuestWidth = 902, QuestHeight = 112;
+    const float GiftY = -236, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
@@ -41,6 +41,7 @@ static class QuestPopupLayout
         {
             BgTex = park,
             RewardTex = card.Sprite("Box", "", 0, 54, 220, 220),
+            StadiumName = card.Framed("Stadium", -28, 176, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
             BoxName = points.Label("Name", 0, -82, 340, Style.HeadInk),
             Gauge = gauge,
             GaugeIcon = points.Sprite("Star", "star_sun_L", -144, -138, 80, 80),
@@ -62,12 +63,12 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 4, 84, 84),
             NameLb = quest.Label(
-                "Name", -332, 40, 420, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -332, 37, 420, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -332, 6, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left,
+                "Info", -332, 5, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left,
                 lines: 2),
-            Gauge = quest.Gauge("Gauge", -130, -36, 404, "L", "sun"),
-            Done = quest.Label("Done", -332, -32, 300, Style.Lined(30), SysMessageType.Quest_Done, TextAlign.Left),
+            Gauge = quest.Gauge("Gauge", -130, -33, 404, "L", "sun"),
+            Done = quest.Label("Done", -332, -30, 300, Style.Lined(30), SysMessageType.Quest_Done, TextAlign.Left),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 116, 28, 46, 46),
             RewardCntLb = quest.Label(
                 "Reward", 145, 28, 98, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
@@ -95,7 +96,7 @@ static class QuestPopupLayout
             Back = tile,
             ItemSpr = tile.Sprite("Picture", "", -62, 34, 92, 92),
             Count = tile.Label("Count", 50, 62, 130, Style.Lined(38) with { SmallestShare = 0.6f }),
-            NameLb = tile.Label("Name", 52, 14, 130, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.88f }, "", lines: 2),
+            NameLb = tile.Label("Name", 50, 16, 150, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.88f }, "", lines: 2),
             PointLb = star.Label("Points", 0, -2, 40, Style.Lined(24)),
             ItemBtn = tile.Button("Collect", 0, -54, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 204),
             CompleteObj = tick,

@@ -6,6 +6,9 @@ public sealed class QuestReward : Component
 {
     public required Image BgTex { get; init; }
     public required Image RewardTex { get; init; }
+
+    /// <summary>Where the box comes from.</summary>
+    public required Label StadiumName { get; init; }
     public required Label BoxName { get; init; }
     public required Gauge Gauge { get; init; }
     public required Image GaugeIcon { get; init; }
@@ -27,8 +30,13 @@ public sealed class QuestReward : Component
             RewardTex.SetPicture(box.Picture);
             BoxName.Show((SysMessageType)box.BoxNameId);
         }
-        if (tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId) is { } park)
+        var park = tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId);
+        StadiumName.Parent!.SetActive(park is not null);
+        if (park is not null)
+        {
             BgTex.SetPicture(park.Picture);
+            StadiumName.Show((SysMessageType)park.ChannelNameId);
+        }
         Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint, animated);
         Gauge.Owner.Parent!.SetActive(!IsFull);
         if (IsFull && !RewardBtn.ActiveSelf)
