@@ -9,11 +9,11 @@ STANDARD_FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 
          (-52.4, 4, 94.5), (-32.8, 4, 109.6), (0, 3.9, 116.6), (32.8, 4, 109.6), (52.4, 4, 94.5), (68.8, 4, 68.64), (59.45, 2.3, 52.3),
          (59.2, 6.2, 52.1), (44.6, 6.17, 33), (27.4, 6.17, 11), (27.2, .9, 10.5), (23.5, .9, 0)]        # x, top, z; from third base to first
 FENCE = STANDARD_FENCE.copy()                   # of the park that is being built
-BACKSTOP = [(20, 1.2, -9), (11, 1.2, -16), (0, 1.2, -18), (-11, 1.2, -16), (-20, 1.2, -9)]
+BACKSTOP = [(20, 2.2, -9), (11, 2.2, -16), (0, 2.2, -18), (-11, 2.2, -16), (-20, 2.2, -9)]
 MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .15
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
-MOWN_RINGS = (5.6, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
+MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 
 MOWING = {                                       # which of the two greens a cell gets: wedge and ring counted from the plate
     'squares': lambda wedge, ring: (wedge // 3 + ring) % 2,
@@ -64,7 +64,7 @@ def field(place, style, chance):
 
 def _outfield(place, grass, clay, mown):
     step = math.radians(2.5)
-    for i in range(-46, 46):
+    for i in range(-72, 72):
         a, b = i * step, (i + 1) * step
         walls = to_wall(a + 1e-5) - .3, to_wall(b - 1e-5) - .3
         ends = max(walls[0] - 4.6, 1), max(walls[1] - 4.6, 1)            # a track of clay before the wall

@@ -30,9 +30,11 @@ def make(style):
     style.around(place, chance)
     landmark = style.landmark(place, chance)
     path = model_path('Park', style.name)
-    triangles = place.save(path + '.glb')
+    near = [name for crowd in place.crowds for name in crowd['near']]
+    triangles = place.save(path + '.glb', [name for name in place.sections if name not in near])
+    near_triangles = place.save(path + 'People.glb', near)         # who come into close view now and then
     write_json(path + '.json', facts(style, place, landmark))
-    print(f'{style.name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
+    print(f'{style.name}: {triangles} triangles and {near_triangles} of people nearby, {os.path.getsize(path + ".glb") // 1024} KB')
 
 
 def facts(style, place, landmark):
@@ -50,7 +52,7 @@ def facts(style, place, landmark):
             'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, 117], 'AreaRight': [46, 8, 98],
             'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
-        'moving': place.moving}
+        'moving': place.moving, 'crowds': place.crowds}
 
 
 if __name__ == '__main__':

@@ -12,7 +12,7 @@ UP = vec(0, 1, 0)
 class Scenery:
     """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
     def __init__(self):
-        self.sections, self.moving = {}, []
+        self.sections, self.moving, self.crowds = {}, [], []
         self.section('Field')
 
     def section(self, name):
@@ -99,16 +99,17 @@ class Scenery:
         self.add(points, normals, triangles, colours, shades)
 
     def blob(self, centre, radii, colour, sides=8, shade=(.55, 1.), half=False):
-        """a round tree top, bush or cloud"""
-        bow = [(0, 1), (.5, .87), (.87, .5), (1, 0)] if half else [(-1, 0), (-.7, .71), (0, 1), (.7, .71), (1, 0)]
+        """a round tree top or bush; half of one lies on its flat side, as clouds do"""
+        bow = [(-.16, 0), (0, 1), (.6, .8), (1, 0)] if half else [(-1, 0), (-.7, .71), (0, 1), (.7, .71), (1, 0)]
         radii = np.array(radii, float) * np.ones(3)
-        light = [shade[0] + (shade[1] - shade[0]) * (h if half else h * .5 + .5) for h, _ in bow]
+        light = [shade[0] + (shade[1] - shade[0]) * (max(h, 0) if half else h * .5 + .5) for h, _ in bow]
         self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
 
-    def save(self, path):
+    def save(self, path, names):
+        """writes some sections"""
         file, triangles = File(), 0
-        for name, shapes in self.sections.items():
-            if shapes:
+        for name in names:
+            if shapes := self.sections[name]:
                 first = np.cumsum([0] + [len(s[0]) for s in shapes[:-1]])
                 mesh = joined(np.concatenate([s[0] for s in shapes]), np.concatenate([s[1] for s in shapes]),
                               np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]],

@@ -1,64 +1,88 @@
-"""Stands that follow the fence, and the peg people who sit on them."""
+"""Stands that follow the fence, closed on all sides."""
 import numpy as np
 
-from scenery import UP, vec
-
-SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
-HAIR_AND_HATS = ('chestnut', 'ink', 'tangerine', 'sun', 'coral', 'rival', 'chestnut', 'wood dark')
-
+from field import BACKSTOP, FENCE
+from people import Crowd
+from scenery import UP, unit, vec
 
 def seating(place, style, chance):
     left = [(-68.8, 68.64), (-52.4, 94.5), (-32.8, 109.6), (-15, 113.4)]
     right = [(-x, z) for x, z in reversed(left)]
-    for name, path in (('StandLeft', left), ('StandRight', right)):
-        place.section(name)
-        _stand(place, style, chance, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.86)
-    for side in (1, -1):
-        place.section('StandFirstBase' if side > 0 else 'StandThirdBase')
-        _stand(place, style, chance, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=9, low=6.4, gap=1.0, rise=.66, depth=1.1,
-               full=.55)
-    place.section('StandHome')
-    around = [(23.5, -1), (20, -10), (11, -17), (0, -19), (-11, -17), (-20, -10), (-23.5, -1)]
-    _stand(place, style, chance, around, rows=7, low=1.4, gap=1.0, rise=.66, depth=1.1, full=.8)
+    for name, path in (('Left', left), ('Right', right)):
+        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.86, seen='near')
+    for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
+        _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
+               depth=1.1, full=.7, seen='far')
+    behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
+    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.88,
+                           seen='close')
+    _awning(place, style, outline, out, near=4.4, far=10.6, low=10.4, high=12.2)
 
 
-def _stand(place, style, chance, path, rows, low, gap, rise, depth, full):
+def _along(path, piece):
+    """points at even steps of a path, and the way out of the park at each"""
     path = np.array(path, float)
     points = []
     for a, b in zip(path[:-1], path[1:]):
-        steps = max(1, round(np.linalg.norm(b - a) / 4))
+        steps = max(1, round(np.linalg.norm(b - a) / piece))
         points += [a + (b - a) * i / steps for i in range(steps)]
     points = np.array(points + [path[-1]])
     along = np.gradient(points, axis=0)
     along /= np.linalg.norm(along, axis=1)[:, None]
     out = np.stack([-along[:, 1], along[:, 0]], -1)
-    out *= np.sign(((points - vec(0, 45)) * out).sum(1).mean())
+    return points, out * np.sign(((points - vec(0, 45)) * out).sum(1).mean())
+
+
+def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, seen):
+    points, out = _along(path, 4)
+    at = lambda i, away, y: vec(points[i][0] + out[i][0] * away, y, points[i][1] + out[i][1] * away)
+    inwards = [-vec(way[0], 0, way[1]) for way in out]
+    crowd, last = Crowd(place, style, chance, name, seen), len(points) - 1
+    place.section('Stand' + name)
     for row in range(rows):
-        bottom, top = low + row * rise, low + (row + 1) * rise
+        bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far = gap + row * depth, gap + (row + 1) * depth
-        for i in range(len(points) - 1):
-            a, b = points[i] + out[i] * near, points[i + 1] + out[i + 1] * near
-            c, d = points[i] + out[i] * far, points[i + 1] + out[i + 1] * far
-            inwards = -vec(out[i][0], 0, out[i][1])
-            foot = bottom if row else 0
-            place.quad((a[0], foot, a[1]), (b[0], foot, b[1]), (b[0], top, b[1]), (a[0], top, a[1]), style.step_front,
-                       [.55, .55, 1, 1] if row else [.3, .3, 1, 1], inwards)
-            place.quad((a[0], top, a[1]), (b[0], top, b[1]), (d[0], top, d[1]), (c[0], top, c[1]), style.step_top, [1, 1, .45, .45], UP)
-            seats = int(np.linalg.norm(b - a) / .92)
-            for seat in range(seats):
-                if chance.random() <= full:
-                    at = a + (b - a) * (seat + .5 + chance.uniform(-.15, .15)) / seats + (c - a) * .35
-                    _spectator(place, style, chance, vec(at[0], top, at[1]), inwards)
+        for i in range(last):
+            place.quad(at(i, near, bottom), at(i + 1, near, bottom), at(i + 1, near, top), at(i, near, top), style.step_front,
+                       [.55, .55, 1, 1] if row else [.3, .3, 1, 1], inwards[i])
+            place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
+            crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i], full)
+        for end, beside in ((0, 1), (last, last - 1)):
+            place.quad(at(end, near, 0), at(end, far, 0), at(end, far, top), at(end, near, top), style.step_front, [.4, .4, .9, .9],
+                       unit(at(end, near, 0) - at(beside, near, 0)))
+    _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
+    crowd.take_seats()
+    return points, out
 
 
-def _spectator(place, style, chance, seat, ahead):
-    side, size = np.cross(UP, ahead), chance.uniform(.9, 1.12)
-    at = lambda x, y, lift=0.: seat + side * x * size + UP * y * size + ahead * lift
-    shirt = chance.choice(style.shirts)
-    place.add([at(-.27, 0), at(.27, 0), at(.22, .62), at(-.22, .62)], ahead, [(0, 1, 2), (0, 2, 3)], shirt, [.6, .6, 1, 1])
-    place.add([at(-.20, .70, .02), at(-.13, .55, .02), at(.13, .55, .02), at(.20, .70, .02)], ahead, [(0, 1, 2), (0, 2, 3)], chance.choice(SKINS))
-    place.add([at(-.20, .70, .02), at(.20, .70, .02), at(.13, .94, .02), at(-.13, .94, .02)], ahead, [(0, 1, 2), (0, 2, 3)],
-              chance.choice(HAIR_AND_HATS))
-    if chance.random() < .22:                    # an arm up
-        arm = chance.choice((1, -1))
-        place.add([at(arm * .20, .45, .01), at(arm * .30, .45, .01), at(arm * .42, 1.0, .01)], ahead, [(0, 1, 2)], shirt)
+def _back(place, style, at, inwards, away, top, pennants):
+    """a wall behind the last row, with a rail and small flags on it"""
+    wall, thick = top + 1.2, .3
+    for i in range(len(inwards) - 1):
+        place.quad(at(i, away, top), at(i + 1, away, top), at(i + 1, away, wall), at(i, away, wall), style.step_front, [.7, .7, 1, 1], inwards[i])
+        place.quad(at(i, away, wall), at(i + 1, away, wall), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.rail, 1, UP)
+        place.quad(at(i, away + thick, 0), at(i + 1, away + thick, 0), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.step_front,
+                   [.35, .35, .8, .8], -inwards[i])
+        if pennants and i % 2:
+            foot, side = at(i, away + thick / 2, wall), np.cross(UP, inwards[i])
+            place.quad(foot - side * .07, foot + side * .07, foot + side * .07 + UP * 2.6, foot - side * .07 + UP * 2.6, style.posts, 1, inwards[i])
+            colour = style.shirts[i // 2 % len(style.shirts)]
+            place.add([foot + UP * 2.6, foot + UP * 1.5, foot + side * 1.9 + UP * 2.05], inwards[i], [(0, 1, 2)], colour, [1, .7, 1])
+
+
+def _awning(place, style, points, out, near, far, low, high):
+    """a striped roof on posts, with a scalloped edge towards the field"""
+    for i in range(len(points) - 1):
+        ends = [lambda away, y, p=points[k], o=out[k]: vec(p[0] + o[0] * away, y, p[1] + o[1] * away) for k in (i, i + 1)]
+        inwards = -vec(out[i][0], 0, out[i][1])
+        for half in (0, 1):
+            at = lambda share, away, y: ends[0](away, y) * (1 - share) + ends[1](away, y) * share
+            a, b, colour = half / 2, half / 2 + .5, style.awning[half]
+            roof = [at(a, near, low), at(b, near, low), at(b, far, high), at(a, far, high)]
+            place.quad(*roof, colour, 1, unit(UP * 3 + inwards))
+            place.quad(*roof, colour, [.75, .75, .25, .25], unit(inwards - UP * .4))
+            edge = [at(a, near, low), at(b, near, low), at(b, near, low - .55), at((a + b) / 2, near, low - 1.0), at(a, near, low - .55)]
+            place.add(edge, inwards, [(0, 1, 2), (0, 2, 4), (2, 3, 4)], colour, [1, 1, .9, .9, .9])
+        if i % 2 == 0:
+            foot = ends[0](far - 2.6, 0)
+            place.turned(foot, [(5, .16, style.posts), (high - .4, .16, style.posts)], 5)

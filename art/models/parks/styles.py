@@ -32,6 +32,8 @@ class Style:
     hedge: str = 'leaf'
     step_front: str = 'stone dark'
     step_top: str = 'stone'
+    seat: str = 'rival'
+    awning: tuple = ('coral', 'cream')            # stripes of the roof behind the plate
     rows: int = 7
     shirts: tuple = ('coral', 'sun', 'mint', 'cream', 'rival', 'tangerine', 'sky', 'cream', 'coral', 'tangerine')
 
@@ -42,9 +44,12 @@ class Style:
 
 def valley(place, chance):
     land.ground(place, 'leaf')
-    land.hills(place, 330, 36, 7, 'far hill', 1.1, foot=.9)
-    land.hills(place, 235, 19.5, 3.6, 'near hill', 2.6, foot=.8)
-    top = land.hills(place, 160, 6.5, 1.8, 'leaf', .4, foot=.6)
+    land.fields(place, chance, ['leaf', '5DB85E', '74C45A', '93CF5C', 'E8CF58'])
+    land.hills(place, 330, 36, 7, 'far hill', 1.1, foot=.8)
+    land.hills(place, 235, 19.5, 3.6, 'near hill', 2.6, foot=.4)
+    top = land.hills(place, 160, 6.5, 1.8, '5DB85E', .4, foot=.2)
+    land.village(place, chance, 9, 128, 152, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'))
+    land.sheep(place, chance, 22, 126, 155, (-1.2, 1.2))
     land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40))
     land.clouds(place, chance)
@@ -56,11 +61,13 @@ def coast(place, chance):
     land.hills(place, 420, 20, 7, '7FC3DC', 2.0, foot=1, steps=30, arc=(.55, 1.7))
     land.hills(place, 400, 12, 5, '8FD0DE', .3, foot=1, steps=30, arc=(-1.9, -.75))
     land.forest(place, chance, land.round_tree, ['leaf', 'grass dark', 'mint'], 46, 118, 126, (1.8, 3.0), arc=(1.5, 4.7))
+    land.parasols(place, chance, 34, 119, 126, (-1.45, 1.45), ('coral', 'sun', 'sky', 'mint'))
     land.clouds(place, chance, count=11, low=46, high=120, flat=.8)
 
 
 def old_town(place, chance):
     land.ground(place, 'D9A45E')
+    land.fields(place, chance, ['E0B060', 'CF9550', 'E9C26A', 'C7B45A'], rings=(122, 132, 143))
     land.hills(place, 330, 34, 8, 'E9B98A', .8, foot=.9)
     land.hills(place, 240, 20, 4, 'DE8F5C', 2.2, foot=.8)
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 84, 130, 146, (3.0, 4.8))
@@ -74,6 +81,7 @@ def mountains(place, chance):
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
+    land.snowmen(place, chance, 9, 124, 136, (-1.1, 1.1))
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
@@ -93,7 +101,8 @@ PARKS = [
           grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
-          step_front='7FA6CC', step_top='CFE4F2', rows=5, shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
+          step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5,
+          shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-32.8, 6.4, 109.6)},      # a high wall in the left
@@ -101,7 +110,8 @@ PARKS = [
           unlit=(1.0, .92, .94),
           grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
-          step_front='A5806E', step_top='D9BBA0', shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
+          step_front='A5806E', step_top='D9BBA0', seat='8A4A3E', awning=('5E8F45', 'cream'),
+          shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains,                  # deep in the centre, short beside it
@@ -111,7 +121,8 @@ PARKS = [
           grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',
-          step_front='8FA6D6', step_top='F4FAFF', shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
+          step_front='8FA6D6', step_top='F4FAFF', seat='3C74C0', awning=('coral', 'white'),
+          shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
     Style('Lantern', evening_pier,               # a low fence but for the centre
@@ -120,7 +131,8 @@ PARKS = [
           unlit=(.88, .80, 1.0),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
           wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
-          step_front='5C4F9C', step_top='8C78C4', rows=5, shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
+          step_front='5C4F9C', step_top='8C78C4', seat='7B3F9E', awning=('F48FD0', '7B3F9E'), rows=5,
+          shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",
                  "....wwww....s.....", ".................."]),
 ]

@@ -17,6 +17,57 @@ def ground(place, colour, radius=240):
     place.flat([(radius * 1.1 * math.cos(a), 50 + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 25)[:-1]], colour, -.16)
 
 
+def fields(place, chance, colours, rings=(124, 134, 145, 157), arc=(0, 2 * math.pi), pieces=40):
+    """a patchwork of meadows with paths between them"""
+    place.section('Ground')
+    for near, far in zip(rings, rings[1:]):
+        angle = arc[0]
+        while angle < arc[1] - .04:
+            wide = min(chance.uniform(.6, 1.5) * 2 * math.pi / pieces, arc[1] - angle)
+            gap, slant = 1.1, chance.uniform(-.02, .02)
+            a, b = angle + gap / near, angle + wide
+            place.quad(around(a, near + gap, -.1), around(a + slant, far, -.1), around(b + slant, far, -.1), around(b, near + gap, -.1),
+                       chance.choice(colours), [1, .8, .8, 1], UP)
+            angle += wide
+
+
+def sheep(place, chance, count, near, far, arc):
+    place.section('Trees')
+    for _ in range(count):
+        at = around(chance.uniform(*arc), chance.uniform(near, far))
+        place.blob(at + UP * .2, (1.3, 1.3, .9), 'cream', 6, half=True)
+        place.blob(at + vec(chance.choice((-1.3, 1.3)), .9, -.3), (.45, .5, .4), 'ink', 5, half=True)
+
+
+def village(place, chance, count, near, far, arc, walls, roofs):
+    """cottages that look at the park"""
+    place.section('Town')
+    for i in range(count):
+        angle = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.1, .9)) / count
+        at, wide, high = around(angle, chance.uniform(near, far)), chance.uniform(2.6, 3.8), chance.uniform(2.8, 4.2)
+        house(place, at, wide, high, chance.choice(walls), chance.choice(roofs), chance, turn=angle)
+
+
+def parasols(place, chance, count, near, far, arc, colours):
+    """on the beach, each with a towel beside it"""
+    place.section('Trees')
+    for _ in range(count):
+        at, colour = around(chance.uniform(*arc), chance.uniform(near, far)), chance.choice(colours)
+        place.turned(at, [(2.3, 2.1, colour), (3.3, 0, colour)], 8, shade=[.8, 1], stripes='white')
+        place.box(at + UP * 1.2, (.09, 1.2, .09), 'white')
+        place.flat([(at[0] + x, at[2] + z) for x, z in ((-2.8, -1.2), (-1.6, -1.2), (-1.6, 1.2), (-2.8, 1.2))], chance.choice(colours), -.05)
+
+
+def snowmen(place, chance, count, near, far, arc):
+    place.section('Trees')
+    for _ in range(count):
+        at = around(chance.uniform(*arc), chance.uniform(near, far))
+        for y, radius in ((1.0, 1.3), (2.7, .95), (4.0, .65)):
+            place.blob(at + UP * y, radius, 'white', 7, shade=(.3, 1))
+        place.turned(at + UP * 4.4, [(0, .85, 'ink'), (.12, .85, 'ink'), (.12, .5, 'ink'), (.9, .5, 'coral'), (.9, 0, 'ink')], 7)
+        place.turned(at + UP * 4.05, [(.5, .14, 'tangerine'), (1.3, 0, 'tangerine')], 4, axis=(0, 0, -1))
+
+
 def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi)):
     """a ring of round hills; gives their height at any angle"""
     place.section('Hills')

@@ -3,14 +3,15 @@ import math
 
 import numpy as np
 
-from field import FENCE
+from field import BACKSTOP, FENCE
 from scenery import UP, pinwheel, unit, vec
 
 
 def wall(place, style):
     place.section('Wall')
     panels = 0
-    for (x0, y0, z0), (x1, y1, z1) in zip(FENCE, FENCE[1:]):
+    ring = FENCE + BACKSTOP + FENCE[:1]
+    for (x0, y0, z0), (x1, y1, z1) in zip(ring, ring[1:]):
         length = math.hypot(x1 - x0, z1 - z0)
         count = max(1, round(length / 5.2))
         inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
@@ -23,7 +24,7 @@ def wall(place, style):
             middle = at((a + b) / 2, 0)
             outfield = middle[2] > 60
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
-            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield else style.wall[1]
+            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield or middle[2] < 0 else style.wall[1]
             place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [.35, .35, 1, 1], inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)

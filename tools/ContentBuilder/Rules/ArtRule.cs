@@ -50,9 +50,10 @@ sealed class ArtRule : IContentRule
         }
         foreach (var park in tables.BaseballStadiumTable.Container)
         {
-            Need(park, $"Model/Park/{park.StadiumResource}.glb", $"Texture/StadiumImage/Thu_{park.StadiumResource}.png",
-                $"Texture/StadiumImage/Thu_{park.StadiumResource}_B.png", $"Texture/StadiumImage/BG_{park.StadiumResource}.png",
-                $"Texture/OpponentView/View_{park.StadiumResource}.png", $"Sound/BGM/{park.StadiumBgmResource}.ogg");
+            Need(park, $"Model/Park/{park.StadiumResource}.glb", $"Model/Park/{park.StadiumResource}People.glb",
+                $"Texture/StadiumImage/Thu_{park.StadiumResource}.png", $"Texture/StadiumImage/Thu_{park.StadiumResource}_B.png",
+                $"Texture/StadiumImage/BG_{park.StadiumResource}.png", $"Texture/OpponentView/View_{park.StadiumResource}.png",
+                $"Sound/BGM/{park.StadiumBgmResource}.ogg");
         }
         foreach (var box in tables.RewardBasicTable.Container.Values)
         {

@@ -66,6 +66,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static List<string> ModelsOfMatch() =>
     [
         $"Model/Park/{Match.SelectBaseballStadium!.StadiumResource}",
+        $"Model/Park/{Match.SelectBaseballStadium.StadiumResource}People",
         $"Model/Pitcher/{Match.SelectPitcher!.PitcherResource}",
         .. Match.UserInfos.Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource).OfType<string>()
             .Select(batter => $"Model/Batter/{batter}"),
@@ -77,8 +78,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         const string parks = "Model/Park/";
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.Forget(
-            path => path.StartsWith(
-                parks, StringComparison.OrdinalIgnoreCase) && !path.Equals(park, StringComparison.OrdinalIgnoreCase));
+            path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
+                && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase)); // its people are a model of their own
     }
 
     static void ChoosePark()

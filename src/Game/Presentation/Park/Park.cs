@@ -4,4 +4,7 @@ using Engine;
 public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }
+
+    /// <summary>Those who watch from the stands that come into close view.</summary>
+    public required StandCrowd[] Crowds { get; init; }
 }

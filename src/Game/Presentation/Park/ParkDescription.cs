@@ -16,6 +16,8 @@ public sealed record ParkDescription
 
     public ParkMovement[] Moving { get; init; } = [];
 
+    public ParkCrowd[] Crowds { get; init; } = [];
+
     public static ParkDescription Load(AssetStore assets, string park)
     {
         var path = $"Model/Park/{park}.json";
@@ -58,6 +60,9 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 /// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
+
+/// <summary>The meshes of one stand's people, as seen from afar and from nearby, and the middle of their seats.</summary>
+public sealed record ParkCrowd(string Far, string[] Near, float[] Middle);
 
 /// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]

@@ -13,8 +13,13 @@ static class ParkLayout
     {
         var description = ParkDescription.Load(App.Current.Assets, park);
         var root = new SceneObject(park);
-        root.Attach(new Park { Description = description });
         AddModel(root, park, description);
+        AddModel(root, park + "People", description);
+        root.Attach(new Park
+        {
+            Description = description,
+            Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd))],
+        });
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");
         AddLandmark(root, description);
@@ -22,11 +27,9 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string park, ParkDescription description)
+    static void AddModel(SceneObject root, string name, ParkDescription description)
     {
-        var model = App.Current.Assets.FindModel($"Model/Park/{park}")
-            ?? throw new KeyNotFoundException($"The park \"{park}\" has no model.");
-        foreach (var mesh in model.Meshes)
+        foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
             var part = root.AddChild(new SceneObject(mesh.Name));
             part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
@@ -34,6 +37,13 @@ static class ParkLayout
                 part.Attach(new ParkMotion { Movement = moving });
         }
     }
+
+    static StandCrowd Gather(SceneObject root, ParkCrowd crowd) => root.Attach(new StandCrowd
+    {
+        Far = root.Find(crowd.Far)!,
+        Near = [.. crowd.Near.Select(group => root.Find(group)!)],
+        Middle = ParkDescription.ToVector(crowd.Middle),
+    });
 
     static void AddPole(SceneObject root, ParkDescription description, string anchor)
     {

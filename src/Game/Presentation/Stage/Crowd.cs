@@ -14,6 +14,9 @@ sealed class Crowd : Component
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
+    /// <summary>Films are about great moments: nobody sits still in them.</summary>
+    const float FilmJoy = 0.7f;
+
     /// <summary>Several may fly at once: each has its cheer, and only one.</summary>
     readonly HashSet<HittingBall> cheered = [];
 
@@ -22,6 +25,8 @@ sealed class Crowd : Component
     public required HittingBallManager Balls { get; init; }
     public required InGameSoundPool Sounds { get; init; }
     public required InGameEffects Effects { get; init; }
+    public required CutScenePlayer Films { get; init; }
+    public required Park Park { get; init; }
 
     protected override void OnFrame()
     {
@@ -39,10 +44,11 @@ sealed class Crowd : Component
         }
         var speed = hope > excitement ? RiseSpeed : CalmSpeed;
         var next = excitement + Math.Clamp(hope - excitement, -speed * App.Time.Delta, speed * App.Time.Delta);
-        if (next == excitement)
-            return;
+        if (next != excitement)
+            Sounds.ExciteAudience(next);
         excitement = next;
-        Sounds.ExciteAudience(excitement);
+        foreach (var stand in Park.Crowds)
+            stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
     }
 
     static float HopeFor(HittingBall ball)

@@ -73,7 +73,14 @@ public sealed class InGameScene : Component
             CutSceneBall = material,
             Controller = Controller,
         });
-        stage.Attach(new Crowd { Balls = Controller.HittingBallMgr, Sounds = Made(sounds), Effects = Effects });
+        stage.Attach(new Crowd
+        {
+            Balls = Controller.HittingBallMgr,
+            Sounds = Made(sounds),
+            Effects = Effects,
+            Films = films,
+            Park = Made(park),
+        });
         Controller.Stage = stage.Attach(new InGameStage
         {
             InGameCamera = Made(inGameCamera),
