@@ -60,6 +60,45 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.True(shot.At(0, -150) is { G: > 200, R: < 120 }, $"{shot.At(0, -150)}");
     }
 
+    /// <summary>Only what changed is drawn anew: that must not be seen.</summary>
+    [Fact]
+    public void AfterManyFramesAPageLooksAsIfItWereNew()
+    {
+        var stands = studio.Take(app => Build(app, fromX: 60), frames: 1);
+        var came = studio.Take(app => Build(app, fromX: -300), frames: 19);
+
+        Assert.Equal(stands.Pixels, came.Pixels);
+
+        static void Build(App app, float fromX)
+        {
+            var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
+            page.AddChild(new Image("Ground", "", 0, 0, 700, 500) { SpriteName = "white", Color = Blue });
+            page.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 0));
+            var veil = page.AddChild(
+                new Image("Veil", "", fromX, 20, 90, 90) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
+            veil.Attach(new Walk { To = 60, Step = 20 });
+        }
+    }
+
+    [Fact]
+    public void AWorldThatStandsStillLooksTheSameInEachFrame()
+    {
+        var first = studio.Take(Build, frames: 1);
+        var later = studio.Take(Build, frames: 5);
+
+        Assert.Equal(first.Pixels, later.Pixels);
+
+        static void Build(App app)
+        {
+            Look(app, null);
+            Put(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), ground: 0);
+            Put(app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1), isStill: true);
+            Put(
+                app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
+                isStill: true);
+        }
+    }
+
     [Theory]
     [InlineData("Home run ñ¿")]
     [InlineData("ホームラン打")]
@@ -119,11 +158,20 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         app.Scenes.Enter(eye);
     }
 
-    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN)
+    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN, bool isStill = false)
     {
         var thing = new SceneObject(mesh.Name) { LocalPosition = place };
-        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground });
+        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, IsStill = isStill });
         app.Scenes.Enter(thing);
+    }
+
+    sealed class Walk : Component
+    {
+        public required float To { get; init; }
+        public required float Step { get; init; }
+
+        protected override void OnFrame() =>
+            Owner.LocalPosition = Owner.LocalPosition with { X = MathF.Min(To, Owner.LocalPosition.X + Step) };
     }
 
     sealed class Files : Dictionary<string, byte[]>, IAssetSource

@@ -74,6 +74,8 @@ public sealed class Studio : IDisposable
 /// <summary>A picture that was taken, asked by units of the screen plane.</summary>
 public sealed class Shot(Color[] pixels)
 {
+    public Color[] Pixels => pixels;
+
     public Color At(float x, float y)
     {
         var scale = Studio.Height / ScreenSpace.Height;

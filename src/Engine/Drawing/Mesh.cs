@@ -61,4 +61,7 @@ public struct MeshDraw
 
     /// <summary>Falls on the ground at this height; not a number: casts none.</summary>
     public float ShadowGround;
+
+    /// <summary>Stands where it stands for as long as it is seen: it may be drawn once for many frames.</summary>
+    public bool IsStill;
 }

@@ -38,9 +38,9 @@ sealed unsafe class MeshPainter : IDisposable
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in Lens lens)
+    public void Draw(View view, in Lens lens, MeshPart part = MeshPart.All)
     {
-        sorter.Sort(view, lens);
+        sorter.Sort(view, lens, part);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.DepthMask(1);
@@ -50,7 +50,7 @@ sealed unsafe class MeshPainter : IDisposable
 
         DrawSurfaces(lens, seeThrough: false);
         DrawOutlines(lens);
-        if (view.Backdrop is { } backdrop)
+        if (part != MeshPart.Moving && view.Backdrop is { } backdrop)
             sky.Draw(backdrop, lens);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);

@@ -20,6 +20,9 @@ struct MeshGroup
     public bool HasShadow;
 }
 
+/// <summary>Which of a view's meshes are drawn.</summary>
+enum MeshPart { All, Still, Moving }
+
 /// <summary>Skips what is out of view and gathers the rest into few draw calls. Reuses its arrays each frame.</summary>
 sealed class MeshSorter(MeshBank meshes, Skinner skinner)
 {
@@ -32,7 +35,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in Lens lens)
+    public void Sort(View view, in Lens lens, MeshPart part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
@@ -45,7 +48,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if (IsSeen(draws[i], lens))
+            if ((part == MeshPart.All || draws[i].IsStill == (part == MeshPart.Still)) && IsSeen(draws[i], lens))
                 keys[seen++] = Key(draws[i], i);
         }
 

@@ -23,6 +23,9 @@ sealed unsafe class PictureBank : IDisposable
         public RenderTarget? Target;
         public bool IsSmoothed = true;
         public long LastDrawn;
+
+        /// <summary>Counts how often a camera drew into it.</summary>
+        public int Version;
     }
 
     readonly List<Picture> loaded = [];
@@ -32,6 +35,9 @@ sealed unsafe class PictureBank : IDisposable
 
     /// <summary>One white pixel, for plain colours.</summary>
     public uint White { get; } = UploadWhole(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
+
+    /// <summary>One pixel without colour and cover.</summary>
+    public uint Clear { get; } = UploadWhole(new DecodedPicture(1, 1, [[0]]), repeats: false);
 
     /// <summary>
     /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
@@ -62,8 +68,17 @@ sealed unsafe class PictureBank : IDisposable
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, isShrunk ? Gl.LinearMipmaps : Gl.Linear);
     }
 
-    public RenderTarget FindTarget(Picture picture) => Load(picture).Target
-        ?? throw new ArgumentException($"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
+    /// <summary>For drawing into it.</summary>
+    public RenderTarget FindTarget(Picture picture)
+    {
+        var known = Load(picture);
+        known.Version++;
+        return known.Target ?? throw new ArgumentException(
+            $"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
+    }
+
+    /// <summary>Changes whenever the picture's pixels do.</summary>
+    public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
     /// <summary>
     /// Takes in what is prepared, and frees what was not drawn for a minute; should it come back, it is loaded again.
@@ -89,8 +104,8 @@ sealed unsafe class PictureBank : IDisposable
         foreach (var picture in loaded)
             Free(picture);
         loaded.Clear();
-        var white = White;
-        Gl.DeleteTextures(1, &white);
+        var plain = stackalloc uint[] { White, Clear };
+        Gl.DeleteTextures(2, plain);
     }
 
     Loaded Load(Picture picture)

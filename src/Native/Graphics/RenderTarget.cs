@@ -33,6 +33,15 @@ sealed unsafe class RenderTarget : IDisposable
         Check();
     }
 
+    /// <summary>Keeps a picture of this kind, or puts a new one in its place.</summary>
+    public static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false)
+    {
+        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples)
+            return fits;
+        picture?.Dispose();
+        return picture = new RenderTarget(width, height, samples, isFlat);
+    }
+
     public int Width { get; }
     public int Height { get; }
     public int Samples { get; }
@@ -45,6 +54,16 @@ sealed unsafe class RenderTarget : IDisposable
     {
         Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame != 0 ? samplesFrame : Frame);
         Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>Copies everything, depth too, into one of the same size.</summary>
+    public void CopyTo(RenderTarget other)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, Frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, other.Frame);
+        const uint all = Gl.ColourBit | Gl.DepthBit | Gl.StencilBit;
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, all, Gl.Nearest);
+        other.Begin();
     }
 
     /// <summary>Melts several samples a pixel into one.</summary>

@@ -13,6 +13,8 @@ sealed unsafe class Renderer : IDisposable
     readonly PictureBank pictures = new();
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
+    readonly ScreenQuads screens;
+    readonly StillGround ground;
     RenderTarget? picture;
     RenderTarget? worldPicture;
     WarmUp? warmUp;
@@ -20,7 +22,9 @@ sealed unsafe class Renderer : IDisposable
     public Renderer(GlyphAtlas glyphs)
     {
         quads = new QuadPainter(pictures, glyphs);
-        warmUp = new WarmUp(meshes, quads, pictures);
+        screens = new ScreenQuads(quads, pictures, glyphs);
+        ground = new StillGround(meshes);
+        warmUp = new WarmUp(meshes, quads, screens, pictures);
     }
 
     /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Costly without a graphics card.</summary>
@@ -46,8 +50,8 @@ sealed unsafe class Renderer : IDisposable
     {
         pictures.NextFrame();
         meshes.NextFrame();
-        var main = Fit(ref picture, width, height, samples: 0, isFlat: true);
-        var world = Fit(ref worldPicture, Scale(width), Scale(height), Samples);
+        var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);
+        var world = RenderTarget.Fit(ref worldPicture, Scale(width), Scale(height), Samples);
         warmUp?.GoOn(world, main);
         if (warmUp is { IsDone: true })
             warmUp = null;
@@ -55,25 +59,18 @@ sealed unsafe class Renderer : IDisposable
         foreach (var view in frame.Views)
         {
             var target = view.Target is null ? world : pictures.FindTarget(view.Target);
-            target.Begin();
-            Clear(colourToo: target != last);
+            DrawView(view, target, isFirst: target != last);
             last = target;
-            DrawView(view, target, isFlipped: view.Target is not null);
             if (view.Target is not null)
                 target.Finish();
         }
         if (last == world)
-        {
             world.Finish();
-            main.Begin();
-            quads.Fill(world.Texture);
-        }
+        main.Begin();
+        if (last == world)
+            screens.Draw(frame.Screens, new Vector2(width, height), world.Texture);
         else
-        {
-            main.Begin();
-            Clear(colourToo: true);
-        }
-        quads.DrawScreens(frame.Screens, new Vector2(width, height));
+            screens.Draw(frame.Screens, new Vector2(width, height));
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
@@ -105,15 +102,25 @@ sealed unsafe class Renderer : IDisposable
     {
         picture?.Dispose();
         worldPicture?.Dispose();
+        ground.Dispose();
         quads.Dispose();
         meshes.Dispose();
         pictures.Dispose();
     }
 
-    void DrawView(View view, RenderTarget target, bool isFlipped)
+    void DrawView(View view, RenderTarget target, bool isFirst)
     {
-        var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped);
-        meshes.Draw(view, lens);
+        var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped: view.Target is not null);
+        if (isFirst && Gl.IsSoftware && target == worldPicture && ground.Lay(view, lens, target))
+        {
+            meshes.Draw(view, lens, MeshPart.Moving);
+        }
+        else
+        {
+            target.Begin();
+            Clear(colourToo: isFirst);
+            meshes.Draw(view, lens);
+        }
         quads.DrawWorld(view.Quads, lens);
     }
 
@@ -125,12 +132,4 @@ sealed unsafe class Renderer : IDisposable
     }
 
     int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
-
-    static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples, bool isFlat = false)
-    {
-        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples)
-            return fits;
-        picture?.Dispose();
-        return picture = new RenderTarget(width, height, samples, isFlat);
-    }
 }

@@ -8,7 +8,7 @@ namespace Native;
 /// the game meanwhile: up to a tenth of a second without a graphics card. So every mix is drawn once, tiny and out of sight,
 /// one in a frame, while the title stands. Drivers remember it: only a computer's first start takes noticeable time.
 /// </summary>
-sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
+sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, PictureBank pictures)
 {
     /// <summary>The first pictures of the title come before it.</summary>
     const int FirstFrame = 20;
@@ -18,7 +18,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
     readonly Mesh still = Shapes.Box("Still", Vector3.One, Color.White, Color.White);
     readonly Mesh moved = WithBones(Shapes.Box("Moved", Vector3.One, Color.White, Color.White));
     readonly View view = new() { CameraPlace = Matrix4x4.CreateTranslation(0, 0, -60), FieldOfView = 28 };
-    readonly QuadBatch screens = new();
+    readonly QuadBatch shown = new();
     readonly Picture aside = Picture.Target("Aside", 300, 300);
     int frame;
 
@@ -46,7 +46,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
         if (step < 0)
             return;
         view.Clear();
-        screens.Clear();
+        shown.Clear();
         view.Backdrop = new(Color.White, Color.White);
         if (step < Surfaces.Count)
             Add(Surfaces[step]);
@@ -63,8 +63,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
             target.Finish();
         }
         main.Begin();
-        quads.Fill(world.Texture);
-        quads.DrawScreens(screens, new Vector2(main.Width, main.Height));
+        screens.Draw(shown, new Vector2(main.Width, main.Height), world.Texture);
     }
 
     void Add((Shading Shading, bool Moves, byte Alpha) surface) => view.AddMesh() = new MeshDraw
@@ -84,8 +83,8 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, PictureBank pictures)
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
         Add(view.Quads, kind, share: 1);
-        Add(screens, kind, share: 1);
-        Add(screens, kind, share: 0);
+        Add(shown, kind, share: 1);
+        Add(shown, kind, share: 0);
     }
 
     static void Add(QuadBatch batch, (QuadMode Mode, Picture? Picture, bool Adds) kind, float share)

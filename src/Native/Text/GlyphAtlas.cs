@@ -24,6 +24,9 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
+    /// <summary>Changes when the atlas starts anew: then other letters stand in the old places.</summary>
+    public int Version { get; private set; }
+
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
 
     public Glyph Find(FontStyle style, int codePoint, float size)
@@ -43,6 +46,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         glyphs.Clear();
         left = top = rowHeight = 0;
         isFull = false;
+        Version++;
     }
 
     public void Dispose()

@@ -32,8 +32,9 @@ static class ParkLayout
         foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
             var part = root.AddChild(new SceneObject(mesh.Name));
-            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
-            if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
+            var moving = Array.Find(description.Moving, movement => movement.Mesh == mesh.Name);
+            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, IsStill = moving is null });
+            if (moving is not null)
                 part.Attach(new ParkMotion { Movement = moving });
         }
     }

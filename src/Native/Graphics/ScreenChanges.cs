@@ -1,0 +1,151 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Native;
+
+/// <summary>
+/// Finds where the screens look different from the last frame. Most of a page stands still most of the time, and a processor
+/// that draws has only the rest to do. Each tile of the picture has a number made of everything that lies on it, in its order.
+/// </summary>
+/// <param name="versionOf">Changes whenever the pixels of a run's picture do.</param>
+sealed class ScreenChanges(Func<QuadRun, int> versionOf)
+{
+    /// <summary>Drivers without a graphics card draw in tiles of this size.</summary>
+    const int Tile = 64;
+
+    /// <summary>Each box is drawn by itself: many small ones would cost more than a few larger ones.</summary>
+    const int MostBoxes = 6;
+
+    readonly List<PixelBox> boxes = [];
+    PixelBox[] places = new PixelBox[1024];
+    ulong[] tiles = [];
+    ulong[] before = [];
+    Vector2 size;
+    bool isKnown;
+
+    /// <summary>Where a quad of the last frame that was looked at lies.</summary>
+    public PixelBox PlaceOf(int quad) => places[quad];
+
+    /// <summary>The picture was painted over: all of it is new next time.</summary>
+    public void Forget() => isKnown = false;
+
+    public List<PixelBox> Find(QuadBatch quads, Vector2 size)
+    {
+        var (columns, rows) = (((int)size.X + Tile - 1) / Tile, ((int)size.Y + Tile - 1) / Tile);
+        if (size != this.size)
+        {
+            (this.size, isKnown) = (size, false);
+            (tiles, before) = (new ulong[columns * rows], new ulong[columns * rows]);
+        }
+        (tiles, before) = (before, tiles);
+        Array.Clear(tiles);
+        if (places.Length < quads.QuadCount)
+            places = new PixelBox[quads.QuadCount * 2];
+        var whole = PixelBox.Whole(size);
+        foreach (ref readonly var run in quads.Runs)
+        {
+            var clip = run.IsClipped ? PixelBox.Of(run.Clip, size).Cut(whole) : whole;
+            var kind = (ulong)(uint)HashCode.Combine(run.Picture, run.Mode, run.Adds, clip, versionOf(run));
+            for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
+            {
+                var corners = quads.Vertices.Slice(i * 4, 4);
+                places[i] = BoxOf(corners, size).Cut(clip);
+                if (!places[i].IsEmpty)
+                    Mark(places[i], Mix(kind, corners), columns);
+            }
+        }
+
+        boxes.Clear();
+        if (!isKnown)
+            boxes.Add(whole);
+        else
+            Gather(columns, rows, whole);
+        isKnown = true;
+        return boxes;
+    }
+
+    /// <summary>A pixel more on each side: edges may touch it.</summary>
+    static PixelBox BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
+    {
+        var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
+        var low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
+        var high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        var box = PixelBox.Of(new Vector4(low.X, low.Y, high.X, high.Y), size);
+        return new(box.Left - 1, box.Low - 1, box.Right + 1, box.High + 1);
+    }
+
+    static ulong Mix(ulong kind, ReadOnlySpan<QuadVertex> corners)
+    {
+        var mixed = kind;
+        foreach (var word in MemoryMarshal.Cast<QuadVertex, ulong>(corners))
+            mixed = Mix(mixed, word);
+        return mixed;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static ulong Mix(ulong mixed, ulong word) => (BitOperations.RotateLeft(mixed, 5) ^ word) * 0x9E3779B97F4A7C15;
+
+    void Mark(PixelBox box, ulong mark, int columns)
+    {
+        for (var row = box.Low / Tile; row <= (box.High - 1) / Tile; row++)
+        {
+            for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
+            {
+                ref var tile = ref tiles[row * columns + column];
+                tile = Mix(tile, mark);
+            }
+        }
+    }
+
+    /// <summary>Boxes around all tiles that changed; near ones become one.</summary>
+    void Gather(int columns, int rows, PixelBox whole)
+    {
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var at = row * columns + column;
+                if (tiles[at] == before[at])
+                    continue;
+                var first = column;
+                while (column + 1 < columns && tiles[at + 1] != before[at + 1])
+                    (column, at) = (column + 1, at + 1);
+                Add(new PixelBox(first * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile).Cut(whole));
+            }
+        }
+        while (boxes.Count > MostBoxes)
+            JoinNearest();
+    }
+
+    /// <summary>Joins it to another one unless that would add much that is still.</summary>
+    void Add(PixelBox box)
+    {
+        for (var i = 0; i < boxes.Count; i++)
+        {
+            if (Waste(boxes[i], box) > 2 * Tile * Tile)
+                continue;
+            boxes[i] = boxes[i].Join(box);
+            return;
+        }
+        boxes.Add(box);
+    }
+
+    void JoinNearest()
+    {
+        var (first, second) = (0, 1);
+        for (var i = 0; i < boxes.Count; i++)
+        {
+            for (var k = i + 1; k < boxes.Count; k++)
+            {
+                if (Waste(boxes[i], boxes[k]) < Waste(boxes[first], boxes[second]))
+                    (first, second) = (i, k);
+            }
+        }
+        boxes[first] = boxes[first].Join(boxes[second]);
+        boxes.RemoveAt(second);
+    }
+
+    static int Waste(PixelBox a, PixelBox b) => a.Join(b).Area - a.Area - b.Area;
+}
