@@ -111,7 +111,7 @@ sealed unsafe class Renderer : IDisposable
     void DrawView(View view, RenderTarget target, bool isFirst)
     {
         var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped: view.Target is not null);
-        if (isFirst && Gl.IsSoftware && target == worldPicture && ground.Lay(view, lens, target))
+        if (isFirst && target == worldPicture && target.Samples == 0 && ground.Lay(view, lens, target))
         {
             meshes.Draw(view, lens, MeshPart.Moving);
         }

@@ -12,7 +12,8 @@ sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, Glyph
     /// <summary>Pixels of a picture on one of the screen, from which on its smaller copies are used.</summary>
     const float Shrunk = 2;
 
-    readonly ScreenChanges changes = new(run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
+    readonly ScreenChanges changes = new(
+        run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
 
     public void Draw(QuadBatch quads, Vector2 size)
     {
