@@ -53,7 +53,7 @@ public sealed class LocalServers : IDisposable
         gate = new(web);
         web.Serve(Gate.Path, gate.Answer);
         var sessions = new Sessions();
-        reception = new(hall, sessions, matches.Entrances, options.PlayerBook);
+        reception = new(hall, sessions, matches.Entrances, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
         care = new(hall, clock, texts, log);
@@ -167,6 +167,9 @@ public sealed record LocalServersOptions
 
     /// <summary>Whose flag new players carry, until they choose one; empty for none.</summary>
     public string Country { get; init; } = "";
+
+    /// <summary>So many may be made at once, and later one now and then.</summary>
+    public int NewAccounts { get; init; } = 30;
 
     /// <summary>Tests step it by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;

@@ -4,9 +4,13 @@ static class ServerFigures
 {
     const int Clients = 200;
 
-    static readonly Lazy<CrowdReport> crowd = new(() => Crowd.Gather(Clients, TimeSpan.FromSeconds(15)).GetAwaiter().GetResult());
+    static readonly Lazy<CrowdReport> crowd =
+        new(() => Crowd.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
 
-    /// <summary>Within this time the lobby answers 99 of 100 questions, while 200 players ask once a second.</summary>
+    /// <summary>
+    /// Within this time the lobby answers 99 of 100 questions, while 200 players ask once a second. They have a year behind them
+    /// and live among 10,000 accounts.
+    /// </summary>
     [Figure("answer-p99", "ms")]
     static double AnswerTime() => crowd.Value.P99;
 

@@ -8,6 +8,7 @@ public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
+    static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
     static readonly Lazy<Neighbours> neighbours = new(static () => new(Tables));
 
     public static string Folder { get; } = ContentFolder.Find();
@@ -24,6 +25,9 @@ public static class GameFiles
 
     /// <summary>All rows, with English texts. They are shared: who changes some loads his own.</summary>
     public static TableManager Tables => TablesIn("EN");
+
+    /// <summary>What the lobby gives, charges and allows.</summary>
+    public static SwingvaleTable.LobbyRules Rules => serverTables.Value.Rules;
 
     public static PitchCurves Curves => curves.Value;
 
@@ -42,6 +46,13 @@ public static class GameFiles
     }
 
     static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(Folder, path)));
+
+    static ServerTables LoadServerTables()
+    {
+        var loaded = new ServerTables();
+        loaded.Load(TableSource.FromFolder(Folder, Settings.Keys.Tables));
+        return loaded;
+    }
 
     public static TableManager LoadTables(string language = "EN")
     {

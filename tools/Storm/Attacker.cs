@@ -16,7 +16,7 @@ public static class Attacker
     public static async Task Live(string gate, int[] matchPorts)
     {
         var web = new Uri(gate);
-        List<Task> all = [Change(gate)];
+        List<Task> all = [Change(gate), Forever(_ => BeBorn(gate))];
         foreach (var address in new[] { gate, gate.Replace("Gate", "Lobby"), web.GetLeftPart(UriPartial.Authority) })
             all.Add(Forever(chance => Post(address, chance)));
         all.Add(Forever(chance => Babble(web.Port, chance)));
@@ -37,7 +37,9 @@ public static class Attacker
             {
                 await deed(chance);
             }
-            catch (Exception e) when (e is IOException or SocketException or HttpRequestException or OperationCanceledException)
+            catch (Exception e) when (
+                e is IOException or SocketException or HttpRequestException or OperationCanceledException
+                    or InvalidOperationException)
             {
                 // thrown out, as it should be
             }
@@ -91,6 +93,13 @@ public static class Attacker
             await player.Send(new ProtocolReq(player.Suid, new GraphicsSettingReq { Level = i % 3 }));
             await player.Send(new ProtocolReq(player.Suid, new BattleConnectReq()));
         }
+    }
+
+    /// <summary>Wants to fill the disk with new accounts.</summary>
+    static async Task BeBorn(string gate)
+    {
+        using var player = await Caller.Connect(GameFiles.Settings, gate);
+        await player.LogIn();
     }
 
     static byte[] Noise(Random chance)

@@ -52,8 +52,13 @@ public static class Crowd
     /// <param name="passOf">Each player's pass; none for a new one.</param>
     static async Task<CrowdReport> Gather(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
-        using var servers = new LocalServers(
-            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts });
+        using var servers = new LocalServers(new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = accounts,
+            NewAccounts = clients,
+        });
         var players = await Task.WhenAll(Enumerable.Range(0, clients).Select(async number =>
         {
             var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);

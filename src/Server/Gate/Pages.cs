@@ -1,8 +1,13 @@
+using System.Collections.Concurrent;
+using Swingvale;
+
 namespace Server;
 
 /// <summary>The pages that players read: help, terms, notices.</summary>
 sealed class Pages(string contentFolder)
 {
+    readonly ConcurrentDictionary<string, Page?> known = [];
+
     public string Folder { get; } = Path.Combine(contentFolder, "Pages");
 
     /// <summary>Where they are asked for: each version of the game has its own address, and the update has none.</summary>
@@ -12,7 +17,16 @@ sealed class Pages(string contentFolder)
         return [help, $"{help}v{string.Join('_', settings.Versions.Client.Take(3))}/"];
     }
 
-    /// <param name="name">A name that the servers themselves have made.</param>
-    public Page? Read(string name) =>
-        Path.Combine(Folder, name) is var file && File.Exists(file) ? Page.Read(File.ReadAllText(file)) : null;
+    /// <summary>The page in this language, else the English one.</summary>
+    /// <param name="ending">Tells one sort of pages from another.</param>
+    public (string Name, Page Page) Find(Language language, string ending)
+    {
+        var name = $"{language}{ending}.html";
+        return Read(name) is { } page ? (name, page)
+            : language == Language.English ? throw new FileNotFoundException("A page of the servers is missing.", name)
+            : Find(Language.English, ending);
+    }
+
+    Page? Read(string name) => known.GetOrAdd(
+        name, _ => Path.Combine(Folder, name) is var file && File.Exists(file) ? Page.Read(File.ReadAllText(file)) : null);
 }

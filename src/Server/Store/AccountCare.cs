@@ -43,6 +43,8 @@ sealed class AccountCare : IDisposable
         try
         {
             hall.Store.Save(clock.State);
+            if (hall.Store.IsUnchecked && hall.Store.Heal())
+                TellOfMended();
             hall.Store.Copy(clock.GetUtcNow());
             if (failures == 0)
                 return;

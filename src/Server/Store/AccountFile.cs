@@ -10,6 +10,9 @@ namespace Server;
 /// <param name="isSound">Reads all of a file and says whether it makes sense.</param>
 sealed class AccountFile(string path, Func<Database, bool> isSound)
 {
+    /// <summary>Such a file is checked before anybody comes in. With a larger one the game doesn't wait for that.</summary>
+    const long SoonChecked = 16 << 20;
+
     const int CopiesKept = 7;
     const string CopyEnding = ".copy-", DamagedEnding = ".damaged-";
 
@@ -17,18 +20,36 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
 
     readonly bool isKept = path != ":memory:";
 
+    /// <summary>All of the file has been looked at since the start.</summary>
+    public bool IsChecked { get; private set; }
+
     /// <summary>Opens the file, or makes a new one.</summary>
     /// <param name="mended">What had to be done for it; none for a sound file.</param>
     public Database Open(out Mended? mended)
     {
         mended = null;
-        if (TryOpen() is { } sound)
-            return sound;
+        IsChecked = !isKept || !File.Exists(path) || new FileInfo(path).Length <= SoonChecked;
+        return TryOpen(IsChecked) ?? Replace(out mended);
+    }
+
+    /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
+    public bool Check()
+    {
+        IsChecked = true;
+        if (!isKept)
+            return true;
+        using var aside = Database.ToRead(path);
+        return isSound(aside);
+    }
+
+    /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>
+    public Database Replace(out Mended mended)
+    {
         PutAside();
         foreach (var copy in Copies())
         {
             File.Copy(copy, path, overwrite: true);
-            if (TryOpen() is not { } database)
+            if (TryOpen(isChecked: true) is not { } database)
                 continue;
             mended = new(DateOf(copy));
             return database;
@@ -38,8 +59,9 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
         return new(path);
     }
 
-    /// <summary>Copies the file, unless there is a copy of the last day.</summary>
-    public void Copy(Database database, DateTimeOffset now)
+    /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
+    /// <param name="settle">Takes what is only in the journal into the file.</param>
+    public void Copy(DateTimeOffset now, Action settle)
     {
         if (!isKept)
             return;
@@ -48,8 +70,9 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
             return;
         var beside = path + ".new";
         File.Delete(beside);
-        database.Run("VACUUM INTO $1", beside);
-        database.Row("PRAGMA wal_checkpoint(TRUNCATE)"); // should the journal be lost, the file is at least as new as the copy
+        using (var aside = Database.ToRead(path))
+            aside.Run("VACUUM INTO $1", beside);
+        settle(); // should the journal be lost, the file is at least as new as the copy
         using (var written = new FileStream(beside, FileMode.Open))
             written.Flush(flushToDisk: true);
         File.SetLastWriteTimeUtc(beside, now.UtcDateTime);
@@ -59,13 +82,13 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
     }
 
     /// <returns>Null for a damaged file.</returns>
-    Database? TryOpen()
+    Database? TryOpen(bool isChecked)
     {
         Database? database = null;
         try
         {
             database = new(path);
-            if (!isKept || isSound(database))
+            if (!isKept || !isChecked || isSound(database))
                 return database;
         }
         catch (SqliteException e) when (Database.IsDamage(e))

@@ -17,6 +17,10 @@ sealed partial class AccountStore : IDisposable
     const int NewVersion = 1;
 
     readonly Lock gate = new();
+
+    /// <summary>For long work on the whole file, which holds nobody up. Who needs both takes this one first.</summary>
+    readonly Lock care = new();
+
     readonly AccountFile file;
     readonly Action<bool> watcher;
     Database database;
@@ -134,17 +138,23 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Something didn't make sense. If that is the file's fault, a sound copy takes its place.</summary>
+    /// <summary>The file was too large to be looked at before the first player came.</summary>
+    public bool IsUnchecked => !file.IsChecked;
+
+    /// <summary>Looks at the whole file. If it makes no sense, a sound copy takes its place.</summary>
     /// <returns>False when the file is all right.</returns>
     public bool Heal()
     {
-        lock (gate)
+        lock (care)
         {
-            if (FaultOf(database) is null)
+            if (file.Check())
                 return false;
-            database.Dispose();
-            database = file.Open(out var mended);
-            Mended = mended ?? Mended;
+            lock (gate)
+            {
+                database.Dispose();
+                database = file.Replace(out var mended);
+                Mended = mended;
+            }
             return true;
         }
     }
@@ -168,14 +178,23 @@ sealed partial class AccountStore : IDisposable
     /// <summary>Makes the day's copy, unless it is there.</summary>
     public void Copy(DateTimeOffset now)
     {
-        lock (gate)
-            file.Copy(database, now);
+        lock (care)
+        {
+            file.Copy(now, () =>
+            {
+                lock (gate)
+                    database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+            });
+        }
     }
 
     public void Dispose()
     {
-        lock (gate)
-            database.Dispose();
+        lock (care)
+        {
+            lock (gate)
+                database.Dispose();
+        }
     }
 
     static Account? Read(Database database, long suid)
@@ -199,6 +218,7 @@ sealed partial class AccountStore : IDisposable
     {
         try
         {
+            using var moment = new Moment(database);
             if (database.Row("PRAGMA integrity_check") is not ["ok"])
                 return "The accounts' file is damaged.";
             var books = database.Rows(

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>The one connection to the accounts' file. It isn't safe for several threads.</summary>
+/// <summary>A connection to the accounts' file. It isn't safe for several threads.</summary>
 sealed class Database : IDisposable
 {
     // A finished transaction survives the program's end at any moment. Only a power cut may take the last ones back, whole.
@@ -38,14 +38,21 @@ sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
-    public Database(string file)
+    public Database(string file) : this(file, SqliteOpenMode.ReadWriteCreate)
     {
-        connection = new(
-            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = Patience }.ToString());
+    }
+
+    Database(string file, SqliteOpenMode mode)
+    {
+        connection = new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = Patience,
+        }.ToString());
         try
         {
             connection.Open();
-            connection.CreateFunction("seal", (byte[] state) => SealOf(state), isDeterministic: true);
+            if (mode == SqliteOpenMode.ReadOnly)
+                return;
             Run(Setup);
             if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
                 Run($"ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT {Unsealed}");
@@ -56,6 +63,9 @@ sealed class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>Another connection, for a long look that nobody shall wait for.</summary>
+    public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
 
     /// <summary>What the file says makes no sense.</summary>
     public static bool IsDamage(Exception error) =>

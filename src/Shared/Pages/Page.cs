@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -8,6 +9,9 @@ using System.Xml.Linq;
 public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 {
     const int LongestPage = 200_000;
+
+    /// <summary>The day on which its words were changed last; none where nobody asks for it.</summary>
+    public DateTime? Changed { get; init; }
 
     static readonly XmlReaderSettings strict = new()
     {
@@ -31,12 +35,24 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             var body = html.Element("body");
             return title is null || body is null
                 ? throw new InvalidDataException("Line 1: A page needs a title in its head, and a body.")
-                : new Page(title, [.. body.Elements().Select(ReadSection)]);
+                : new Page(title, [.. body.Elements().Select(ReadSection)]) { Changed = ReadDate(html) };
         }
         catch (XmlException e)
         {
             throw new InvalidDataException($"Line {e.LineNumber}: {e.Message}", e);
         }
+    }
+
+    static DateTime? ReadDate(XElement html)
+    {
+        var date = html.Element("head")!.Elements("meta").FirstOrDefault(meta => (string?)meta.Attribute("name") == "date");
+        if (date is null)
+            return null;
+        return DateTime.TryParseExact(
+            (string?)date.Attribute("content"), "yyyy-MM-dd", CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day)
+            ? day
+            : throw new InvalidDataException($"Line {((IXmlLineInfo)date).LineNumber}: A date is written as 2026-12-31.");
     }
 
     static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"

@@ -47,6 +47,18 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public async Task NobodyMakesAccountsWithoutEnd()
+    {
+        const int most = 30;
+        for (var i = 0; i < most; i++)
+            (await ground.Enter()).Dispose();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => ground.Enter());
+        ground.Clock.Advance(TimeSpan.FromMinutes(5));
+        (await ground.Enter()).Dispose();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => ground.Enter());
+    }
+
+    [Fact]
     public async Task WhatIsNoHonestRequestIsRefusedWithItsReason()
     {
         using var player = await ground.Enter();

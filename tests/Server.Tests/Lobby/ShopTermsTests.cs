@@ -74,7 +74,7 @@ public sealed class ShopTermsTests : IDisposable
         await player.Refuse(Result.PackageSoldOut, buy);
 
         ground.Clock.Advance(bundle.RemainTime);
-        await player.Refuse(Result.PackageSoldOut, buy);
+        await player.Refuse(Result.PackageNotSalesTerm, buy);
         Assert.Equal(0, Bundle(await WaitForBundle(player))!.BuyCount);
         await player.Ask<ShopPackageBuyRes>(buy);
     }

@@ -52,6 +52,26 @@ public sealed class StoreTests
         store.Check();
     }
 
+    /// <summary>The game doesn't wait until all of a large file was looked at.</summary>
+    [Fact]
+    public void ALargeFileIsMendedWhenPlayersAreAlreadyThere()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        using (var store = new AccountStore(file))
+        {
+            var account = store.Find(store.Create("pass", "here", New)!.Value)!;
+            account.Profile.Duels++;
+            store.TrySave(account, ticks: 1, answer: new byte[20 << 20]);
+            store.Copy(monday);
+        }
+        Damage(file, InWords);
+        using var damaged = new AccountStore(file);
+        Assert.Equal((null, true), (damaged.Mended, damaged.IsUnchecked));
+        Assert.True(damaged.Heal());
+        Assert.Equal((monday, false), (damaged.Mended!.From!.Value, damaged.IsUnchecked));
+        damaged.Check();
+    }
+
     const double InWords = 1;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);

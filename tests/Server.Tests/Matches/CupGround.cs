@@ -37,8 +37,7 @@ sealed class CupGround : MatchGround<Protocol>
         return start;
     }
 
-    public void Score(MatchPlayer<Protocol> player, int points) =>
-        player.Send(new ScoreResultQ { AddScore = points, ResultType = (int)EnemyScreenType.Homerun, Id = lastScore++ });
+    public void Score(MatchPlayer<Protocol> player, int points) => Bat(player, points, lastScore++);
 
     public void Win(MatchPlayer<Protocol> player)
     {

@@ -22,8 +22,8 @@ public sealed class DuelTests : IDisposable
         {
             player.Send(new TurnStartQ { ConsumableBallBasicId = 300002 });
             Assert.Equal(300002, AwaitOwn<TurnStartA>(player, answer => answer.PlayerId).ConsumableBallBasicId);
-            ground.Pass(5);
-            Score(player, 400, turn);
+            ground.Pass(2.5);
+            ground.Bat(player, 400, turn);
             var scores = AwaitOwn<ScoreResultA>(player, answer => answer.PlayerId).UserScores!;
             Assert.Equal(2 * goal, scores.Sum(score => score.Score));
             player.Send(new TurnEndQ());
@@ -58,8 +58,9 @@ public sealed class DuelTests : IDisposable
         first.Send(new PitchingStartQ { BallType = 2, BallSpeed = 85, ArrivePosX = float.NaN });
         first.Send(new HittingStartQ { State = 99 });
         first.Send(new HittingBallDataQ { X = 80, V = 40 });
-        Score(first, 500, 0);
-        Score(first, 500, 0); // sent again
+        ground.Pass(2.5);
+        DuelGround.Report(first, 500, 0);
+        DuelGround.Report(first, 500, 0); // sent again
         first.Send(new EmoticonQ { EmoticonId = 2 });
         ground.Pass(0.5);
 
@@ -75,7 +76,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        Score(first, DuelGround.Park.GoalScore, 0);
+        ground.Bat(first, DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new TurnEndQ());
@@ -103,7 +104,7 @@ public sealed class DuelTests : IDisposable
         first.Send(request);
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
-        Score(first, 100, 0);
+        ground.Bat(first, 100, 0);
         Assert.Equal(first.PlayerId, ground.Await<ScoreResultA>(second).PlayerId);
     }
 
@@ -170,7 +171,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        Score(first, DuelGround.Park.GoalScore, 0);
+        ground.Bat(first, DuelGround.Park.GoalScore, 0);
         foreach (var player in new[] { first, second })
         {
             player.Send(new GameEndQ());
@@ -186,7 +187,7 @@ public sealed class DuelTests : IDisposable
         ground.Await<GameRetryAll>(second);
         Start(first, second);
         first.Clear();
-        Score(first, 10, 0);
+        ground.Bat(first, 10, 0);
         Assert.Equal(DuelGround.Park.GoalScore + 10, ground.Await<ScoreResultA>(first).UserScores![0].Score);
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
     }
@@ -249,16 +250,6 @@ public sealed class DuelTests : IDisposable
         while (owner(answer) != player.PlayerId);
         return answer;
     }
-
-    /// <summary>Reports a ball as the game does.</summary>
-    static void Score(MatchPlayer<Protocol> player, int points, int id) => player.Send(new ScoreResultQ
-    {
-        AddScore = points,
-        ResultType = (int)EnemyScreenType.Homerun,
-        CyclingDirections = [false, true, false],
-        Id = id,
-        SecureScore = ScoreResult.Seal(points, 0, (int)EnemyScreenType.Homerun, id),
-    });
 
     void KeepAlive(MatchPlayer<Protocol> player, double seconds)
     {

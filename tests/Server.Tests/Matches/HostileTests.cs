@@ -56,14 +56,7 @@ public sealed class HostileTests : IDisposable
     [Fact]
     public void EndlessListsAndForeignBallsStayWithTheirSender()
     {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        foreach (var player in new[] { first, second })
-        {
-            ground.Await<BattleMatch>(player);
-            player.Send(new LoadingEndQ());
-            player.Send(new GameStartQ());
-        }
-        ground.Await<GameStartAll>(second);
+        var (first, second) = Start();
         var effects = Enumerable.Range(0, 1300).ToList();
         foreach (var ball in new[] { TestLedger.OwnBall, TestLedger.OwnBall, 999999 })
         {
@@ -76,6 +69,74 @@ public sealed class HostileTests : IDisposable
         Assert.Equal(
             [TestLedger.OwnBall, 300001, 300001],
             second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
+    }
+
+    [Fact]
+    public void PointsNeedABallThatWasHitAndHasFlown()
+    {
+        var (first, second) = Start();
+        ground.Pass(3);
+        DuelGround.Report(first, 8000, 0);
+        Assert.Equal(0, Won());
+        DuelGround.Hit(first);
+        DuelGround.Report(first, 100, 1);
+        DuelGround.Report(first, 100, 2); // the same ball again
+        Assert.Equal(100, Won());
+        DuelGround.Hit(first);
+        DuelGround.Report(first, 100, 3); // no ball comes so soon after another
+        Assert.Equal(100, Won());
+
+        ground.Pass(3);
+        ground.Cut(first);
+        first.Connect();
+        ground.Pass(() => first.IsConnected);
+        var match = first.Last<BattleMatch>()!;
+        first.Send(
+            new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = match.BattleKey });
+        ground.Await<ReconnectA>(first);
+        DuelGround.Report(first, 100, 4); // the hit was told while nobody listened
+        Assert.Equal(200, Won());
+
+        int Won()
+        {
+            ground.Pass(0.1);
+            return second.Last<ScoreResultA>()!.UserScores![0].Score - DuelGround.Park.GoalScore;
+        }
+    }
+
+    [Fact]
+    public void NobodyCountsMoreThanHeCanHaveDone()
+    {
+        var (first, second) = Start();
+        ground.Pass(1);
+        ground.Bat(first, 2 * DuelGround.Park.GoalScore, 0);
+        first.Send(new GameEndQ());
+        second.Send(new GameEndQ());
+        ground.Await<GameEndAll>(first);
+        first.Send(new GameResultQ
+        {
+            HitDistance = float.NaN,
+            Combo = int.MaxValue,
+            Critical = -5,
+            QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
+        });
+        ground.Await<GameResultA>(first);
+        var count = ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!;
+        Assert.Equal(
+            (0f, 2, 0, 2), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
+    }
+
+    (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        foreach (var player in new[] { first, second })
+        {
+            ground.Await<BattleMatch>(player);
+            player.Send(new LoadingEndQ());
+            player.Send(new GameStartQ());
+        }
+        ground.Await<GameStartAll>(second);
+        return (first, second);
     }
 
     static MatchPlayer<Protocol> Process(MatchPlayer<Protocol> player)

@@ -46,6 +46,36 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         return found!;
     }
 
+    /// <summary>Somebody bats, and reports the points once the ball has flown.</summary>
+    /// <param name="id">The ball's number.</param>
+    public void Bat(MatchPlayer<TProtocol> player, int points, int id)
+    {
+        Hit(player);
+        Pass(2.5);
+        Report(player, points, id);
+    }
+
+    public static void Hit(MatchPlayer<TProtocol> player)
+    {
+        var words = Vocabulary.Of<TProtocol>();
+        var pitch = words.New<IPitchingStartQ>();
+        (pitch.BallType, pitch.BallSpeed) = (1, 85);
+        player.Send((TProtocol)pitch);
+        var hit = words.New<IHittingBallDataQ>();
+        (hit.X, hit.Y, hit.V) = (90, 40, 41);
+        player.Send((TProtocol)hit);
+    }
+
+    /// <summary>Tells points as the game does, whether there was a ball or not.</summary>
+    public static void Report(MatchPlayer<TProtocol> player, int points, int id)
+    {
+        var score = Vocabulary.Of<TProtocol>().New<IScoreResultQ>();
+        (score.AddScore, score.ResultType, score.Id) = (points, (int)EnemyScreenType.Homerun, id);
+        score.CyclingDirections = [false, true, false];
+        score.SecureScore = ScoreResult.Seal(points, 0, score.ResultType, id);
+        player.Send((TProtocol)score);
+    }
+
     /// <summary>Cuts a player's connection.</summary>
     public void Cut(MatchPlayer<TProtocol> player)
     {

@@ -30,6 +30,8 @@ public class RivalTests
         var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         player.Profile.Trophy = trophies;
         player.Profile.Batter!.Level = 1 + (trophies / 350); // nobody comes far without raising his card
+        var equal = hall.FindRival([player.Profile]).Profile.Batter!; // nor without the gear that others wear by then
+        (player.Profile.Batter.Equipments, player.Profile.Batter.Skills) = (equal.Equipments, equal.Skills);
         var person = player.TakeSeat(hall);
         var rival = hall.FindRival([player.Profile]).TakeSeat(hall);
         var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };

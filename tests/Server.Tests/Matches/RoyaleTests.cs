@@ -34,8 +34,8 @@ public sealed class RoyaleTests : IDisposable
         for (var turn = 0; ; turn++)
         {
             player.Send(new TurnStartQ());
-            ground.Pass(5);
-            Score(player, 200, turn);
+            ground.Pass(2.5);
+            ground.Bat(player, 200, turn);
             ground.Pass(0.1);
             while (player.TryTake<ScoreResultA>(out var score))
             {
@@ -88,11 +88,16 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         Start(first, second, third, fourth);
-        for (var ball = 0; ball < 30; ball++)
+        for (var ball = 0; ball < 15; ball++)
         {
-            Score(ball % 2 == 0 ? first : third, 8000, ball);
-            ground.Pass(0.2);
+            RoyaleGround.Hit(first);
+            RoyaleGround.Hit(third);
+            KeepAlive(2, second, fourth);
+            ground.Pass(0.5);
+            RoyaleGround.Report(first, 8000, ball);
+            RoyaleGround.Report(third, 8000, ball);
         }
+        ground.Pass(0.1);
         Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == second.PlayerId).Score);
         Assert.False(EndTurn(second));
         second.Send(new GameEndQ());
@@ -146,12 +151,4 @@ public sealed class RoyaleTests : IDisposable
             ground.Pass(2);
         }
     }
-
-    static void Score(MatchPlayer<Protocol> player, int points, int id) => player.Send(new ScoreResultQ
-    {
-        AddScore = points,
-        ResultType = (int)EnemyScreenType.Homerun,
-        Id = id,
-        SecureScore = ScoreResult.Seal(points, 0, (int)EnemyScreenType.Homerun, id),
-    });
 }

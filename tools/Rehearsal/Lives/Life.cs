@@ -5,7 +5,7 @@ using SwingvaleGame;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>
-/// A player who lives by his habits, day after day, with the real servers and in their time: he duels, opens boxes, raises cards,
+/// A player who lives by his habits, day after day, with the real servers and in their time: he plays all modes, opens boxes, raises cards,
 /// takes what is due to him, and keeps a diary. The same habit always lives the same life.
 /// </summary>
 public sealed partial class Life : IDisposable
@@ -79,8 +79,7 @@ public sealed partial class Life : IDisposable
         for (var visit = 0; visit < Habit.Visits; visit++)
         {
             await LookAround();
-            for (var duel = 0; duel < Habit.Duels; duel++)
-                await Duel();
+            await Play(Habit.Matches);
             await TakeWhatIsDue();
             await RaiseCards();
             await Shop();
@@ -99,26 +98,24 @@ public sealed partial class Life : IDisposable
     }
 
     /// <summary>In the farthest park that the purse can bear for some time.</summary>
-    async Task Duel()
+    /// <returns>The match that it took, played or missed.</returns>
+    async Task<int> Duel()
     {
         var player = await Load();
         var gold = player.AllGold;
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(
             park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
         var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
-        if (gold < park.EntranceFee && !await FindGold())
-        {
-            Missed++;
-            return;
-        }
         var accounts = servers.Matches.DuelAccounts;
-        if (accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+        if ((gold < park.EntranceFee && !await FindGold())
+            || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
         {
             Missed++;
-            return;
+            return 1;
         }
         Played++;
-        var isWon = luck.Next(100) < Habit.Wins;
+        Count("duels");
+        var isWon = Wins();
         accounts.Settle(Line.Suid, new()
         {
             StadiumId = park.StadiumId,
@@ -127,21 +124,16 @@ public sealed partial class Life : IDisposable
             Score = isWon ? park.Star2Score : park.Star1Score / 2,
             OpponentScore = park.Star1Score,
             Trophies = isWon ? park.WinTrophy : -park.DefeatTrophy,
-            Statistics = new SwingvaleBattle.GameResultQ
-            {
-                HitDistance = 380 + luck.Next(60),
-                Combo = luck.Next(2, 6),
-                AchievementCounts = Enum.GetValues<AchievementType>().Where(
-                    type => type is not (AchievementType.None or AchievementType.End))
-                    .ToDictionary(type => type, _ => luck.Next(6) / 5),
-                QuestCounts = Enum.GetValues<QuestType>().Distinct().ToDictionary(type => type, _ => luck.Next(3)),
-            },
+            Statistics = Statistics(),
         });
+        return 1;
     }
 
     /// <summary>What a player without gold can do: watch a film, take the offer, change gems.</summary>
     async Task<bool> FindGold()
     {
+        await Line.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());
+        clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
         if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
             return true;
         var gems = (await Load()).AllGems;
@@ -152,6 +144,10 @@ public sealed partial class Life : IDisposable
 
     async Task TakeWhatIsDue()
     {
+        if ((await Try<ChallengeInfoGetRes>(new ChallengeInfoGetReq()))?.IsUpdated == true)
+            await Line.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq());
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            await Try<StadiumMaxTrophyRewardGetRes>(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
         await Try<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
         await Try<DailyRewardGetRes>(new DailyRewardGetReq());
         await Try<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());

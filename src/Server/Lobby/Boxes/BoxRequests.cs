@@ -18,7 +18,7 @@ static class BoxRequests
     static ProtocolRes Unlock(Visit visit, RewardBoxUnlockReq request)
     {
         if (Find(visit, request.RewardBoxSeq) is not { } box)
-            return Routes.Refuse(Result.RewardBoxNotExists);
+            return Miss(visit, request.RewardBoxSeq);
         if (box.OpensAt is null)
         {
             if (visit.Account.Boxes.Held.Exists(other => other.OpensAt > visit.Now))
@@ -33,7 +33,7 @@ static class BoxRequests
     static ProtocolRes Open(Visit visit, RewardBoxOpenReq request)
     {
         if (Find(visit, request.RewardBoxSeq) is not { } box)
-            return Routes.Refuse(Result.RewardBoxNotExists);
+            return Miss(visit, request.RewardBoxSeq);
         if (box.OpensAt is not { } opensAt)
             return Routes.Refuse(Result.RewardBoxLocked);
         if (opensAt > visit.Now)
@@ -48,7 +48,7 @@ static class BoxRequests
     static ProtocolRes OpenForGems(Visit visit, RewardBoxOpenCashReq request)
     {
         if (Find(visit, request.RewardBoxSeq) is not { } box)
-            return Routes.Refuse(Result.RewardBoxNotExists);
+            return Miss(visit, request.RewardBoxSeq);
         var price = BoxPrices.OpenCash(visit.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(visit, box));
         return visit.Wallet.Pay(Reason.BoxOpening, cash: price)
             ? visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box))
@@ -77,6 +77,10 @@ static class BoxRequests
     }
 
     static HeldBox? Find(Visit visit, long seq) => visit.Account.Boxes.Held.Find(box => box.Seq == seq);
+
+    /// <summary>The numbers of boxes rise.</summary>
+    static ErrorRes Miss(Visit visit, long seq) => Routes.Refuse(
+        seq > 0 && seq <= visit.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
     static List<ItemData> TakeOut(Visit visit, HeldBox box)
     {

@@ -15,6 +15,8 @@ static class CardRequests
 
     static ProtocolRes LevelUp(Visit visit, CardLevelUpReq request)
     {
+        if (!IsCard(request.CardType))
+            return Routes.Refuse(Result.CardTypeUnknown);
         if (visit.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
             return Routes.Refuse(Result.CardNotOwned);
         var refusal = CardLevels.LevelUp(
@@ -28,6 +30,8 @@ static class CardRequests
 
     static ProtocolRes Equip(Visit visit, CardEquipReq request)
     {
+        if (!IsCard(request.CardType))
+            return Routes.Refuse(Result.CardTypeUnknown);
         var collection = visit.Account.Collection;
         if (collection.Find(request.CardType, request.BesBasicId) is not { IsUsable: true })
             return Routes.Refuse(Result.CardNotOwned);
@@ -38,9 +42,9 @@ static class CardRequests
             case CardType.Batter:
                 collection.Batter = request.BesBasicId;
                 break;
-            case CardType.Equipment:
-                var place = visit.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType;
-                collection.OutfitOf(request.BatterBasicId).Equipments[place - 1] = request.BesBasicId;
+            case CardType.Equipment
+                when visit.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType == request.Position:
+                collection.OutfitOf(request.BatterBasicId).Equipments[request.Position - 1] = request.BesBasicId;
                 break;
             case CardType.Skill when request.Position is >= 0 and < Outfit.Places:
                 var skills = collection.OutfitOf(request.BatterBasicId).Skills;
@@ -53,6 +57,8 @@ static class CardRequests
         Tutorial.Advance(visit, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
         return new CardEquipRes { TutorialStep = (int)visit.Account.Tutorial };
     }
+
+    static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
 
     /// <summary>
     /// Never refuses: players leave their matches with this. The plain ball stands in for one that has run out.

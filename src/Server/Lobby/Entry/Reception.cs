@@ -7,7 +7,8 @@ namespace Server;
 
 /// <summary>Answers those who aren't logged in yet.</summary>
 /// <param name="book">Knows who signs in with another service; without it there are only guests.</param>
-sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrances, PlayerBook? book)
+sealed class Reception(
+    LobbyHall hall, Sessions sessions, OpenEntrances entrances, Newcomers newcomers, PlayerBook? book)
 {
     const int PassLength = 16;
 
@@ -131,7 +132,8 @@ sealed class Reception(LobbyHall hall, Sessions sessions, OpenEntrances entrance
         Cash = account.Wallet.AllCash,
     };
 
-    long? Create(string pass, string origin) => Store.Create(pass, origin, number => NewPlayer.Make(hall, number));
+    long? Create(string pass, string origin) =>
+        newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
     T LetIn<T>(long player, string pass) where T : ProtocolRes, ILoginRes, new()
     {

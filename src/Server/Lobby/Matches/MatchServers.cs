@@ -23,8 +23,9 @@ sealed class MatchServers : IDisposable
         CupAccounts = new(hall, Entrances);
         cups = new(content(), CupAccounts);
         var rules = hall.Prizes.Rules;
+        ChallengeAccounts = new(hall);
         Challenge = new(
-            content(), new ChallengeAccounts(hall),
+            content(), ChallengeAccounts,
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
 
@@ -35,6 +36,8 @@ sealed class MatchServers : IDisposable
     public RoyaleAccounts RoyaleAccounts { get; }
 
     public CupAccounts CupAccounts { get; }
+
+    public ChallengeAccounts ChallengeAccounts { get; }
 
     public ChallengeServer Challenge { get; }
 

@@ -22,7 +22,11 @@ static class Missions
     static ProtocolRes Start(Visit visit, OpeningMissionGameStartReq request)
     {
         if (FindOpen(visit, request.OpMissionType) is not { } mission)
-            return Routes.Refuse(Result.OpeningMissionWrongId);
+        {
+            return Routes.Refuse(visit.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
+                ? Result.OpeningMissionUnknownType
+                : Result.OpeningMissionWrongId);
+        }
         var park = visit.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
         var pitcher = visit.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
         return new OpeningMissionGameStartRes

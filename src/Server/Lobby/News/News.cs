@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>Small talk between the game and the lobby: signs of life, terms, notices, settings.</summary>
 static class News
 {
-    static readonly DateTime noticeWritten = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) =>
@@ -34,11 +32,15 @@ static class News
         RemainedTime = word.End is { } end ? visit.Until(end) : TimeSpan.Zero,
     };
 
-    static ProtocolRes ShowNotice(Visit visit, NoticeReq request) => new NoticeRes
+    static ProtocolRes ShowNotice(Visit visit, NoticeReq request)
     {
-        Url = $"{visit.Hall.Settings.Addresses.Help}{Uri.EscapeDataString(request.Lang ?? "")}_Notice.html",
-        UpdateTime = noticeWritten,
-    };
+        var (name, page) = visit.Hall.Pages.Find(Enum.TryParse(request.Lang, out Language language) ? language : default, "_Notice");
+        return new NoticeRes
+        {
+            Url = visit.Hall.Settings.Addresses.Help + name,
+            UpdateTime = page.Changed ?? default,
+        };
+    }
 
     /// <summary>What the player chose last; at first what suits his machine.</summary>
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request) =>

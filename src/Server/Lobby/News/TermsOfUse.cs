@@ -15,8 +15,7 @@ static class TermsOfUse
     {
         List = [.. documents.Select((document, place) =>
         {
-            var page = visit.Hall.Pages.Read($"{request.Language}{document.Ending}.html")
-                ?? visit.Hall.Pages.Read($"{Language.English}{document.Ending}.html")!;
+            var (_, page) = visit.Hall.Pages.Find(request.Language, document.Ending);
             return new Terms
             {
                 Kind = place + 1,
@@ -31,7 +30,7 @@ static class TermsOfUse
 
     public static ProtocolRes Accept(Visit visit, TermsConfirmReq request)
     {
-        foreach (var document in request.Confirms ?? [])
+        foreach (var document in (request.Confirms ?? []).OfType<TermsKindVersion>())
         {
             if (document.Kind >= 1 && document.Kind <= documents.Length && document.Version == Version)
                 visit.Account.Terms[document.Kind] = Version;

@@ -24,6 +24,7 @@ static class PlayerData
             MegaRemainTime = ModeHours.Practice,
             OpeningMissions = [.. visit.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
+            IsJapanIP = visit.Hall.Country == "JP",
             IsChallengeReward = Challenges.IsRewardWaiting(visit),
             IsBattleRoyaleReward = Royales.IsBoxFull(visit),
             IsMaxTrophyReward = ParkRequests.IsRewardWaiting(visit),

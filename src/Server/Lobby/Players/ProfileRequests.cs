@@ -21,6 +21,8 @@ static class ProfileRequests
             return Refuse(Result.NicknameCursed);
         if (visit.Neighbours.HasName(name) || (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid))
             return Refuse(Result.NicknameDuplicated);
+        if (profile.Nickname == name)
+            return Refuse(Result.NicknameNotChanged);
         var price = profile.Nickname.Length == 0 ? 0 : visit.Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
         if (!visit.Wallet.Pay(Reason.Nickname, cash: price))
             return Refuse(Result.NicknameChangeInsufficientCash);

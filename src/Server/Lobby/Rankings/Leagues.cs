@@ -28,7 +28,9 @@ sealed class LeagueSeason
 
 /// <param name="Grade">The league that was played in.</param>
 /// <param name="Box">What the place has earned.</param>
-sealed record FinishedSeason(DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box);
+/// <param name="Gold">Won in that season.</param>
+sealed record FinishedSeason(
+    DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0);
 
 /// <summary>Leagues last a week. Players of a grade play in groups; the best rise and get boxes.</summary>
 static class Leagues
@@ -100,7 +102,9 @@ static class Leagues
         if (own.Finished is not { } last)
             return answer;
         own.Finished = null;
-        answer.BeforeLeagueInfo = new() { LeagueDate = last.Date, Grade = last.Grade, Rank = last.Rank, Ranks = [] };
+        answer.BeforeLeagueInfo = Group(
+            visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses }, share: 1);
+        answer.BeforeLeagueInfo.Rank = last.Rank;
         if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
         {
             answer.RewardBoxType = last.Box;
@@ -128,7 +132,7 @@ static class Leagues
     {
         var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = Group(visit, own, share: 1).Rank;
-        own.Finished = new(own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None);
+        own.Finished = new(own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
             own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
         own.Grade = lines.NextGrade(rank);

@@ -40,7 +40,7 @@ static class Nations
     static ProtocolRes ShowTeam(Visit visit, NationalUserRankGetReq request)
     {
         var country = request.Country ?? "";
-        var team = Team(visit, country, visit.Today);
+        var team = Team(visit, country, visit.Today, visit.Account.Parks.AllTrophies);
         var isOwn = country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0;
         return new NationalUserRankGetRes
         {
@@ -49,19 +49,11 @@ static class Nations
         };
     }
 
-    /// <summary>The player isn't in it: nobody remembers what he had that day.</summary>
-    static ProtocolRes ShowLastTeam(Visit visit, NationalUserPreviousRankGetReq request)
+    static ProtocolRes ShowLastTeam(Visit visit, NationalUserPreviousRankGetReq request) => new NationalUserPreviousRankGetRes
     {
-        var date = Neighbours.LastSeasonEnd(visit.Today);
-        return new NationalUserPreviousRankGetRes
-        {
-            TopRanks =
-            [
-                .. visit.Neighbours.On(date).TeamOf(
-                    visit.Account.Profile.Country).Select((number, place) => Neighbour(visit, number, place + 1, date)),
-            ],
-        };
-    }
+        TopRanks = Team(
+            visit, visit.Account.Profile.Country, Neighbours.LastSeasonEnd(visit.Today), visit.Account.World.LastTrophies),
+    };
 
     static List<NationalRank> Table(Visit visit, DateTime date)
     {
@@ -84,11 +76,12 @@ static class Nations
         return trophies.OrderDescending().Take(WorldDay.TeamSize).Sum();
     }
 
-    static List<NationalUserRank> Team(Visit visit, string country, DateTime date)
+    /// <param name="own">What the player had on that day.</param>
+    static List<NationalUserRank> Team(Visit visit, string country, DateTime date, int own)
     {
         var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, rank: 0, date));
-        if (country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0)
-            players = players.Append(Player(visit));
+        if (country == visit.Account.Profile.Country && own > 0)
+            players = players.Append(Player(visit, own));
         var team = players.OrderByDescending(player => player.Trophy).Take(WorldDay.TeamSize).ToList();
         for (var place = 0; place < team.Count; place++)
             team[place].Rank = place + 1;
@@ -113,7 +106,7 @@ static class Nations
         var rows = visit.Neighbours.On(visit.Today).PlayersOf(visit.Account.Profile.Country)
             .Skip(first - 1).Take(own - first + Around)
             .Select(number => Neighbour(visit, number, rank: 0, visit.Today)).ToList();
-        rows.Insert(own - first, Player(visit));
+        rows.Insert(own - first, Player(visit, visit.Account.Parks.AllTrophies));
         for (var i = 0; i < rows.Count; i++)
             rows[i].Rank = first + i;
         return rows;
@@ -134,13 +127,13 @@ static class Nations
         };
     }
 
-    static NationalUserRank Player(Visit visit) => new()
+    static NationalUserRank Player(Visit visit, int trophies) => new()
     {
         Suid = visit.Account.Suid,
         Nickname = visit.Account.Profile.Nickname,
         PhotoUrl = Faces.PhotoOf(visit.Account),
         Country = visit.Account.Profile.Country,
-        Trophy = visit.Account.Parks.AllTrophies,
+        Trophy = trophies,
         PreviousGlobalRank = visit.Account.World.LastRank,
     };
 }

@@ -4,21 +4,15 @@ using LeagueGrade = Swingvale.LeagueGrade;
 
 namespace Server;
 
-/// <summary>What the neighbours do: the leagues that they play in, their duels, and the batters whom they send there.</summary>
+/// <summary>What the neighbours do: the leagues that they play in, and their duels.</summary>
 sealed partial class Neighbours
 {
     /// <summary>Weeks that the youngest had played before the first season.</summary>
     const int FewestWeeks = 3;
 
-    /// <summary>A card rises with its player, by so many levels for each park.</summary>
-    const int LevelsForAPark = 2;
-
     /// <summary>The last place in the world of each league, from the highest league down.</summary>
     static readonly int[] lastPlaces =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
-
-    /// <summary>The batters whom one can have, by the last park that one has reached.</summary>
-    readonly Lazy<BatterBasic[][]> batters = new(() => BattersByPark(tables));
 
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) =>
@@ -129,43 +123,6 @@ sealed partial class Neighbours
 
     BaseballStadium ParkFor(int trophies) =>
         tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(row => row.StadiumOpenTrophy <= trophies)!;
-
-    /// <summary>A batter whom one can have who has come so far; the same in good times and bad.</summary>
-    int BatterOf(long suid)
-    {
-        var cards = batters.Value[ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9))];
-        return cards[(int)(Mix(suid + 3) / 13 % cards.Length)].BatterBasicId;
-    }
-
-    static BatterBasic[][] BattersByPark(TableManager tables)
-    {
-        var parks = tables.BaseballStadiumTable;
-        var cards = tables.BatterBasicTable.Container.Values.OfType<BatterBasic>().Where(card => card.Enable).ToArray();
-        return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, reach) =>
-            Array.FindAll(cards, card => parks.GetStadiumIndex(StadiumType.Pvp, card.GetPosition) <= reach))];
-    }
-
-    BatterData2 CardOf(long suid, int trophies) => new()
-    {
-        BesBasicId = BatterOf(suid),
-        Level = LevelOf(suid, trophies),
-        Equipments =
-        [
-            .. tables.DefaultEquipmentTable.Container.Select(gear => new CardData2 { BesBasicId = gear.EquipId, Level = 1 }),
-        ],
-        Skills = [],
-    };
-
-    int LevelOf(long suid, int trophies)
-    {
-        var batter = BatterOf(suid);
-        var level = 1 + (ReachOf(trophies) * LevelsForAPark) + (int)(Mix(suid + 4) % 3);
-        while (level > 1 && tables.BatterTable.Get(batter, level) is null)
-            level--;
-        return level;
-    }
-
-    int ReachOf(int trophies) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkFor(trophies).StadiumId);
 
     static int DuelsInAWeek(long suid) => 2 + (int)(88 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5));
 

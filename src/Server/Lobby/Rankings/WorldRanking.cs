@@ -12,6 +12,9 @@ sealed class WorldSeason
     /// <summary>The place in the season before; 0 for none.</summary>
     public int LastRank { get; set; }
 
+    /// <summary>What the player had at that season's end.</summary>
+    public int LastTrophies { get; set; }
+
     public int LastNationRank { get; set; }
 }
 
@@ -93,6 +96,7 @@ static class WorldRanking
         if (isFirst)
             return answer;
 
+        own.LastTrophies = visit.Account.Parks.AllTrophies;
         own.LastRank = RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         answer.IsEnded = true;

@@ -12,9 +12,15 @@ static class Packages
     public static IEnumerable<PackageBasic> OnSale(Visit visit) =>
         visit.Prizes.Packages.Container.Where(row => row.Enable && EndOf(visit, row) > visit.Now);
 
-    public static bool CanBuy(Visit visit, PackageBasic row) =>
-        row.Enable && EndOf(visit, row) > visit.Now && WaitOf(visit, row) <= TimeSpan.FromDays(1)
-        && (row.BuyLimitCount == 0 || BoughtOf(visit, row) < row.BuyLimitCount);
+    public static bool CanBuy(Visit visit, PackageBasic row) => Refusal(visit, row) == Result.OK;
+
+    /// <summary>Why a player can't buy a package now.</summary>
+    public static Result Refusal(Visit visit, PackageBasic row) => !row.Enable ? Result.PackageExpired
+        : EndOf(visit, row) <= visit.Now
+            ? TermsOf(visit, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
+        : WaitOf(visit, row) > TimeSpan.FromDays(1) ? Result.PackageCoolTime
+        : row.BuyLimitCount > 0 && BoughtOf(visit, row) >= row.BuyLimitCount ? Result.PackageSoldOut
+        : Result.OK;
 
     public static void Count(Visit visit, PackageBasic row)
     {

@@ -31,8 +31,8 @@ static class ShopRequests
     /// <summary>What a package holds comes by mail. The game expects this answer under the number of its request.</summary>
     static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
     {
-        if (!Packages.CanBuy(visit, package))
-            return Routes.Refuse(Result.PackageSoldOut);
+        if (Packages.Refusal(visit, package) is not Result.OK and var reason)
+            return Routes.Refuse(reason);
         var asked = Price.Of(visit, package.PriceType, package.PriceValue, package.PriceBasicValue);
         if (Charge(visit, asked.Type, (int)asked.Value, price) is { } refusal)
             return refusal;

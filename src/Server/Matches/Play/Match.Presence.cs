@@ -32,6 +32,7 @@ partial class Match
     public void TakeBack(MatchSeat seat, Visitor visitor)
     {
         seat.Patience?.Dispose();
+        seat.Ball.Forgive();
         var old = seat.Visitor;
         seat.Visitor = visitor;
         visitor.Seat = seat;

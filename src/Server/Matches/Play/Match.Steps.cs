@@ -97,6 +97,8 @@ partial class Match
         endsAt = Hall.Schedule.Now + GameTime;
         deadline = Hall.Schedule.After(GameTime + lastTurn, Finish);
         objects.PlaceAll();
+        foreach (var seat in Seats)
+            seat.Ball.Begin(Hall.Schedule.Now);
         foreach (var rival in rivals)
             rival.Play();
     }
@@ -116,9 +118,12 @@ partial class Match
             return;
         seat.WantsResult = true;
         if (seat.Result is not null)
+        {
             SendResult(seat);
-        else
-            Settle(seat, statistics);
+            return;
+        }
+        OwnCount.Limit(statistics, seat.ScoredBalls);
+        Settle(seat, statistics);
     }
 
     bool HaveAll(MatchStage stage) => Seats.All(seat => seat.HasReached(stage));

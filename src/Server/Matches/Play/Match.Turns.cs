@@ -68,6 +68,11 @@ partial class Match
             pitch.ConsumableBallBasicId = seat.Allow(pitch.ConsumableBallBasicId);
             seat.Pitch(pitch.ConsumableBallBasicId);
         }
+        if (message is IHittingBallDataQ hit)
+        {
+            hit.ConsumableBallBasicId = seat.ThrownBall;
+            seat.Ball.Hit();
+        }
         if (Relay.Of(this, seat, message) is { } relayed)
             Show(seat, relayed);
     }
@@ -82,7 +87,8 @@ partial class Match
             TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
         }
-        Score(seat, Math.Min(ball.AddScore, MostPoints), ball.ResultType, cycling);
+        var points = seat.Ball.Take(Hall.Schedule.Now) ? Math.Min(ball.AddScore, MostPoints) : 0;
+        Score(seat, points, ball.ResultType, cycling);
         foreach (var rival in rivals)
             rival.Watch(ball.ResultType);
     }

@@ -58,6 +58,15 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Calls the loss of the seat off when the player comes back.</summary>
     public IDisposable? Patience { get; set; }
 
+    /// <summary>The player's present ball.</summary>
+    public BallWatch Ball { get; } = new();
+
+    /// <summary>What was thrown last.</summary>
+    public int ThrownBall { get; private set; }
+
+    /// <summary>Balls of this game whose points were reported.</summary>
+    public int ScoredBalls { get; private set; }
+
     /// <summary>The player's own balls that were thrown in this game, by id.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
@@ -80,6 +89,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public void Pitch(int ball)
     {
         isInTurn = false;
+        Ball.Pitch();
+        ThrownBall = ball;
         Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
     }
 
@@ -89,6 +100,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         if (id <= lastScoreId)
             return false;
         lastScoreId = id;
+        ScoredBalls++;
         return true;
     }
 
@@ -108,6 +120,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Stage = MatchStage.Matched;
         Score = score;
         lastScoreId = -1;
+        ScoredBalls = 0;
         InstantSkill = turnSkill = 0;
         IsBooked = WantsResult = isInTurn = false;
         Result = null;

@@ -16,9 +16,9 @@ public static class ProfileRules
         new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
             && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
-    /// <summary>Blanks and signs that are no letters can't stand in a name.</summary>
+    /// <summary>Blanks can't stand in a name, nor signs that are no letters or that nobody sees.</summary>
     public static bool HasNameLetters(string name) => !name.Any(letter =>
-        char.IsWhiteSpace(letter) || char.IsControl(letter)
+        char.IsWhiteSpace(letter) || char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
         || letter is '\uFFFD' or '\uD83C' or '\uD83D' or (>= '\uE000' and <= '\uF8FF') or (>= '\u2694' and <= '\u2697'));
 
     /// <summary>Gems for another flag: the first is free, and each is dearer than the one before.</summary>
