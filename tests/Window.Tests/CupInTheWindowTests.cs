@@ -35,7 +35,13 @@ public sealed class CupInTheWindowTests
         {
             player.Play(
                 () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
-            Strike(client, (int)step * 1000);
+            for (var ball = 0; InGameManager.Instance.OpponentInfo.Score > 0; ball++)
+            {
+                LuckyBall.Hit(client);
+                var landing = game.App.Time.RealNow + LuckyBall.Flight;
+                player.Play(() => game.App.Time.RealNow > landing, Match, "a lucky ball");
+                LuckyBall.Score(client, ((int)step * 1000) + ball);
+            }
             player.Play(() => InGameManager.Instance.Win && !screen.Shows("BallPoint"), Match, "the victory");
         }
         player.Press("Double");
@@ -44,12 +50,5 @@ public sealed class CupInTheWindowTests
         Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), UserData.Instance.Gold);
         Assert.Empty(photographer.Missing);
         Assert.Empty(book.Faults);
-    }
-
-    /// <summary>No robot is sure to win: some balls fly that nobody has hit.</summary>
-    static void Strike(TournamentClient client, int firstId)
-    {
-        for (var ball = 0; ball < 10; ball++)
-            client.Send(new ScoreResultQ { AddScore = 8000, ResultType = (int)EnemyScreenType.Homerun, Id = firstId + ball });
     }
 }

@@ -14,12 +14,13 @@ static class LivesPage
             new[] { Habit.Evening, Habit.Often, Habit.Unlucky }.Select(habit => Task.Run(() => Follow(tables, habit))));
         return new Markdown()
             .Heading("Three ways to live")
-            .Paragraph("The same months with the real servers, day by day (`Life` in `tools/Rehearsal`). A dead week would be "
-                + "one without a"
-                + " higher card, a new park, a better league or a goal.")
+            .Paragraph("The same months with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the "
+                + "challenge of each day, and duels, battle royales and cups in turn. A dead week would be one without a higher "
+                + "card, a new park, a better league or a goal.")
             .Table(
                 [
                     "player", "day", "farthest park", "league", "trophies", "gold", "gems", "best card", "duels",
+                    "royales", "cups",
                     "missed for want of gold", "dead weeks",
                 ],
                 lives.SelectMany(rows => rows))
@@ -43,10 +44,12 @@ static class LivesPage
             rows.Add([
                 habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}",
                 $"{player.AllGold:n0}",
-                $"{player.AllGems:n0}", $"level {best}", life.Played, life.Missed, DeadWeeks(life, day),
+                $"{player.AllGems:n0}", $"level {best}", life.Played, Times("royales"), Times("cups"), life.Missed, DeadWeeks(life, day),
             ]);
         }
         return rows;
+
+        int Times(string mode) => life.PlayedModes.GetValueOrDefault(mode);
     }
 
     static int DeadWeeks(Life life, int days) =>

@@ -91,9 +91,12 @@ public sealed class CupLoopTests : IDisposable
     void Win()
     {
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        for (var ball = 0; ball < 10; ball++)
-            Client.Send(new ScoreResultQ { AddScore = 8000, ResultType = (int)EnemyScreenType.Homerun, Id = strikes++ });
-        player.Play(() => Around is not null, atMost: 60);
+        while (Around is null)
+        {
+            LuckyBall.Hit(Client);
+            player.Run(LuckyBall.Flight);
+            LuckyBall.Score(Client, strikes++);
+        }
         Assert.True(InGameManager.Instance.Win);
     }
 
