@@ -44,7 +44,8 @@ static class LivesPage
             rows.Add([
                 habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}",
                 $"{player.AllGold:n0}",
-                $"{player.AllGems:n0}", $"level {best}", life.Played, Times("royales"), Times("cups"), life.Missed, DeadWeeks(life, day),
+                $"{player.AllGems:n0}", $"level {best}", life.Played, Times("royales"), Times("cups"), life.Missed,
+                DeadWeeks(life, day),
             ]);
         }
         return rows;

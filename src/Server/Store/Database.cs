@@ -46,7 +46,10 @@ sealed class Database : IDisposable
     {
         connection = new(new SqliteConnectionStringBuilder
         {
-            DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = Patience,
+            DataSource = file,
+            Mode = mode,
+            Pooling = false,
+            DefaultTimeout = Patience,
         }.ToString());
         try
         {

@@ -2,7 +2,9 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What somebody plays who likes everything: first the missions and the day's challenge, then now one mode, now another.</summary>
+/// <summary>
+/// What somebody plays who likes everything: first the missions and the day's challenge, then now one mode, now another.
+/// </summary>
 public sealed partial class Life
 {
     /// <summary>Matches that a cup takes up to its final.</summary>
@@ -86,7 +88,8 @@ public sealed partial class Life
             return false;
         // Who wins half of his duels is the best of four in a quarter of the matches.
         var rank = Wins() && Wins() ? 1 : Habit.Wins == 0 ? 4 : luck.Next(2, 5);
-        accounts.Settle(Line.Suid, new() { StadiumId = park.StadiumId, Rank = rank, Entrance = entrance, Statistics = Statistics() });
+        accounts.Settle(
+            Line.Suid, new() { StadiumId = park.StadiumId, Rank = rank, Entrance = entrance, Statistics = Statistics() });
         await Try<BattleRoyaleStarBoxOpenRes>(new BattleRoyaleStarBoxOpenReq { StadiumId = park.StadiumId });
         Count("royales");
         return true;

@@ -5,8 +5,8 @@ using SwingvaleGame;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>
-/// A player who lives by his habits, day after day, with the real servers and in their time: he plays all modes, opens boxes, raises cards,
-/// takes what is due to him, and keeps a diary. The same habit always lives the same life.
+/// A player who lives by his habits, day after day, with the real servers and in their time: he plays all modes, opens boxes,
+/// raises cards, takes what is due to him, and keeps a diary. The same habit always lives the same life.
 /// </summary>
 public sealed partial class Life : IDisposable
 {

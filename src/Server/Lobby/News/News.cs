@@ -34,7 +34,8 @@ static class News
 
     static ProtocolRes ShowNotice(Visit visit, NoticeReq request)
     {
-        var (name, page) = visit.Hall.Pages.Find(Enum.TryParse(request.Lang, out Language language) ? language : default, "_Notice");
+        var (name, page) = visit.Hall.Pages.Find(
+            Enum.TryParse(request.Lang, out Language language) ? language : default, "_Notice");
         return new NoticeRes
         {
             Url = visit.Hall.Settings.Addresses.Help + name,

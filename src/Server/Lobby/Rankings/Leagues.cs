@@ -103,7 +103,8 @@ static class Leagues
             return answer;
         own.Finished = null;
         answer.BeforeLeagueInfo = Group(
-            visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses }, share: 1);
+            visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
+            share: 1);
         answer.BeforeLeagueInfo.Rank = last.Rank;
         if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
         {
@@ -132,7 +133,8 @@ static class Leagues
     {
         var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = Group(visit, own, share: 1).Rank;
-        own.Finished = new(own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
+        own.Finished = new(
+            own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
             own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
         own.Grade = lines.NextGrade(rank);

@@ -94,7 +94,8 @@ sealed partial class Neighbours
                 [.. tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
                     .Where(card => card.Enable && IsFound(card.GetPosition)).Select(card => card.BatterBasicId)],
                 tables.EquipmentBasicTable.Container.Values.OfType<EquipmentBasic>()
-                    .Where(card => card.Enable && IsFound(card.GetPosition)).GroupBy(card => card.EquipType, card => card.EquipBasicId)
+                    .Where(card => card.Enable && IsFound(card.GetPosition)).GroupBy(
+                        card => card.EquipType, card => card.EquipBasicId)
                     .ToDictionary(kind => kind.Key, kind => kind.ToArray()),
                 tables.SkillBasicTable.Container.Values.OfType<SkillBasic>()
                     .Where(card => card.Enable && IsFound(card.GetPosition))

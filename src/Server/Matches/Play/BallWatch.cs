@@ -3,7 +3,9 @@ namespace Server;
 /// <summary>What the server has seen of a player's present ball. Points that no such ball can have brought aren't his.</summary>
 sealed class BallWatch
 {
-    /// <summary>From the points of one ball to those of the next in the quickest game: somebody throws it, and all read the judgement.</summary>
+    /// <summary>
+    /// From the points of one ball to those of the next in the quickest game: somebody throws it, and all read the judgement.
+    /// </summary>
     static readonly TimeSpan quickest = TimeSpan.FromSeconds(2.5);
 
     DateTimeOffset next;
