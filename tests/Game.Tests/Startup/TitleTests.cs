@@ -63,7 +63,7 @@ public sealed class TitleTests : IDisposable
         player.Servers.Release = new([2, 0, 0, 0], isNeeded ? [1, 5, 0, 0] : [1, 0, 0, 0], "Snow|Three batters");
         Begin();
         var window = Await<UpdatePopupUI>();
-        Assert.Equal("Snow\nThree batters", window.UpdateContents.Text);
+        Assert.Equal(["Snow", "Three batters"], window.UpdateContents.Owner.AllBelow<Label>().Skip(1).Select(line => line.Text));
         Assert.Equal(!isNeeded, window.BtnNext.ActiveSelf);
         Press(window.BtnUpdate);
         Assert.StartsWith("http", Computer.OpenedAddress);

@@ -18,7 +18,7 @@ public static class ButtonPrice
             row.AddChild(caption);
             var size = caption.Style.Size * IconShare;
             row.Sprite("Coin", icon, 0, 0, size, size);
-            return row.Label("Price", 0, 0, 0, caption.Style);
+            return button.Get<ButtonCaption>()!.Price = row.Label("Price", 0, 0, 0, caption.Style);
         }
     }
 }

@@ -56,6 +56,8 @@ public static class KitButtons
 
         public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.Wear(button, look);
 
+        public bool IsMain => button.Get<ButtonCaption>() is { Look: ButtonLook.Main };
+
         /// <summary>Grey while it cannot be used: it then shakes when pressed.</summary>
         public void SetOff(bool off)
         {
@@ -104,10 +106,15 @@ sealed class ButtonCaption : Component
     public required ButtonLook Look { get; set; }
     public required ButtonSize Size { get; init; }
 
+    /// <summary>The amount beside the words, on buttons with a price.</summary>
+    public Label? Price { get; set; }
+
     public void Wear(Button button, ButtonLook look)
     {
         Look = look;
         button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
         Label.Style = button.IsOff ? KitButtons.StyleOf(ButtonLook.Main, Size) : KitButtons.StyleOf(look, Size);
+        if (Price is not null)
+            Price.Style = Label.Style;
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Tamrik;
 
 /// <summary>
 /// The bar above every page: the purse, news, mail and options; at home also the player, elsewhere the page's title and the
@@ -33,6 +34,12 @@ public sealed class BasicTopUI : Component
     public required NewsButton News { get; init; }
     public required Button BtnLeague { get; init; }
     public required Image LeagueIcon { get; init; }
+    public required Label LeagueName { get; init; }
+
+    /// <summary>
+    /// On the shop's page, in place of the words below its title: the terms of purchase, where buyers have to find them.
+    /// </summary>
+    public required Button BtnSubscription { get; init; }
 
     static UserData User => UserData.Instance;
 
@@ -49,11 +56,13 @@ public sealed class BasicTopUI : Component
 
     public void SetPhoto() => Photo.SettingOwn();
 
-    /// <summary>The pennant of the player's league.</summary>
+    /// <summary>The pennant of the player's league, and its name.</summary>
     public void SetLeagueIcon()
     {
-        if (TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is { } league)
-            LeagueIcon.SetPicture("Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_"));
+        if (TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
+            return;
+        LeagueIcon.SetPicture("Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_"));
+        LeagueName.Show((SysMessageType)league.LeagueNameId);
     }
 
     /// <summary>The mark of letters that wait.</summary>
@@ -68,6 +77,9 @@ public sealed class BasicTopUI : Component
         var info = LobbyPageInfo.Of(page);
         MenuTitle.Show(info.Title);
         Info.Show(info.Info);
+        var hasTerms = page == LobbyPage.Shop && LanguageSettings.HasBuyersRights;
+        Info.SetActive(!hasTerms);
+        BtnSubscription.SetActive(hasTerms);
         MenuTitle.Pop(0.8f);
     }
 
@@ -90,10 +102,21 @@ public sealed class BasicTopUI : Component
         BtnGold.Clicked = Global.Instance.GoGoldShop;
         BtnCash.Clicked = Global.Instance.GoJewelShop;
         BtnOption.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
-        BtnLeague.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Ranking);
+        BtnLeague.Clicked = GoLeagueRanking;
+        BtnSubscription.Clicked = static () =>
+            SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.TermsOfService);
         BtnProfile.Clicked = ProfilePopupUI.OpenOwn;
         BtnBack.Clicked = () => LobbyController.Current?.Back();
         Init();
+    }
+
+    /// <summary>The ranking opens at its leagues, whatever was looked at there before.</summary>
+    static void GoLeagueRanking()
+    {
+        if (LobbyController.Current is not { } lobby)
+            return;
+        lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(0);
+        lobby.ChangePage(LobbyPage.Ranking);
     }
 
     void SlideTo(float y)

@@ -72,7 +72,12 @@ public sealed class TopGains : Component
             var pieces = PiecesOf(gain.Num, gain.BombType, isGold);
             var from = gain.BombType is SmallBurst or LargeBurst ? gain.StartPos : Owner.Position;
             Coins.Fly(isGold, from, (Widget)label.Parent!, pieces);
-            AudioManager.Instance.PlaySFX(isGold ? "Sound/FX/Effect_Gold" : "Sound/FX/Effect_EntranceFeeJewel");
+            if (isGold)
+                AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
+            else
+                AudioManager.Instance.PlaySFX("Sound/FX/Effect_EntranceFeeJewel");
+            StartRoutine(AudioManager.Instance.PlaySFXCoroutine(
+                isGold ? "Sound/FX/Effect_Gold" : "Sound/FX/Effect_Jewel", FlightTime));
             Count(label, gain, total, most, CountTime, FlightTime);
         }
         else if (gain.Set)

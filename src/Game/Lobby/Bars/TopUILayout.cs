@@ -36,6 +36,7 @@ static class TopUILayout
             News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
+            LeagueName = player.Label("LeagueName", 396, -113, 210, Style.Lined(17), "", TextAlign.Right),
             Photo = player.Photo("Photo", 70, Middle, 104),
             Nick = nick,
             Trophy = trophy,
@@ -51,6 +52,8 @@ static class TopUILayout
             Info = page.Label(
                 "Info", 116, -128, 396, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
                 TextAlign.Left),
+            BtnSubscription = page.Button(
+                "Terms", 270, -132, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308),
             Gains = bar.Attach(new TopGains
             {
                 Gold = gold,

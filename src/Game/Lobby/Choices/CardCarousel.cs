@@ -3,16 +3,21 @@ using Engine;
 
 /// <summary>
 /// A row of large cards, one of which always stands in the middle: only that one can be used. The others are smaller and in
-/// the shade, and come to the middle when they are pressed. Drag, wheel, arrows and keys move the row.
+/// the shade, their buttons without colour, and come to the middle when they are pressed. Drag, wheel, arrows and keys move
+/// the row.
 /// </summary>
 public sealed class CardCarousel : Component
 {
-    const float AsideScale = 0.8f;
+    const float AsideScale = 0.8f, PressedScale = 0.985f;
     const string SlidingSound = "Sound/FX/UI_Common_Sliding";
     static readonly Color shade = Color.Hex("A6A1D8");
 
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
+
+    /// <summary>Of each card, those that are coloured while it stands in the middle.</summary>
+    readonly List<Button[]> mainButtons = [];
+
     float shownAt = float.NaN;
 
     public required ScrollList List { get; init; }
@@ -25,6 +30,9 @@ public sealed class CardCarousel : Component
     /// <summary>Told when another card has come to the middle.</summary>
     public Action<int>? Centred { get; set; }
 
+    /// <summary>Told when the card in the middle is pressed anywhere beside its buttons.</summary>
+    public Action<int>? Chosen { get; set; }
+
     /// <summary>Lays out the cards that were built into the row, from left to right.</summary>
     public void SetCards(IEnumerable<Widget> row)
     {
@@ -32,11 +40,15 @@ public sealed class CardCarousel : Component
             cover.Destroy();
         cards.Clear();
         covers.Clear();
+        mainButtons.Clear();
         foreach (var card in row)
         {
             var place = cards.Count;
             card.LocalPosition = new Vector3(place * List.CentringStep, 0, 0);
             cards.Add(card);
+            mainButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsMain)]);
+            if (Chosen is not null)
+                AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
             cover.Clicked = () => Move(place);
             covers.Add(cover);
@@ -59,6 +71,19 @@ public sealed class CardCarousel : Component
     {
         if (card >= 0 && card < cards.Count)
             List.CentreOn(card);
+    }
+
+    /// <summary>Lies behind all that can be pressed on the card, and answers by letting it sink a little.</summary>
+    void AddFace(Widget card, int place)
+    {
+        var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
+        face.MoveToBack();
+        face.Clicked = () => Chosen?.Invoke(place);
+        face.LookChanged = (press, _) =>
+        {
+            if (place == Current)
+                card.LocalScale = new Vector3(float.Lerp(1, PressedScale, press));
+        };
     }
 
     protected override void OnCreated()
@@ -92,6 +117,11 @@ public sealed class CardCarousel : Component
             var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
             cards[i].LocalScale = new Vector3(float.Lerp(AsideScale, 1, nearness));
             cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
+            foreach (var button in mainButtons[i])
+            {
+                if (button.IsMain != nearness > 0.5f)
+                    button.SetLook(nearness > 0.5f ? ButtonLook.Main : ButtonLook.Plain);
+            }
         }
 
         var middle = Math.Clamp((int)MathF.Round(offset / step), 0, cards.Count - 1);

@@ -49,6 +49,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
             Friends.Setting();
             Missions.Setting();
             Card.SetRewardAble();
+            Card.SetPlayEffect();
         }
     }
 }

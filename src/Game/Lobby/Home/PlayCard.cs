@@ -14,6 +14,9 @@ public sealed class PlayCard : Component
     public required Label EntranceFee { get; init; }
     public required Button BtnStart { get; init; }
 
+    /// <summary>Flashes around the button once a newcomer knows his way and has nothing else to do first.</summary>
+    public required Twinkle PlayEffect { get; init; }
+
     /// <summary>Leads to all other ways to play.</summary>
     public required Button BtnModes { get; init; }
 
@@ -37,6 +40,7 @@ public sealed class PlayCard : Component
         parks.AddRange(ParkChoice.All.Where(ParkChoice.IsOpen));
         Owner.SetActive(parks.Count > 0);
         SetRewardAble();
+        SetPlayEffect();
         if (parks.Count == 0)
             return;
         index = Math.Max(0, parks.IndexOf(ParkChoice.All[ParkChoice.Index]));
@@ -47,6 +51,11 @@ public sealed class PlayCard : Component
 
     public void SetRewardAble() =>
         IsRewardObject.SetActive(User.IsChallengeReward || User.IsBattleRoyaleReward || User.IsMaxTrophyReward);
+
+    public void SetPlayEffect() => PlayEffect.Set(
+        TutorialManager.TutorialStepServer >= TutorialStepServer.AssignRookieEnd && !User.OpeningMissionEnable
+            ? (int)GradeType.Legend
+            : 0);
 
     protected override void OnCreated()
     {

@@ -34,6 +34,7 @@ static class PlayCardLayout
             WinGold = prize.Label("Amount", 0, 0, 0, Style.Heavy(24, Palette.RivalShade)),
             EntranceFee = start.AddPrice("ico_gold"),
             BtnStart = start,
+            PlayEffect = Twinkle.Build(start.Content, start.Width, start.Height, 44),
             BtnModes = modes,
             IsRewardObject = modes.Content.GiftMark(56, 46),
             BtnBefore = card.RoundButton("Before", -282, 66, "sun", "sign_back", 66),

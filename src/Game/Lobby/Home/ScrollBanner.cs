@@ -1,70 +1,110 @@
 using Engine;
 
-/// <summary>Shows the packages on sale one after the other. A click opens them in the shop.</summary>
+/// <summary>
+/// The packages on sale, one banner each. They go on by themselves, and can be dragged and leafed through; a click opens the
+/// packages in the shop.
+/// </summary>
 public sealed class ScrollBanner : Component, IHomePart
 {
     public const int Most = 6;
-    const float ChangeBannerTime = 3, SlideTime = 0.3f;
+    const float ChangeBannerTime = 3;
 
-    readonly List<string> pictures = [];
-    int nowBanner;
-    float shownFor;
+    int bannerCount, nowBanner;
+    float nowChangeBannerTime;
+    bool isPress;
 
-    public required Button Button { get; init; }
-
-    /// <summary>The banner that is shown, and the one that slides away.</summary>
-    public required Image[] Pictures { get; init; }
-
+    public required ScrollList Center { get; init; }
+    public required Button[] Items { get; init; }
     public required Image[] Pages { get; init; }
+    public required Button BtnPrev { get; init; }
+    public required Button BtnNext { get; init; }
 
     /// <summary>Nothing on sale leaves the place free.</summary>
     public void Setting()
     {
-        pictures.Clear();
-        pictures.AddRange(Global.Instance.ShopData.Packages.Where(package => package.ViewAble())
-            .Select(package => "Texture/Banner/" + package.Info.ProductResource)
-            .Where(picture => App.Assets.FindPicture(picture) is not null).Take(Most));
-        Owner.SetActive(pictures.Count > 0);
-        if (pictures.Count > 0)
-            SetPage(nowBanner, atOnce: true);
+        bannerCount = 0;
+        foreach (var package in Global.Instance.ShopData.Packages)
+        {
+            if (bannerCount < Most && package.ViewAble()
+                && App.Assets.FindPicture("Texture/Banner/" + package.Info.ProductResource) is { } picture)
+            {
+                Items[bannerCount++].GetBelow<Image>()!.Picture = picture;
+            }
+        }
+        for (var i = 0; i < Items.Length; i++)
+            Items[i].SetActive(i < bannerCount);
+        Center.ContentLength = bannerCount * Center.CentringStep;
+        BtnPrev.SetActive(bannerCount > 1);
+        BtnNext.SetActive(bannerCount > 1);
+        Owner.SetActive(bannerCount > 0);
+        if (bannerCount > 0)
+            SetPage(Math.Min(nowBanner, bannerCount - 1), atOnce: true);
     }
 
-    protected override void OnCreated() => Button.Clicked = () =>
+    protected override void OnCreated()
     {
-        Global.Instance.GoShopItem = ShopItemType.Package;
-        LobbyController.Current?.ChangePage(LobbyPage.Shop);
-    };
+        BtnPrev.Clicked = () => SetPage(nowBanner - 1);
+        BtnNext.Clicked = () => SetPage(nowBanner + 1);
+        Center.Centred = item =>
+        {
+            if (item != nowBanner)
+                SetPage(item);
+        };
+        foreach (var item in Items)
+        {
+            item.Clicked = OnClickBanner;
+            item.Touch.Pressed = pressed => (isPress, nowChangeBannerTime) = (pressed, 0);
+        }
+    }
 
     protected override void OnFrame()
     {
-        shownFor = Button.Touch.IsPressed ? 0 : shownFor + App.Time.Delta;
-        if (shownFor > ChangeBannerTime && pictures.Count > 1)
-            SetPage(nowBanner + 1, atOnce: false);
+        if (isPress || bannerCount < 2)
+            return;
+        nowChangeBannerTime += App.Time.Delta;
+        if (nowChangeBannerTime > ChangeBannerTime)
+            SetPage(nowBanner + 1);
     }
 
-    void SetPage(int page, bool atOnce)
+    protected override void OnHidden() => isPress = false;
+
+    /// <summary>Behind the last banner comes the first one, and the other way round.</summary>
+    void SetPage(int page, bool atOnce = false)
     {
-        shownFor = 0;
-        nowBanner = page % pictures.Count;
-        var (next, last) = (Pictures[0], Pictures[1]);
-        last.Picture = next.Picture;
-        next.SetPicture(pictures[nowBanner]);
-        if (!atOnce)
-        {
-            next.Alpha = 0;
-            next.FadeTo(1, SlideTime);
-        }
-        Pages.ShowPage(nowBanner, pictures.Count);
+        nowChangeBannerTime = 0;
+        nowBanner = (page + bannerCount) % bannerCount;
+        Center.CentreOn(nowBanner, atOnce);
+        Pages.ShowPage(nowBanner, bannerCount);
+    }
+
+    static void OnClickBanner()
+    {
+        Global.Instance.GoShopItem = ShopItemType.Package;
+        LobbyController.Current?.ChangePage(LobbyPage.Shop);
     }
 
     public static ScrollBanner Build(Widget parent, float x, float y)
     {
-        const float width = 198, height = 94;
-        var button = parent.AddChild(new Button("Banner", x, y, width, height));
-        button.Attach(new ClickSound());
-        var last = button.Sprite("Last", "", 0, 0, width, height);
-        var next = button.Sprite("Next", "", 0, 0, width, height);
-        return button.Attach(
-            new ScrollBanner { Button = button, Pictures = [next, last], Pages = button.PageMarks("Pages", 0, -64, Most) });
+        const float width = 198, height = 94, step = 208, arrow = 36, marksY = -66;
+        var banner = parent.Group("Banner", x, y, width, height);
+        var list = banner.AddChild(
+            new ScrollList("List", 0, 0, width, height, isHorizontal: true, depth: 1) { CentringStep = step });
+        list.Reset();
+        return banner.Attach(new ScrollBanner
+        {
+            Center = list,
+            Items = [.. Enumerable.Range(0, Most).Select(place => Item(list.Content, place))],
+            Pages = banner.PageMarks("Pages", 0, marksY, Most),
+            BtnPrev = banner.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
+            BtnNext = banner.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
+        });
+
+        static Button Item(Widget list, int place)
+        {
+            var item = list.AddChild(new Button($"{place}", place * step, 0, width, height));
+            item.Attach(new ClickSound());
+            item.Sprite("Picture", "", 0, 0, width, height);
+            return item;
+        }
     }
 }

@@ -26,6 +26,9 @@ public sealed class GameModeItemUI : Component
     /// <summary>How long the mode is still open.</summary>
     public required Label Remaintime { get; init; }
 
+    /// <summary>Flashes while the card stands in the middle.</summary>
+    public required Twinkle Shine { get; init; }
+
     public ModeKind Kind { get; private set; } = null!;
 
     public bool IsLock { get; private set; }
@@ -46,6 +49,11 @@ public sealed class GameModeItemUI : Component
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
     }
+
+    /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>
+    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
+
+    public void SetCentred(bool isCentred) => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
 
     /// <summary>The clock itself closes the card, and a new beginning that the servers tell opens it again.</summary>
     void ShowTime(TimeSpan left)

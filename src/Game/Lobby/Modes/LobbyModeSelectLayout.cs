@@ -28,8 +28,9 @@ static class LobbyModeSelectLayout
         var view = (Widget)window.Owner;
         kind.Dress(view);
         view.Find("Line")!.MoveToFront();
-        var words = back.Tile("Words", 0, -12, Inner, 70, "night");
-        var things = back.Frame("Things", 0, -108, Inner, 102, "white", hasSeam: false);
+        var shine = Twinkle.Build(view, Inner - 40, 240, 54);
+        var words = back.Tile("Words", 0, -10, Inner, 66, "night");
+        var things = back.Frame("Things", 0, -110, Inner, 98, "white", hasSeam: false);
         var row = things.Group("Row", 0, 4, Inner - 30, 80);
         row.Attach(new LineUp { Gap = 12 });
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
@@ -38,8 +39,9 @@ static class LobbyModeSelectLayout
         return card.Attach(new GameModeItemUI
         {
             Window = window,
-            ModeName = view.Label("Name", 0, -106, 500, Style.Title with { Size = 60, SmallestShare = 0.6f }),
-            Info = words.Label("Info", 0, 2, Inner - 50, Style.TextLight with { Size = 21 }, "", lines: 2),
+            Shine = shine,
+            ModeName = view.Label("Name", 0, -98, 500, Style.Title with { Size = 60, SmallestShare = 0.6f }),
+            Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 420, Style.Lined(21), "", lines: 2),

@@ -7,10 +7,17 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const string Path = "UI/Prefabs/LobbyUI/LobbyModeSelectUI";
     const int Challenge = 0, Duel = 1;
 
+    /// <summary>Later the row stands as the player has left it.</summary>
+    bool isFirst = true;
+
     public required CardCarousel Carousel { get; init; }
 
     /// <summary>One card for each mode, in their order.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
+
+    /// <summary>A reward that waits comes first, then what was played last.</summary>
+    static int FirstCard => UserData.Instance.IsChallengeReward ? Challenge
+        : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
     /// <summary>The challenge's reward was taken.</summary>
     public void SetChallengeReward() => Refresh();
@@ -22,6 +29,12 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             item.BtnPlay.Clicked = () => Choose(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
+        Carousel.Chosen = place => Items[place].Press();
+        Carousel.Centred = place =>
+        {
+            for (var i = 0; i < Items.Count; i++)
+                Items[i].SetCentred(i == place);
+        };
         Carousel.SetCards(Items.Select(item => (Widget)item.Owner));
     }
 
@@ -30,8 +43,8 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         Refresh();
         if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
             SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), UserData.Instance.SetRemainTimes, showIndicator: false);
-        var remembered = UserData.Instance.IsChallengeReward ? Challenge : Global.Instance.GameModeIndex;
-        Carousel.Open(remembered >= 0 ? remembered : Duel);
+        Carousel.Open(isFirst ? FirstCard : Carousel.Current);
+        isFirst = false;
     }
 
     void Refresh()

@@ -3,8 +3,8 @@ using Engine;
 /// <summary>What is switched here and now stands left; the ways to other windows stand right.</summary>
 static class OptionPopupLayout
 {
-    const float Width = 1180, Height = 712, Top = Height / 2;
-    const float RowStep = 62, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float Width = 1180, Height = 760, Top = Height / 2;
+    const float RowStep = 66, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -13,15 +13,15 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Graphics", Left, Top - 390, SysMessageType.Settings_Graphics);
-        Heading(box, "Controls", Left, Top - 508, SysMessageType.Settings_Controls);
+        Heading(box, "Graphics", Left, Top - 412, SysMessageType.Settings_Graphics);
+        Heading(box, "Controls", Left, Top - 536, SysMessageType.Settings_Controls);
         var control = box.Button(
-            "Control", Left + RowWidth / 2, Top - 562, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
+            "Control", Left + RowWidth / 2, Top - 592, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
 
-        box.Sprite("Expand", "sign_expand", Right + 24, Top - 392, 44, 44).Color = Palette.Ink;
+        box.Sprite("Expand", "sign_expand", Right + 24, Top - 414, 44, 44).Color = Palette.Ink;
         box.Label(
-            "FullScreenName", Right + 62, Top - 392, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
+            "FullScreenName", Right + 62, Top - 414, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
             TextAlign.Left);
 
         frame.Root.Attach(new OptionPopupUI
@@ -32,13 +32,13 @@ static class OptionPopupLayout
             EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
             PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
-                "GraphicsChoice", Left + RowWidth / 2, Top - 446, RowWidth, SysMessageType.Settings_High,
+                "GraphicsChoice", Left + RowWidth / 2, Top - 470, RowWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
             Links = Links(box),
             Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
-            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 392),
+            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 414),
             ID = PlayerCode(box),
         });
         return frame.Root;
@@ -68,7 +68,7 @@ static class OptionPopupLayout
     static Dictionary<OptionWay, Button> Ways(Widget box)
     {
         var grid = box.Group("Ways", Right + 118, Top - 90);
-        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 70, Columns = 2 });
+        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 80, Columns = 2 });
         return new()
         {
             [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
@@ -87,12 +87,12 @@ static class OptionPopupLayout
 
     static AccountLinks Links(Widget box)
     {
-        var group = box.Group("Accounts", Right, Top - 450);
+        var group = box.Group("Accounts", Right, Top - 476);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         return group.Attach(new AccountLinks
         {
-            Game = Link(group, "Game", -48, SysMessageType.Settings_GameAccount),
-            Social = Link(group, "Friends", -116, SysMessageType.Settings_FriendsAccount),
+            Game = Link(group, "Game", -52, SysMessageType.Settings_GameAccount),
+            Social = Link(group, "Friends", -132, SysMessageType.Settings_FriendsAccount),
         });
     }
 

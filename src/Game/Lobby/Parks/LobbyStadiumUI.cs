@@ -29,6 +29,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
+        Carousel.Chosen = place => items[place].Press();
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
         Carousel.Centred = ShowGround;
     }

@@ -40,9 +40,9 @@ static class StadiumItemLayout
     static Label Trophies(Widget window, out Label lose)
     {
         var chip = window.Sprite("Trophies", "chip_night", 168, 44, 164, 52);
-        chip.Sprite("Trophy", "ico_trophy", -54, 0, 44, 44);
-        lose = chip.Label("Lose", 50, 0, 54, Style.Heavy(23, Palette.CoralLight));
-        return chip.Label("Win", -6, 0, 60, Style.Heavy(23, Palette.MintLight));
+        chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
+        lose = chip.Label("Lose", 52, 0, 54, Style.Heavy(23, Palette.CoralLight));
+        return chip.Label("Win", -4, 0, 60, Style.Heavy(23, Palette.MintLight));
     }
 
     static Label Prize(Widget window)
@@ -54,7 +54,7 @@ static class StadiumItemLayout
 
     static ParkPrank[] Pranks(Widget card)
     {
-        var row = card.Tile("Pranks", 0, -12, Inner, 70, "night");
+        var row = card.Tile("Pranks", 0, -10, Inner, 66, "night");
         row.Label(
             "Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f },
             SysMessageType.SelectChannel_Pranks, TextAlign.Left);
@@ -71,19 +71,24 @@ static class StadiumItemLayout
 
     static StadiumRewardUI Reward(Widget card)
     {
-        var row = card.Frame("Reward", 0, -108, Inner, 102, "white", hasSeam: false);
+        var row = card.Frame("Reward", 0, -110, Inner, 98, "white", hasSeam: false);
         row.Label("Title", -72, 26, 330, Style.Heavy(22, Palette.Ink), SysMessageType.SelectChannel_TrophyReward);
         var gauge = row.Gauge("Trophies", -62, -14, 340, "L");
         row.Sprite("Trophy", "ico_trophy", -226, -8, 58, 58);
         var box = row.Group("Box", 150, 6);
         var gems = row.Group("Gems", 220, 12);
+        var collect = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136);
+        var max = row.Tag("Max", 84, -33, 90, color: "mint", tilt: 4);
+        max.Text = "MAX";
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
             ItemTexture = [box.Sprite("Picture", "", 0, 0, 96, 96), gems.Sprite("Picture", "", 0, 4, 50, 50)],
             ItemCount =
                 [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
-            RewardReceive = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
+            RewardReceive = collect,
+            ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
+            TrophyMax = (Widget)max.Parent!,
             RewardComplete = row.Sprite("Taken", "sign_tick", 190, 4, 64, 64).Tinted(Palette.Mint),
         });
     }

@@ -50,6 +50,9 @@ public sealed class StadiumItemUI : Component
         SetLock(park);
     }
 
+    /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>
+    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
+
     void SetLock(BaseballStadium park)
     {
         IsLock = !ParkChoice.IsOpen(park);

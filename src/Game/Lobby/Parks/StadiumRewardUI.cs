@@ -22,7 +22,13 @@ public sealed class StadiumRewardUI : Component
     /// <summary>Shown while the reward waits.</summary>
     public required Button RewardReceive { get; init; }
 
+    /// <summary>Flashes around it.</summary>
+    public required Twinkle ClearEff { get; init; }
+
     public required Widget RewardComplete { get; init; }
+
+    /// <summary>The player has all trophies that this park gives.</summary>
+    public required Widget TrophyMax { get; init; }
 
     static UserData User => UserData.Instance;
 
@@ -31,9 +37,12 @@ public sealed class StadiumRewardUI : Component
     {
         (stadium, this.isLast) = (park, isLast);
         data = User.StadiumRewards.Find(reward => reward.StadiumId == park.StadiumId);
-        Trophies.Set(ParkChoice.TrophiesIn(park), park.MaxTrophy);
+        var trophies = ParkChoice.TrophiesIn(park);
+        Trophies.Set(trophies, park.MaxTrophy);
+        TrophyMax.SetActive(!isLast && trophies >= park.MaxTrophy);
         var state = data?.RewardState ?? StadiumRewardState.None;
         RewardReceive.SetActive(state == StadiumRewardState.Cleared);
+        ClearEff.Set((int)GradeType.Legend);
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {

@@ -7,7 +7,7 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 84;
+    const float RowHeight = 78;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
@@ -33,7 +33,7 @@ public sealed class PlayerBookPopupUI : Component
         var place = -RowHeight / 2;
         foreach (var player in players.Players)
         {
-            var row = List.Content.Button($"{player.Id}", 0, place, ButtonLook.Plain, width: List.Width - 20);
+            var row = List.Content.Button($"{player.Id}", 0, place, ButtonLook.Plain, size: ButtonSize.S, width: List.Width - 20);
             row.Caption.Style = row.Caption.Style.ForNames(0.6f);
             row.Caption.Text = player.Name;
             row.Clicked = () => Choose(player);

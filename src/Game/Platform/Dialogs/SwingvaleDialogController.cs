@@ -79,7 +79,20 @@ public sealed class SwingvaleDialogController
         var popup = Screens.CreateDefaultPopup(
             text, DefaultPopupUI.ButtonType.YesNo, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        popup.Get<DefaultPopupUI>()!.DisableClose();
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.DisableClose();
+        ShowBoth(box.AddPicture(132));
+    }
+
+    /// <summary>The player, a link, and the service.</summary>
+    static void ShowBoth(Widget place)
+    {
+        const float side = 96;
+        place.Photo("Own", -side, 0, 108).SettingOwn();
+        place.Sprite("Link", "round_mint", 0, 0, 52, 52).Sprite("Sign", "sign_link", 0, 1, 28, 28);
+        var service = place.Sprite("Service", "photo_ring_rival", side, 0, 108, 108);
+        service.Sprite("Ground", "circle_white", 0, 0, 94, 94);
+        service.Sprite("Sign", "sign_globe", 0, 0, 54, 54).Color = Palette.Rival;
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)

@@ -14,11 +14,15 @@ public sealed class PageView : Component
     static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true };
     static readonly TextStyle linkWords = words with { Color = Palette.Rival };
 
-    float width = Narrow;
     float down;
 
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
+    public float TextWidth { get; set; } = Narrow;
+
+    /// <summary>Of all that is written.</summary>
+    public float Length => List.ContentLength;
+
     public Action<string> LinkClicked { get; set; } = static _ => { };
 
     /// <summary>Without subjects beside it, the page takes the whole window.</summary>
@@ -27,7 +31,16 @@ public sealed class PageView : Component
         var room = isWide ? 1076 : 772;
         Frame.Width = room;
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
-        width = isWide ? Wide : Narrow;
+        TextWidth = isWide ? Wide : Narrow;
+    }
+
+    /// <summary>Gives the page no more room than it needs.</summary>
+    public void SetHeight(float height)
+    {
+        const float margin = 60;
+        Frame.Height = height;
+        List.Height = List.Frame.Height = height - margin;
+        List.Reset();
     }
 
     public void Clear()
@@ -55,7 +68,7 @@ public sealed class PageView : Component
             case PageBlockKind.Subheading: Write(block.Text, subheading); break;
             case PageBlockKind.Paragraph: Write(block.Text, words); break;
             case PageBlockKind.Item:
-                List.Content.Sprite("Ball", "knob_ball", 13 - width / 2, -down - 11, 28, 28);
+                List.Content.Sprite("Ball", "knob_ball", 13 - TextWidth / 2, -down - 11, 28, 28);
                 Write(block.Text, words, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
@@ -69,6 +82,7 @@ public sealed class PageView : Component
     {
         var picture = List.Content.Sprite("Picture", "");
         picture.SetPicture(path);
+        var width = MathF.Min(TextWidth, Narrow);
         var height = width * picture.Picture!.Height / picture.Picture.Width;
         picture.Size = new Vector2(width, height);
         picture.LocalPosition = new Vector3(0, -down - height / 2, 0);
@@ -78,7 +92,7 @@ public sealed class PageView : Component
     Label Write(string text, TextStyle style, float indent = 0)
     {
         var label = List.Content.Label(
-            "Words", indent - width / 2, -down, width - indent, style, text, TextAlign.Left, lines: 100);
+            "Words", indent - TextWidth / 2, -down, TextWidth - indent, style, text, TextAlign.Left, lines: 100);
         label.Pivot = new Vector2(0, 1);
         label.Height = label.PrintedSize.Y;
         down += label.Height + Gap;

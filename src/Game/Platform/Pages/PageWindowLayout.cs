@@ -4,7 +4,11 @@ namespace Tamrik;
 
 static class PageWindowLayout
 {
-    const float Width = 1180, Height = 760, PageHeight = 640;
+    public const float PageHeight = 640, AroundPage = 120;
+    const float Width = 1180, Height = PageHeight + AroundPage;
+
+    /// <summary>The height of the buttons that hang over the upper edge.</summary>
+    public static float CornerOf(Widget box) => box.Height / 2 - 12;
 
     [Template(PageWindowUI.Path)]
     static SceneObject Build()
@@ -20,10 +24,11 @@ static class PageWindowLayout
 
         frame.Root.Attach(new PageWindowUI
         {
+            Box = box,
             Title = frame.Title,
             View = page.Attach(new PageView { Frame = page, List = list }),
             Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
-            BtnBack = box.RoundButton("Back", 14 - Width / 2, Height / 2 - 12, "sun", "sign_back", 62),
+            BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,

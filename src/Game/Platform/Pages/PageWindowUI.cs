@@ -7,10 +7,13 @@ public sealed class PageWindowUI : Component
 {
     public const string Path = "UI/Prefabs/HelpWindow";
 
+    const float MostHeight = PageWindowLayout.PageHeight, LeastHeight = 300, Margins = 70;
+
     readonly Stack<Uri> visited = [];
     Uri? address;
     int request;
 
+    public required Widget Box { get; init; }
     public required Label Title { get; init; }
     public required PageView View { get; init; }
     public required SubjectList Subjects { get; init; }
@@ -81,6 +84,14 @@ public sealed class PageWindowUI : Component
         View.SetWide(!hasSubjects);
         if (page.Sections.Count > 0)
             View.Show(page.Sections[0]);
+        Fit(hasSubjects ? MostHeight : Math.Clamp(View.Length + Margins, LeastHeight, MostHeight));
+    }
+
+    void Fit(float pageHeight)
+    {
+        View.SetHeight(pageHeight);
+        PopupFrame.Resize(Box, pageHeight + PageWindowLayout.AroundPage);
+        BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.CornerOf(Box) };
     }
 
     /// <summary>Pages of the same site open here, all others in the player's browser.</summary>

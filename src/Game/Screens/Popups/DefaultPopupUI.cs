@@ -12,6 +12,7 @@ public sealed class DefaultPopupUI : Component
     const float HeightWithoutWords = 192, LeastHeight = 250, ButtonsAbove = 62;
     Action? onClickOK;
     Action? onClickCancel;
+    float pictureHeight;
 
     public required Widget Box { get; init; }
     public required Label Title { get; init; }
@@ -37,10 +38,21 @@ public sealed class DefaultPopupUI : Component
     public void SetExplain(string explain)
     {
         Explain.Write(explain);
-        var height = MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
+        var height = pictureHeight + MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
         PopupFrame.Resize(Box, height);
         foreach (var button in new[] { OKBtn, CancelBtn })
             button.LocalPosition = button.LocalPosition with { Y = ButtonsAbove - height / 2 };
+    }
+
+    /// <summary>Makes room above the words for something to look at.</summary>
+    /// <returns>What goes in there has this as its middle.</returns>
+    public Widget AddPicture(float height)
+    {
+        const float belowRibbon = 44;
+        pictureHeight += height;
+        SetExplain(Explain.Text);
+        Explain.LocalPosition -= new System.Numerics.Vector3(0, height / 2, 0);
+        return Box.Group("Picture", 0, (Box.Height - height) / 2 - belowRibbon, Explain.Width, height);
     }
 
     public void SetCallback(Action? ok, Action? cancel) => (onClickOK, onClickCancel) = (ok, cancel);

@@ -71,8 +71,8 @@ public static class KitPackages
         {
             var band = parent.Group("Band", 0, y, width, 62);
             var tail = band.Sprite("Tail", "", tailX, -52, 60, 100);
-            var left = band.Sprite("Left", "", 30 - width / 2, -6, 92, 46);
-            var right = band.Sprite("Right", "", width / 2 - 30, -6, 92, 46);
+            var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
+            var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Ribbon("Name", 0, 0, width - 70);
             name.Style = name.Style with { SmallestShare = LeastName };

@@ -45,33 +45,33 @@ static class ShopMonthlyPackageItemLayout
         var button = item.TileButton("Row", 0, 0, width, ShopRow.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
-        var image = info.Sprite("Picture", "", 0, 74, 380, 180);
+        var image = info.Sprite("Picture", "", 0, 80, 380, 180);
         var band = info.PackageBand(190, width, tailX: -150);
         var lockObject = face.Group("Lock");
-        lockObject.Sprite("Padlock", "padlock", 0, 74, 76, 90);
+        lockObject.Sprite("Padlock", "padlock", 0, 80, 76, 90);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             InfoObject = info,
             LockObject = lockObject,
-            TotalCount = info.Label("Total", 180, 2, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
+            TotalCount = info.Label("Total", 180, 10, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
             ImmediatelyPaidCount = Share("AtOnce", -98, SysMessageType.Shop_AtOnce),
             DailyPaidCount = Share("Daily", 98, SysMessageType.Shop_EveryDay),
-            PaidDayLabel = face.Label("Days", -138, -184, 124, Style.Note with { SmallestShare = 0.6f }),
+            PaidDayLabel = face.Label("Days", -138, -187, 124, Style.Note with { SmallestShare = 0.6f }),
             RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
             Face = item.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = image,
                 Stamp = info.Stamp("Stamp", 128, 148, 200),
-                Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
+                Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
             }),
         });
         return item;
 
         Label Share(string share, float x, SysMessageType words)
         {
-            var tile = info.Tile(share, x, -72, 186, 92);
+            var tile = info.Tile(share, x, -63, 186, 92);
             tile.Label("Words", 0, 26, 170, Style.Note, words);
             tile.Sprite("Gem", "ico_dia", -52, -12, 44, 44);
             return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));

@@ -37,14 +37,14 @@ static class ShopPackageItemLayout
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
         var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
         var face = button.Content;
-        var image = face.Sprite("Picture", "", 0, 74, 380, 180);
+        var image = face.Sprite("Picture", "", 0, 80, 380, 180);
         var band = face.PackageBand(190, Width, tailX: -150);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(-72, 380, 84),
-            RemainTimeLabel = face.Timer("Time", -100, -6, mostWidth: 260),
-            BuyLimitCount = face.Label("Limit", -138, -184, 124, Style.Note with { SmallestShare = 0.6f }),
+            Things = face.PackageThings(-63, 380, 84),
+            RemainTimeLabel = face.Timer("Time", -100, 2, mostWidth: 260),
+            BuyLimitCount = face.Label("Limit", -138, -187, 124, Style.Note with { SmallestShare = 0.6f }),
             Complete = face.Label(
                 "Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace
@@ -52,7 +52,7 @@ static class ShopPackageItemLayout
                 Band = band,
                 ItemImage = image,
                 Stamp = face.Stamp("Stamp", 138, 148, 190),
-                Price = face.OfferPrice("Price", 0, -164, 390, oldY: 15),
+                Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
             }),
         });
         return item;

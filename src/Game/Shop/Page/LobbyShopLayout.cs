@@ -32,7 +32,9 @@ static class LobbyShopLayout
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
 
-        var sale = left.Group("NationSale", PanelLeft + 50, -306);
+        var sale = left.Group("NationSale", 650, 392, 420, 46);
+        sale.Attach(new LineUp { Gap = 4, Align = TextAlign.Left });
+        var medal = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46);
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
@@ -42,8 +44,8 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = sale.Timer("Time", 240, 0, mostWidth: 420),
-            NationRankStamp = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46),
+            NationRemainTime = sale.Timer("Time", 0, 0, mostWidth: 370),
+            NationRankStamp = medal,
             BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
             Wheel = wheel,
             Retry = retry,

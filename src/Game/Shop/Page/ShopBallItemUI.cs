@@ -8,6 +8,9 @@ public sealed class ShopBallItemUI : Component
     public required ShopRow Row { get; init; }
     public required Button Look { get; init; }
 
+    /// <summary>While the balls cost less for the place of the player's country.</summary>
+    public required Image NationRank { get; init; }
+
     public void Setting(ShopBallData data)
     {
         const Swingvale.ItemType ball = Swingvale.ItemType.Ball;
@@ -17,6 +20,8 @@ public sealed class ShopBallItemUI : Component
             Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");
         else
             Row.Stamp.Show(data.StampType);
+        NationRank.SetActive(data.PreviousNationalRank > 0);
+        NationRank.SpriteName = CurrencyDcUI.MedalOf(data.PreviousNationalRank);
         Row.Price.Owner.Hide();
         Row.SetClicked(Open);
         Look.Clicked = Open;
@@ -39,6 +44,7 @@ static class ShopBallItemLayout
         item.Attach(new ShopBallItemUI
         {
             Row = row,
+            NationRank = row.Button.Content.Sprite("Nation", "ranking_nation_1st", -118, 146, 46, 46),
             Look = row.Button.Content.Button("Look", 0, -150, ButtonLook.Plain, SysMessageType.Shop_Showme, width: 252),
         });
         return item;

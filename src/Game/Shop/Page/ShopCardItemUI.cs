@@ -133,7 +133,7 @@ static class ShopCardItemLayout
             Row = row,
             Shine = Twinkle.Build(row.Window, row.Window.Width, row.Window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
-            Gauge = face.Gauge("Gauge", 0, -72, 236, "L"),
+            Gauge = face.Gauge("Gauge", 0, -78, 236, "L"),
             BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),
             FreeComplete = face.Sprite("Taken", "mark_used", 0, -150, 64, 64),
         });

@@ -5,6 +5,21 @@ static class CardPurchaseLayout
 {
     const float RightX = 168, RightWidth = 366, CardX = -232;
 
+    static readonly ParticleSettings stars = new()
+    {
+        Sprites = ["star_sun", "star_mint"],
+        Most = 24,
+        Burst = 24,
+        Duration = 0.1f,
+        Life = new(0.5f, 0.9f),
+        Speed = new(260, 460),
+        Drag = 0.8f,
+        Gravity = 260,
+        Size = new(18, 34),
+        Spin = new(-180, 180),
+        EndSize = 0.3f,
+    };
+
     [Template(CardPurchasePopupUI.Path)]
     static SceneObject Build()
     {
@@ -23,6 +38,7 @@ static class CardPurchaseLayout
         {
             Title = frame.Title,
             Card = card,
+            EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
             Left = left,
             Level = level,

@@ -19,6 +19,9 @@ public sealed class CardPurchasePopupUI : Component
     /// <summary>Copies of the card that fly in turn.</summary>
     public required BigCard[] Copies { get; init; }
 
+    /// <summary>Flies up when the last card is counted.</summary>
+    public required ParticleWidget EndAni { get; init; }
+
     public required Label GradeName { get; init; }
     public required Label Left { get; init; }
     public required Label Level { get; init; }
@@ -37,10 +40,11 @@ public sealed class CardPurchasePopupUI : Component
         if (offer.Card is not { } card)
             return;
         Title.Text = card.GetName();
-        Card.Set(card.GetPicture(), (int)card.Grade, $"×{offer.CardCount:n0}");
+        var isBatter = offer.CardType == Swingvale.CardType.Batter;
+        Card.Set(card.GetPicture(), (int)card.Grade, $"×{offer.CardCount:n0}", isBatter);
         foreach (var copy in Copies)
         {
-            copy.Set(card.GetPicture(), (int)card.Grade, "");
+            copy.Set(card.GetPicture(), (int)card.Grade, isPortrait: isBatter);
             copy.Owner.Hide();
         }
         GradeName.ShowGrade((int)card.Grade);
@@ -103,6 +107,9 @@ public sealed class CardPurchasePopupUI : Component
             StartRoutine(Land(before + count * flight / flights));
             yield return Wait.Seconds(StepTime);
         }
+        yield return Wait.Seconds(FlightTime);
+        ((Widget)Card.Owner).Hop(floor: 0, height: 18);
+        EndAni.Play();
     }
 
     void Fly(Widget copy)

@@ -52,7 +52,7 @@ static class PurchasePopupLayout
             ItemImage = window.Sprite("Picture", "", 0, 24, 240, 240),
             Stamp = window.Stamp("Stamp", 184, 124),
             Amount = box.Label("Amount", 0, -34, 500, Style.Cheer),
-            Explain = box.Label("Explain", 0, -120, 520, Style.Message, lines: 2),
+            Explain = box.Label("Explain", 0, -128, 520, Style.Message, lines: 2),
             Price = box.OfferPrice("Price", 0, -218, 330, ButtonSize.L),
         });
         return frame.Root;

@@ -69,8 +69,8 @@ static class TillPopupLayout
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {
-            Product = box.Label("Product", 0, 152, 540, Style.Heavy(26, Palette.Ink)),
-            Price = box.Label("Price", 0, 94, 540, Style.Lined(48) with { Drop = 0.12f }),
+            Product = box.Label("Product", 0, 160, 540, Style.Heavy(26, Palette.Ink)),
+            Price = box.Label("Price", 0, 92, 540, Style.Lined(48) with { Drop = 0.12f }),
             Cancel = box.Button("Cancel", -142, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
             Pay = box.Button("Pay", 122, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,

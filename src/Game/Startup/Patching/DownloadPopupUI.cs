@@ -44,15 +44,15 @@ static class DownloadPopupLayout
     [Template(DownloadPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DownloadPopupUI", 640, 380);
+        var frame = new PopupFrame("DownloadPopupUI", 640, 410);
         frame.Close.Hide();
         var box = frame.Box;
         frame.Root.Attach(new DownloadPopupUI
         {
             Title = frame.Title,
-            Contents = [.. Enumerable.Range(0, 3).Select(i => box.Label($"Content{i}", 0, 92 - i * 40, 560, Style.Message))],
-            Size = box.Label("Size", 0, -38, 300, Style.Head),
-            BtnOkay = box.Button("Okay", 0, -120, ButtonLook.Confirm),
+            Contents = [.. Enumerable.Range(0, 3).Select(i => box.Label($"Content{i}", 0, 108 - i * 40, 560, Style.Message))],
+            Size = box.Label("Size", 0, -34, 300, Style.Head),
+            BtnOkay = box.Button("Okay", 0, -130, ButtonLook.Confirm),
         });
         return frame.Root;
     }

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The safe ways stand first; the quick one is the large button.</summary>
 static class LoginPopupLayout
 {
-    const float Width = 600, Height = 444, ButtonWidth = 486, SignSize = 56;
+    const float Width = 600, Height = 460, ButtonWidth = 486, SignSize = 56;
 
     [Template(LoginPopupUI.Path)]
     static SceneObject Build()
@@ -12,16 +12,16 @@ static class LoginPopupLayout
         frame.Title.Parent!.Hide();
         var box = frame.Box;
         box.LocalPosition = new(0, -172, 0);
-        var guest = box.Button("Guest", 0, -68, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
+        var guest = box.Button("Guest", 0, -70, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
         guest.Caption.Lines = 1;
         frame.Root.Attach(new LoginPopupUI
         {
             Box = box,
-            BtnGoogleLogin = Service(box, "Google", 142, "sign_person", SysMessageType.Login_Google),
-            BtnFacebookLogin = Service(box, "Facebook", 46, "sign_friends", SysMessageType.Login_Facebook),
+            BtnGoogleLogin = Service(box, "Google", 152, "sign_person", SysMessageType.Login_Google),
+            BtnFacebookLogin = Service(box, "Facebook", 50, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = guest,
             WarningLabel = box.Label(
-                "Warning", 0, -162, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
+                "Warning", 0, -170, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
             BtnClose = frame.Close,
         });
         return frame.Root;

@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
 /// <summary>Two accounts side by side: the player says which one is his. Nothing is chosen at first.</summary>
@@ -81,6 +82,7 @@ public sealed class AccountTile : Component
 {
     public required Button Button { get; init; }
     public required Label Title { get; init; }
+    public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }
 
     /// <summary>Trophies, gold and gems.</summary>
@@ -91,6 +93,10 @@ public sealed class AccountTile : Component
     {
         Title.Show(title);
         NickName.Text = account?.Nickname ?? "";
+        if (UserData.Instance.NickName == NickName.Text)
+            Photo.SettingOwn();
+        else
+            Photo.SetPhoto(GameRecords.PhotoOf(NickName.Text), "");
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
@@ -118,7 +124,8 @@ static class LoginSelectLayout
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
         var box = frame.Box;
         box.Label("Choose", 0, 248, 700, Style.Message, SysMessageType.UserAccount_Choose);
-        var warning = box.Label("Warning", 24, -184, 680, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2);
+        var warning = box.Label(
+            "Warning", -336, -184, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
         box.Sprite("Sign", "badge_coral", -370, -184, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
         frame.Root.Attach(new LoginSelectUI
         {
@@ -138,15 +145,16 @@ static class LoginSelectLayout
         {
             Button = button,
             Title = face.Label("Title", 0, 140, TileWidth - 50, Style.Note),
-            NickName = face.Label("NickName", 0, 80, TileWidth - 60, Style.Heavy(30, Palette.Ink)),
-            Figures = [Figure(face, "ico_trophy", 10), Figure(face, "ico_gold", -52), Figure(face, "ico_dia", -114)],
+            Photo = face.Photo("Photo", -116, 66, 112, "stone"),
+            NickName = face.Label("NickName", -48, 66, TileWidth / 2 + 28, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
+            Figures = [Figure(face, "ico_trophy", -22), Figure(face, "ico_gold", -76), Figure(face, "ico_dia", -130)],
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
     }
 
     static Label Figure(Widget face, string icon, float y)
     {
-        face.Sprite(icon, icon, -90, y, 50, 50);
-        return face.Label($"Figure{icon}", -46, y, 190, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
+        face.Sprite(icon, icon, -116, y, 46, 46);
+        return face.Label($"Figure{icon}", -76, y, 230, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
     }
 }

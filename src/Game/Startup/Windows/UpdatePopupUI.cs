@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tamrik;
 
@@ -9,9 +8,8 @@ public sealed class UpdatePopupUI : Component
 
     public required Label Contents { get; init; }
 
-    /// <summary>The news, which may be longer than their frame.</summary>
-    public required ScrollList List { get; init; }
-    public required Label UpdateContents { get; init; }
+    /// <summary>What is new, which may be longer than its frame.</summary>
+    public required PageView UpdateContents { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
@@ -21,9 +19,8 @@ public sealed class UpdatePopupUI : Component
     public void Setting(Action callback, bool isOption, string versionInfo)
     {
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
-        UpdateContents.Text = versionInfo.Replace('|', '\n');
-        UpdateContents.Height = UpdateContents.PrintedSize.Y;
-        List.ContentLength = UpdateContents.Height;
+        var news = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        UpdateContents.Show(new("", "", [.. news.Select(line => new PageBlock(PageBlockKind.Item, line))]));
         BtnNext.SetActive(isOption);
         BtnNext.Clicked = () =>
         {
@@ -50,8 +47,6 @@ static class UpdatePopupLayout
         news.Label(
             "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
         var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
-        var contents = list.Content.Label("Contents", -NewsWidth / 2, 0, NewsWidth, Style.Message, "", TextAlign.Left, lines: 40);
-        contents.Pivot = new Vector2(0, 1);
         var next = box.Button("Next", -152, -202, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
         var update = box.Button("Update", 152, -202, ButtonLook.Main, width: 280);
@@ -59,8 +54,7 @@ static class UpdatePopupLayout
         frame.Root.Attach(new UpdatePopupUI
         {
             Contents = box.Label("Words", 0, 186, 640, Style.Message),
-            List = list,
-            UpdateContents = contents,
+            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = NewsWidth }),
             BtnNext = next,
             BtnUpdate = update,
         });

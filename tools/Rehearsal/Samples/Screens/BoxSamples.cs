@@ -66,7 +66,7 @@ static class BoxSamples
     static RewardBoxInfoPopupUI Popup() =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!;
 
-    static void Fill(int stars, int boxesLeft)
+    internal static void Fill(int stars, int boxesLeft)
     {
         var user = UserData.Instance;
         user.RewardBoxes.AddRange(

@@ -21,13 +21,32 @@ static class LobbySamples
     static void NewChallenge() => Open(StadiumType.ChallengeMode);
 
     [Sample("Pages/home")]
-    static void Home() => Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(LobbyPage.Home).Path);
+    static void Home()
+    {
+        var user = UserData.Instance;
+        (user.QuestBoxPoint, user.QuestBoxMaxPoint, user.FriendInviteCount) = (22, 30, 3);
+        user.FriendInviteRewards = [new() { FriendCount = 10 }];
+        user.Mails = [new(), new(), new()];
+        user.HomeAdRewardAbleCount = 2;
+        BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        ShopSamples.Fill();
+        Open(LobbyPage.Home);
+    }
 
     [Sample("Pages/modes")]
-    static void Modes() => Screens.Create(UIPanelName.Default, LobbyModeSelectUI.Path);
+    static void Modes() => Open(LobbyPage.GameModeSelect);
 
     [Sample("Pages/parks")]
-    static void Parks() => Screens.Create(UIPanelName.Default, LobbyStadiumUI.Path);
+    static void Parks() => Open(LobbyPage.StadiumSelect);
+
+    /// <summary>A page between its bars.</summary>
+    static void Open(LobbyPage page)
+    {
+        Screens.Create(UIPanelName.Default, LobbyBack.Path);
+        Screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!.Select(page);
+        Screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!.SetProfileVisible(page);
+        Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(page).Path);
+    }
 
     static void Announce(BannerType type, TimeSpan left)
     {

@@ -145,7 +145,7 @@ static class ShopSamples
             (package.BuyCount, package.PurchaseRemainTime) = (package.BuyLimit, TimeSpan.FromDays(package.CoolTimeDay));
     }
 
-    static void Fill(Action<ShopProductListGetRes>? change = null)
+    internal static void Fill(Action<ShopProductListGetRes>? change = null)
     {
         var offers = Wire.Read<ShopProductListGetRes>(lists.GetOrAdd(LanguageSettings.Current, Ask));
         change?.Invoke(offers);
