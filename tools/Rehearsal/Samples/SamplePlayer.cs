@@ -65,7 +65,13 @@ public static class SamplePlayer
             batter.ChangeSkill(skill.GetBasic()!.SkillGrouptypeId - 1, skill);
         user.Stadiums.AddRange(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(parks)
             .Select(park => new StadiumData { StadiumId = park.StadiumId, Trophy = trophies }));
-        user.ProfileData = new() { Nickname = user.NickName, LeagueGrade = LeagueGrade.Major2, Trophy = user.Trophy, PhotoUrl = "PicId:1" };
+        user.ProfileData = new()
+        {
+            Nickname = user.NickName,
+            LeagueGrade = LeagueGrade.Major2,
+            Trophy = user.Trophy,
+            PhotoUrl = "PicId:1",
+        };
     }
 
     static IEnumerable<UserCardData> AllCards(UserData user) => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];
