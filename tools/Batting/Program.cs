@@ -1,5 +1,6 @@
-// Bats pitches by the rules of the game, with players of three skills and a batter of three grades each, then with a middling
-// player in each park, and prints what came of them. Turn the numbers in content/tables/GameModifier.json until beginners hit
+// Bats pitches by the rules of the game, with players of three skills and a batter of three grades each, and prints what came of
+// them; then the home runs of a middling player in each park, who pulls the ball, hits it straight or pushes it. No park may be
+// the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit
 // most balls and a home run every few, good players are rewarded, and better cards matter without deciding.
 // Usage: Batting [pitches, 40000 if not said]
 
@@ -34,16 +35,29 @@ foreach (var (name, hand) in players)
         Print(name, hand, batterName, level, pitcherName, BallPark.StandardFence);
 }
 
-// A middling player in each park
 var assets = new AssetStore(GameFiles.Assets, static _ => { });
-var (middling, usual) = (players[1], pairs[1]);
-foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+Console.WriteLine($"\n{"home runs",-10}{"batter",-10}{string.Concat(parks.Select(park => $"{park.StadiumResource,10}"))}");
+foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), ("straight", 0), ("pushed", 0.06f)])
 {
-    var fence = ParkDescription.Load(assets, park.StadiumResource).FenceNodes();
-    Print(park.StadiumResource, middling.Hand, usual.Batter, usual.Level, usual.Pitcher, fence);
+    foreach (var (batterName, level, pitcherName) in pairs)
+    {
+        var shares = parks.Select(park => Bat(
+            players[1].Hand with { Late = late }, batterName, level, pitcherName,
+            ParkDescription.Load(assets, park.StadiumResource).FenceNodes()).Tally.Homeruns).ToList();
+        var row = shares.Select(share => $"{share,8:0.0}%{(share == shares.Max() ? "*" : " ")}");
+        Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");
+    }
 }
 
 void Print(string name, BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+{
+    var (grade, tally) = Bat(hand, batterName, level, pitcherName, fence);
+    Console.WriteLine($"{name,-10}{grade,-10}{tally}");
+}
+
+(GradeType Grade, Tally Tally) Bat(
+    BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batterName);
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
@@ -57,5 +71,5 @@ void Print(string name, BattingHand hand, string batterName, int level, string p
         else
             tally.Miss();
     }
-    Console.WriteLine($"{name,-10}{batter.Stats.Grade,-10}{tally}");
+    return (batter.Stats.Grade, tally);
 }

@@ -13,6 +13,9 @@ sealed class Tally
     public static string Heads => $"{"home runs",10}{"hits",7}{"fouls",7}{"misses",7}"
         + $"   {"critical",8}{"perfect",8}{"great",7}{"good",6}   {"metres",6}{"points",7}";
 
+    /// <summary>Their share of all pitches, in percent.</summary>
+    public float Homeruns => Share(homeruns);
+
     public void Miss()
     {
         pitches++;

@@ -98,9 +98,9 @@ public sealed class InputState(App app)
                 if (next.Phase == TouchPhase.Began)
                     Begin(next);
             }
-            else if (touch.Phase is TouchPhase.Began && next.Phase == TouchPhase.Ended)
+            else if (touch.Phase == TouchPhase.Ended || (touch.Phase == TouchPhase.Began && next.Phase == TouchPhase.Ended))
             {
-                return; // a click within one frame: its end comes with the next
+                return; // a click within one frame: its end comes with the next, and so does another click
             }
             else
             {

@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Native;
 
 /// <summary>Reports what mouse and keyboard did since the last frame.</summary>
-sealed class InputReader(NativePlatform platform)
+sealed class InputReader(NativePlatform platform) : IDisposable
 {
     const int Mouse = 0;
 
@@ -20,6 +20,7 @@ sealed class InputReader(NativePlatform platform)
 
     readonly ScreenSpace screen = new(platform);
     readonly StringBuilder typed = new();
+    readonly ShortClicks? clicks = ShortClicks.Open();
     Vector2 pointer;
     bool holdsPointer;
 
@@ -32,6 +33,8 @@ sealed class InputReader(NativePlatform platform)
             platform.IsFullScreen = !platform.IsFullScreen;
     }
 
+    public void Dispose() => clicks?.Dispose();
+
     static void ReadKeys(InputState state)
     {
         foreach (var (native, key) in Keys)
@@ -41,10 +44,28 @@ sealed class InputReader(NativePlatform platform)
             if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native))
                 state.ReportKey(key, true);
         }
+        ReadShortPresses(state);
         var hasCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
             || Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
         state.ReportKey(Key.Copy, hasCommand && Raylib.IsKeyDown(KeyboardKey.C));
         state.ReportKey(Key.Paste, hasCommand && Raylib.IsKeyDown(KeyboardKey.V));
+    }
+
+    /// <summary>Keys that went down and up again since the last frame.</summary>
+    static void ReadShortPresses(InputState state)
+    {
+        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)pressed))
+                continue;
+            foreach (var (native, key) in Keys)
+            {
+                if ((int)native != pressed)
+                    continue;
+                state.ReportKey(key, true);
+                state.ReportKey(key, false);
+            }
+        }
     }
 
     void ReadText(InputState state)
@@ -76,12 +97,19 @@ sealed class InputReader(NativePlatform platform)
         var moved = Raylib.GetMouseDelta() * (ScreenSpace.Height / screen.Size.Y);
         state.PointerMoved = new Vector2(moved.X, -moved.Y);
         state.Wheel = Raylib.GetMouseWheelMove();
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        var isInside = Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen();
+        if (isPressed)
             state.Report(Mouse, TouchPhase.Began, place);
         else if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             state.Report(Mouse, TouchPhase.Ended, place);
         else if (Raylib.IsMouseButtonDown(MouseButton.Left) && place != pointer)
             state.Report(Mouse, TouchPhase.Moved, place);
+        if (clicks?.Missed(isPressed, isInside) == true)
+        {
+            state.Report(Mouse, TouchPhase.Began, place);
+            state.Report(Mouse, TouchPhase.Ended, place);
+        }
         pointer = place;
         state.ReportPointer(place);
     }

@@ -180,6 +180,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void Dispose()
     {
         (Sound as IDisposable)?.Dispose();
+        input.Dispose();
         renderer.Dispose();
         glyphs.Dispose();
         Raylib.CloseWindow();

@@ -10,6 +10,8 @@ public sealed class Booster : InGameMember
         var bonus = IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
         var from = PercentOf(hitter);
         hitter.BoosterPoint += PointsOf(spot, hitter.Stats) + bonus;
+        if (bonus > 0)
+            Stage.PlayFXSound(SoundType.Effect_Skill_PredictedHRGauge);
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
     }
 

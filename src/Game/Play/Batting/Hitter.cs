@@ -13,6 +13,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     PlayerSide side = null!;
     bool isMine;
+    float size = 1;
 
     public BatterStats Stats { get; private set; } = new();
 
@@ -60,8 +61,15 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     public void SetInGamePosition()
     {
         Owner.Position = new Vector3(RightHand ? -PlaceBesidePlate : PlaceBesidePlate, 0, 0);
-        Owner.LocalScale = new Vector3(RightHand ? 1 : -1, 1, 1);
         Owner.Rotation = Quaternion.Identity;
+        Grow(size);
+    }
+
+    /// <summary>A skill lets the batter grow until it is over.</summary>
+    public void Grow(float times)
+    {
+        size = times;
+        Owner.LocalScale = new Vector3(RightHand ? times : -times, times, times);
     }
 
     /// <summary>The own batter gets ready for a pitch.</summary>

@@ -3,7 +3,11 @@ using Engine;
 /// <summary>The judgement of a swing stands alone for a moment, before points and banners come.</summary>
 public partial class InGameController
 {
-    const float JudgeTime = 2;
+    /// <summary>Seconds: a word is read quickly, and a foul needs no thought.</summary>
+    const float JudgeTime = 1.2f, FoulTime = 0.7f;
+
+    /// <summary>In the challenge's minute the judgements set the pace.</summary>
+    const float ScuffleTime = 2;
 
     Routine? judgeWait;
     Action? afterJudge;
@@ -45,7 +49,7 @@ public partial class InGameController
     {
         judgeWait?.Stop();
         UiInGame.PlayHitJudge(spot);
-        judgeWait = After(JudgeTime, EndJudge);
+        judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsFoul: true } ? FoulTime : JudgeTime, EndJudge);
     }
 
     void EndJudge()

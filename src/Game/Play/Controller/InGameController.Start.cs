@@ -75,7 +75,7 @@ public partial class InGameController
         Match.GameCount++;
         Match.GamePlay = true;
         ZoneMgr.OnOffObject(true);
-        Stage.PlayCutScene(CutSceneType.Enter, Mine.Hitter, () =>
+        Stage.PlayCutScene(Match.VisitPark() ? CutSceneType.Enter : CutSceneType.Return, Mine.Hitter, () =>
         {
             EnterHitterView();
             StartPlayBall();

@@ -7,11 +7,15 @@ public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;
     const float GleamTime = 0.8f;
+    const float LeaveTime = 0.2f;
 
     Routine? idle;
+    float size = 1;
 
     /// <summary>What is seen of it.</summary>
     public required SceneObject Main { get; init; }
+
+    public required float MainSize { get; init; }
 
     /// <summary>A look for each kind of skill.</summary>
     public required IReadOnlyList<SceneObject> Mains { get; init; }
@@ -26,6 +30,16 @@ public sealed class SkillObjectFix : SkillObject
         InGame.ZoneMgr.SkillObjectFix = this;
         Main.Hide();
         Effect.Hide();
+    }
+
+    /// <summary>The view follows a ball up to the wall, and would be full of this: once the ball is past, it makes room.</summary>
+    protected override void OnFrame()
+    {
+        var isPast = InGame.BallState == BallState.HittingBall && InGame.Batted is { } ball
+            && (ball.Frame >= ball.BoundFrame || ball.Position[ball.Frame].Z > Owner.Position.Z);
+        var next = Math.Clamp(size + (App.Time.Delta / LeaveTime * (isPast ? -1 : 1)), 0.01f, 1);
+        if (next != size)
+            Main.LocalScale = new Vector3(MainSize * (size = next));
     }
 
     protected override void Struck(HittingBall ball, Vector3 point)

@@ -47,6 +47,7 @@ static class SkillObjectLayout
         {
             Trigger = thing.Attach(new Trigger { Extent = reach }),
             Main = main,
+            MainSize = Size,
             Mains = [.. balls.Select(ball => Ball(main, ball))],
             Anim = main.Attach(new Animator { Controller = movements }),
             Effect = effect,

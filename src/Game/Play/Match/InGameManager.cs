@@ -14,6 +14,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The ball that never runs out.</summary>
     public const int BasicBallId = 300001;
 
+    readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
     PitchCurves? curves;
 
@@ -92,6 +93,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public BattleRoyaleType RoyaleType { get; set; } = BattleRoyaleType.Light;
 
     public int StarCount { get; set; }
+
+    /// <returns>Whether the player enters this park for the first time since the game was started.</returns>
+    public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
 
     public void SetSelectPitcherId(int id)
     {

@@ -2,6 +2,10 @@
 public enum CutSceneType
 {
     Enter,
+
+    /// <summary>The short way to the plate, for who has seen the park before.</summary>
+    Return,
+
     PredictedLeft,
     PredictedCenter,
     PredictedRight,

@@ -31,6 +31,9 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     public float Chase { get; init; }
     public float Rise { get; init; }
 
+    /// <summary>How far it turns to either side, in degrees: behind the stands there is nothing to see.</summary>
+    public float MostTurn { get; init; } = 180;
+
     /// <summary>Narrowest view when following; wider ones show more of the park and less of the ball.</summary>
     public float NarrowestView { get; init; } = 20;
 
@@ -57,7 +60,8 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         // The ball goes before the park when there is no room for both.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2;
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
-        var course = Vector3.Normalize(new Vector3(ball.X - place.X, 0, ball.Z - place.Z));
+        var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MostTurn, MostTurn);
+        var course = new Vector3(MathF.Sin(turn * Angles.ToRadians), 0, MathF.Cos(turn * Angles.ToRadians));
         var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
         return (course * cos + Vector3.UnitY * sin, view);
     }

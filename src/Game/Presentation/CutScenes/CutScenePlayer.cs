@@ -82,7 +82,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     /// <summary>A touch ends the walk to the plate; the other films are too short to skip.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && playing == CutSceneType.Enter && App.Input.AnyTouchEnded)
+        if (IsPlaying && playing <= CutSceneType.Return && App.Input.AnyTouchEnded)
             CutSceneFinish();
     }
 
@@ -114,6 +114,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         if (Controller.UiInGame is not UIInGame { Owner: Widget display })
             return;
         var from = display.Alpha;
-        display.Animate(DisplayFadeTime, share => display.Alpha = float.Lerp(from, show ? 1 : 0, share));
+        display.Animate(
+            DisplayFadeTime, share => display.Alpha = Controller.Screen.Alpha = float.Lerp(from, show ? 1 : 0, share));
     }
 }

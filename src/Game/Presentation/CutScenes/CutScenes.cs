@@ -30,6 +30,7 @@ public static class CutScenes
         var script = type switch
         {
             CutSceneType.Enter => Enter(park),
+            CutSceneType.Return => Return(),
             CutSceneType.PredictedLeft => Predicted(park.Place(rightHanded ? "AreaLeft" : "AreaRight")),
             CutSceneType.PredictedCenter => Predicted(park.Place("AreaCenter")),
             CutSceneType.PredictedRight => Predicted(park.Place(rightHanded ? "AreaRight" : "AreaLeft")),
@@ -72,6 +73,23 @@ public static class CutScenes
                 Play(batter, SoundType.Effect_InGame_CutSceneCamera),
                 End(3.75f),
             ],
+        };
+    }
+
+    /// <summary>The batter shows off, and play begins.</summary>
+    static TimelineScript Return()
+    {
+        const float plate = 0.6f;
+        return new(1.7f)
+        {
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Moving = [Stance, HiddenBall],
+            Camera =
+            [
+                new(0, new(0.2f, 0.9f, 3.2f), new(-1.1f, 1.1f, 0), 34) { To = new(-0.5f, 1, 2.7f), Ease = Ease.QuadOut },
+                BackToPlate(plate),
+            ],
+            Events = [Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), End(1.65f)],
         };
     }
 

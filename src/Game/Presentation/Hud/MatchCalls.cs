@@ -5,7 +5,10 @@ using Engine;
 public sealed class MatchCalls : Component
 {
     const int CountFrom = 3;
-    const float FirstWait = 0.7f, CountStep = 0.6f, StayTime = 1.1f;
+    const float FirstWait = 0.4f, CountStep = 0.55f, StayTime = 1.1f;
+
+    /// <summary>The word still stands when the pitcher winds up.</summary>
+    const float PlayBallTime = 0.4f;
 
     /// <summary>From the call to count in until "play ball".</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
@@ -61,7 +64,7 @@ public sealed class MatchCalls : Component
         Number.Hide();
         Call(SysMessageType.Ingame_PlayBall);
         stage.PlayFXSound(SoundType.Voice_PlayBall);
-        yield return Wait.Seconds(StayTime);
+        yield return Wait.Seconds(PlayBallTime);
         end();
     }
 }

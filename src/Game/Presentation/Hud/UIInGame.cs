@@ -63,7 +63,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Rules.IsOnline)
         {
             EmoticonBtn = Make<EmoticonBtn>("EmoticonBtn", BottomLeft, 70, 72);
-            UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
+            if (Rules.HasBallItems)
+                UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
         if (Rules.Counting == BallCounting.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Center);
@@ -189,7 +190,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         foreach (var thing in resultHide)
             thing.Hide();
         Calls.Call(LastWord);
-        Stage.PlayFXSound(SoundType.Effect_MatchOver);
+        Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (Rules.IsOnline && Match.Win)
             Stage.PlayFXSound(SoundType.Voice_InGame_AudienceCritical);
         yield return Wait.Seconds(callTime);

@@ -147,7 +147,8 @@ static class UIInGameLayout
         glow.Hide();
         booster.Label("Word", 58 - width / 2, 38, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
         var bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69);
-        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt });
+        var percent = booster.Label("Percent", width / 2 - 6, 38, 100, Style.NoteLined, "", TextAlign.Right);
+        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt, Percent = percent });
     }
 
     static SkillIcons SkillIcons(SceneObject right)

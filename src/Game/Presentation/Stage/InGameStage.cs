@@ -26,6 +26,8 @@ public sealed class InGameStage : Component, IInGameStage
     {
         if (type != CutSceneType.Enter)
         {
+            if (type == CutSceneType.Return)
+                PlayBgm();
             Films.Play(type, batter, end);
             return;
         }

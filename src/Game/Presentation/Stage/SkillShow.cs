@@ -10,7 +10,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         public bool IsForMatch => Skill == SkillGraphicEffect.Eff_FriendlyPitcher;
     }
 
-    const float GrownBat = 1.35f, InkDelay = 2;
+    const float GrownBat = 1.35f, GrownBatter = 1.14f, InkDelay = 2;
 
     readonly List<Shown> shown = [];
 
@@ -42,12 +42,15 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         }
         if (skill is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
             batter.Bat?.LocalScale = new Vector3(GrownBat);
+        if (skill == SkillGraphicEffect.Eff_Berserk)
+            batter.Grow(GrownBatter);
         shown.Add(new(batter, skill, effect));
     }
 
     public void Clear(Hitter batter, bool wholeMatch)
     {
         batter.Bat?.LocalScale = Vector3.One;
+        batter.Grow(1);
         for (var i = shown.Count - 1; i >= 0; i--)
         {
             if (shown[i].Batter != batter || (shown[i].IsForMatch && !wholeMatch))

@@ -40,6 +40,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     protected MatchHall Hall { get; }
 
+    /// <summary>Nobody else is connected.</summary>
+    protected bool HasOneVisitor => visitors.Count == 1;
+
     /// <summary>For who steps the time by hand: the accounts have answered everything.</summary>
     internal bool IsIdle
     {

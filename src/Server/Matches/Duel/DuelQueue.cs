@@ -8,10 +8,12 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
 {
     readonly List<Waiting> waiting = [];
 
-    public void Join(Waiting player)
+    /// <param name="isAlone">There is nobody who could come: a rival needs no long wait.</param>
+    public void Join(Waiting player, bool isAlone)
     {
         waiting.Add(player);
-        player.End = hall.Schedule.After(hall.Between(3, 5), () => FindOpponent(player));
+        var time = isAlone ? hall.Between(0.8, 1.5) : hall.Between(3, 5);
+        player.End = hall.Schedule.After(time, () => FindOpponent(player));
     }
 
     /// <returns>Those who waited until now.</returns>

@@ -9,11 +9,12 @@ namespace Server;
 sealed class Rival
 {
     // What a player's own game takes for the parts of a turn, in seconds.
-    const double Countdown = 4.5;
+    const double Countdown = 2.6;
     const double WindUp = 0.9;
     const double StepLength = 0.02;
     const double Contact = 0.08;
-    const double LeastJudgement = 2;
+    const double LeastJudgement = 1.2;
+    const double FoulJudgement = 0.7;
 
     const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
 
@@ -36,7 +37,13 @@ sealed class Rival
 
     /// <summary>Seconds that a turn with this ball takes on average.</summary>
     public static double TimeOf(in RivalBall ball) => 1.2 + WindUp + ball.SwingTime + Contact
-        + (ball.IsHit ? Math.Max(LeastJudgement, ball.FlightSteps * StepLength) + 1.6 : 1);
+        + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
+
+    /// <summary>From the hit until its points count.</summary>
+    static double TimeToCount(in RivalBall ball) =>
+        ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightSteps * StepLength);
+
+    static double TimeToRead(in RivalBall ball) => ball.IsFoul ? 0.8 : 1.6;
 
     public void Play()
     {
@@ -89,11 +96,11 @@ sealed class Rival
             else
             {
                 match.Show(Seat, Hit(ball));
-                yield return TimeSpan.FromSeconds(Math.Max(LeastJudgement, ball.FlightSteps * StepLength));
+                yield return TimeSpan.FromSeconds(TimeToCount(ball));
                 match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
                     Show(hall.Random.Next(3) == 0 ? Wink : Cheer);
-                yield return hall.Between(1.4, 1.8);
+                yield return hall.Between(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
             }
             match.EndTurn(Seat);
         }

@@ -16,6 +16,7 @@ readonly record struct RivalBall
 
     public bool Swings { get; init; }
     public bool IsHit { get; init; }
+    public bool IsFoul => IsHit && ResultType == (int)BallResultType.Foul;
 
     /// <summary>Launch angles in whole degrees.</summary>
     public int AngleX { get; init; }

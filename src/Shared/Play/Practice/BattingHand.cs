@@ -5,7 +5,10 @@ using System.Numerics;
 /// <param name="Aim">Metres at the plate, one standard deviation for each axis.</param>
 public sealed record BattingHand(float Timing, float Aim)
 {
-    public float TimingError(Random chance) => Timing * Normal(chance);
+    /// <summary>Seconds by which the whole spread is late: late swings push the ball to the right, early ones pull it left.</summary>
+    public float Late { get; init; }
+
+    public float TimingError(Random chance) => Late + (Timing * Normal(chance));
 
     public Vector3 AimError(Random chance) => new Vector3(Normal(chance), Normal(chance), 0) * Aim;
 

@@ -10,6 +10,7 @@ public sealed class BoosterUI : Component
 
     public required ProgressBar Bar { get; init; }
     public required Image Bolt { get; init; }
+    public required Label Percent { get; init; }
 
     /// <summary>Runs over the bar while it is full.</summary>
     public required Image Glow { get; init; }
@@ -42,6 +43,9 @@ public sealed class BoosterUI : Component
     {
         shown = percent;
         Bar.Value = percent / Full;
+        Span<char> text = stackalloc char[8];
+        if (text.TryWrite($"{(int)percent}%", out var length))
+            Percent.SetText(text[..length]);
         var fills = percent >= Full;
         if (fills != isFull)
             Glow.SetActive(isFull = fills);
