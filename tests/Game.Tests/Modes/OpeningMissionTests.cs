@@ -106,8 +106,8 @@ public sealed class OpeningMissionTests : IDisposable
     void Bat(Func<bool> until)
     {
         // Early swings go to one side, late ones to the other: some missions want both.
-        var ways = new[] { 2f, 2.6f, 1.3f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
-        player.Play(until, atMost: 2400, () => // a late ball seldom carries over the wall
+        var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
+        player.Play(until, atMost: 2400, () =>
         {
             if (Match is not null)
                 ways[ways.Sum(way => way.Swings) % ways.Length].Act();

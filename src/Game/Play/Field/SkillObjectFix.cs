@@ -32,7 +32,7 @@ public sealed class SkillObjectFix : SkillObject
         Effect.Hide();
     }
 
-    /// <summary>The view follows a ball up to the wall, and would be full of this: once the ball is past, it makes room.</summary>
+    /// <summary>The view follows a ball up to the wall, and would be full of this: it makes room when the ball is past.</summary>
     protected override void OnFrame()
     {
         var isPast = InGame.BallState == BallState.HittingBall && InGame.Batted is { } ball
