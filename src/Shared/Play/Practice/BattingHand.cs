@@ -5,7 +5,7 @@ using System.Numerics;
 /// <param name="Aim">Metres at the plate, one standard deviation for each axis.</param>
 public sealed record BattingHand(float Timing, float Aim)
 {
-    /// <summary>Seconds by which all swings are late: late ones push the ball to the right, early ones pull it to the left.</summary>
+    /// <summary>Seconds by which all swings are late, and push the ball to the right. Early ones pull it to the left.</summary>
     public float Late { get; init; }
 
     public float TimingError(Random chance) => Late + (Timing * Normal(chance));
