@@ -10,6 +10,8 @@ public interface INotes : IDisposable
     /// <summary>Takes back what is still shown.</summary>
     void TakeBack(int id);
 
+    void TakeBackAll();
+
     /// <summary>The player has clicked on a note: he wants the game.</summary>
     event Action Clicked;
 }
@@ -26,6 +28,10 @@ public sealed class NoNotes : INotes
     public Task Show(Reminder reminder) => Task.CompletedTask;
 
     public void TakeBack(int id)
+    {
+    }
+
+    public void TakeBackAll()
     {
     }
 

@@ -38,6 +38,12 @@ public sealed class LinuxNotes : INotes
             _ = Tell(bus => bus.CallMethodAsync(Closing(bus, known)));
     }
 
+    public void TakeBackAll()
+    {
+        foreach (var id in shown.Keys)
+            TakeBack(id);
+    }
+
     public void Dispose()
     {
         if (connecting.IsCompletedSuccessfully)
@@ -94,7 +100,7 @@ public sealed class LinuxNotes : INotes
         writer.WriteString(reminder.Title);
         writer.WriteString(reminder.Text);
         writer.WriteArray(new[] { Click, "Swingvale" });
-        writer.WriteDictionary(new Dictionary<string, VariantValue>());
+        writer.WriteDictionary(new Dictionary<string, VariantValue> { ["urgency"] = VariantValue.Byte((byte)reminder.Urgency) });
         writer.WriteInt32(UntilTheDesktopThinks);
         return writer.CreateMessage();
     }

@@ -37,6 +37,7 @@ public sealed class ReminderBook(string path)
         {
             due.AddRange(all.Where(reminder => reminder.Due <= now));
             all.RemoveAll(due.Contains);
+            all.AddRange(due.Where(reminder => reminder.Every > TimeSpan.Zero).Select(reminder => reminder.After(now)));
         });
         return due;
     }
@@ -57,15 +58,18 @@ public sealed class ReminderBook(string path)
 
     static string Write(Reminder reminder) => string.Join(
         Between, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),
-        Plain(reminder.Title), Plain(reminder.Text));
+        Plain(reminder.Title), Plain(reminder.Text), reminder.Every.ToString("c", CultureInfo.InvariantCulture),
+        reminder.Urgency);
 
     static string Plain(string text) => text.Replace(Between, ' ').ReplaceLineEndings(" ");
 
     /// <summary>A damaged line is no reminder.</summary>
     static Reminder? Parse(string line) =>
-        line.Split(Between) is [var id, var due, var title, var text]
+        line.Split(Between) is [var id, var due, var title, var text, var every, var urgency]
         && int.TryParse(id, CultureInfo.InvariantCulture, out var number)
         && DateTimeOffset.TryParse(due, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
-            ? new(number, time, title, text)
+        && TimeSpan.TryParse(every, CultureInfo.InvariantCulture, out var period)
+        && Enum.TryParse<Urgency>(urgency, out var known)
+            ? new(number, time, title, text) { Every = period, Urgency = known }
             : null;
 }

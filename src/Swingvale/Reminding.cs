@@ -50,14 +50,25 @@ sealed class Reminding : IReminders, IDisposable
             Process.Start(new ProcessStartInfo(Program, [StartOptions.Reminding]))?.Dispose();
     }
 
-    public void Schedule(int id, TimeSpan delay, string title, string text) =>
-        book.Add(new(id, TimeProvider.System.GetUtcNow() + delay, title, text));
+    public void Schedule(Note note) => book.Add(
+        new(note.Id, TimeProvider.System.GetUtcNow() + note.Delay, note.Title, note.Text)
+        {
+            Every = note.Every,
+            Urgency = note.Importance switch
+            {
+                < Notification.Importance.Default => Urgency.Low,
+                Notification.Importance.Max => Urgency.Critical,
+                _ => Urgency.Normal,
+            },
+        });
 
     public void Cancel(int id)
     {
         book.Remove(id);
         notes.TakeBack(id);
     }
+
+    public void ClearShown() => notes.TakeBackAll();
 
     public void Dispose()
     {

@@ -33,6 +33,18 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
+    public void OneThatComesAgainIsNotMadeUpForWhenItWasMissed()
+    {
+        var book = new ReminderBook(BookPath);
+        var start = clock.GetUtcNow();
+        book.Add(new(1, start.AddHours(1), "Every day", "") { Every = TimeSpan.FromDays(1), Urgency = Urgency.Low });
+        Assert.Empty(book.TakeDue(start));
+        Assert.Single(book.TakeDue(start.AddDays(3)));
+        Assert.Equal(start.AddDays(3).AddHours(1), book.All.Single().Due);
+        Assert.Equal(Urgency.Low, new ReminderBook(BookPath).All.Single().Urgency);
+    }
+
+    [Fact]
     public async Task ASecondStartCallsTheFirstAndEnds()
     {
         var heard = new TaskCompletionSource<string>();
@@ -74,6 +86,10 @@ public sealed class ReminderTests : IDisposable
         }
 
         public void TakeBack(int id)
+        {
+        }
+
+        public void TakeBackAll()
         {
         }
 

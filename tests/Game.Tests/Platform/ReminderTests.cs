@@ -41,12 +41,16 @@ public sealed class ReminderTests
     {
         public Dictionary<int, TimeSpan> All { get; } = [];
 
-        public void Schedule(int id, TimeSpan delay, string title, string text)
+        public void Schedule(Note note)
         {
-            Assert.NotEqual("", title);
-            All[id] = delay;
+            Assert.NotEqual("", note.Title);
+            All[note.Id] = note.Delay;
         }
 
         public void Cancel(int id) => All.Remove(id);
+
+        public void ClearShown()
+        {
+        }
     }
 }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using Server;
 using SwingvaleGame;
@@ -46,6 +48,22 @@ public sealed class TroubleTests : IDisposable
         OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
         player.Play(() => failed == 1, atMost: 21);
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
+    }
+
+    [Fact]
+    public void APageThatDoesntComeCanBeAskedForAgain()
+    {
+        player.LogIn();
+        using var site = new SmallSite();
+        Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
+        var window = Help.ActiveWebView!;
+        Await(() => window.Trouble.ActiveSelf);
+        site.Open("<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>");
+        player.Click(window.BtnRetry);
+        Await(() => window.Title.Text == "Here again");
+        Assert.False(window.Trouble.ActiveSelf);
+
+        void Await(Func<bool> until) => player.Play(until, atMost: 60, () => Thread.Sleep(1)); // pages take their own time
     }
 
     [Fact]
@@ -144,4 +162,32 @@ public sealed class TroubleTests : IDisposable
     }
 
     static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+
+    /// <summary>Has an address at once, and a page when it opens.</summary>
+    sealed class SmallSite : IDisposable
+    {
+        readonly HttpListener site = new();
+
+        public SmallSite()
+        {
+            using var free = new TcpListener(IPAddress.Loopback, 0);
+            free.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        }
+
+        public string Address { get; }
+
+        public void Open(string page)
+        {
+            site.Prefixes.Add(Address);
+            site.Start();
+            _ = Task.Run(async () =>
+            {
+                var visit = await site.GetContextAsync();
+                visit.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
+            });
+        }
+
+        public void Dispose() => site.Close();
+    }
 }

@@ -50,6 +50,8 @@ public static class SamplePlayer
         (user.Suid, user.NickName, user.Country, user.PicId) = (Suid, name, "KR", 1);
         user.SetGold(gold, 0);
         user.SetJewel(gems, 0);
+        user.GoldAni.Reset();
+        user.JewelAni.Reset();
         user.Stadiums.Clear();
         return user;
     }

@@ -31,8 +31,9 @@ static class StartScenes
                     terms is null ? $"{error}" : $"{terms.Count} documents, {terms.Count(each => each.IsRequired)} to accept"));
         bench.Add("Notes", static answer =>
         {
-            Notification.ScheduleUserNotification(
-                "1", "Swingvale", "Content 3", 90, static (_, id) => Notification.CancelUserNotification(id));
+            Notification.CreateChannel("quiet", Notification.Importance.Min);
+            Notification.CancelNotification(
+                Notification.SendNotification(TimeSpan.FromSeconds(90), "Swingvale", "Content 3", "quiet"));
             Notification.ScheduleUserNotification(
                 "2", "Swingvale", "Content 2", 60,
                 (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");

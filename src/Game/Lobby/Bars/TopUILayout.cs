@@ -36,7 +36,7 @@ static class TopUILayout
             News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
-            LeagueName = player.Label("LeagueName", 396, -113, 210, Style.Lined(17), "", TextAlign.Right),
+            LeagueName = player.Label("LeagueName", 396, -116, 210, Style.Lined(17), "", TextAlign.Right),
             Photo = player.Photo("Photo", 70, Middle, 104),
             Nick = nick,
             Trophy = trophy,

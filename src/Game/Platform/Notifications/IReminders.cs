@@ -3,20 +3,37 @@ namespace Tamrik;
 /// <summary>Keeps words for the player until their time has come, also when the game is closed by then.</summary>
 public interface IReminders
 {
-    /// <param name="id">A later one with the same number takes its place.</param>
-    void Schedule(int id, TimeSpan delay, string title, string text);
+    void Schedule(Note note);
 
+    /// <summary>Forgets what is still to come, and takes back what is shown.</summary>
     void Cancel(int id);
+
+    /// <summary>Takes back all that is shown.</summary>
+    void ClearShown();
+}
+
+/// <summary>Words for later.</summary>
+/// <param name="Id">A later one with the same number takes its place.</param>
+public readonly record struct Note(int Id, TimeSpan Delay, string Title, string Text)
+{
+    /// <summary>Comes again each time that this has passed; zero for once.</summary>
+    public TimeSpan Every { get; init; }
+
+    public Notification.Importance Importance { get; init; } = Notification.Importance.Default;
 }
 
 /// <summary>For games that nobody waits for.</summary>
 sealed class NoReminders : IReminders
 {
-    public void Schedule(int id, TimeSpan delay, string title, string text)
+    public void Schedule(Note note)
     {
     }
 
     public void Cancel(int id)
+    {
+    }
+
+    public void ClearShown()
     {
     }
 }

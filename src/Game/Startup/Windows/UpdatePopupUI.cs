@@ -54,7 +54,7 @@ static class UpdatePopupLayout
         frame.Root.Attach(new UpdatePopupUI
         {
             Contents = box.Label("Words", 0, 186, 640, Style.Message),
-            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = NewsWidth }),
+            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = NewsWidth - 12 }),
             BtnNext = next,
             BtnUpdate = update,
         });
