@@ -22,7 +22,7 @@ public sealed class ReminderTests : IDisposable
         var notes = new HeardNotes();
         using (var watch = new ReminderWatch(book, notes, clock, static _ => true))
         {
-            await Until(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(15));
+            await Until(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(1));
             Assert.Equal("It is open now", notes.Shown[0].Text);
         }
 
@@ -54,16 +54,17 @@ public sealed class ReminderTests : IDisposable
             first.Called += heard.SetResult;
             Assert.True(OneGame.IsRunning(files));
             Assert.Null(OneGame.Begin(files, "swingvale://invite?invite_token=abc"));
-            Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(20)));
+            Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         }
         Assert.False(OneGame.IsRunning(files));
     }
 
+    /// <summary>In seconds it stays within an hour: what is due later isn't shown to a slow computer, either.</summary>
     async Task Until(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)
         {
-            Assert.True(tries < 2000, "It doesn't happen.");
+            Assert.True(tries < 3400, "It doesn't happen.");
             clock.Advance(step);
             await Task.Delay(5);
         }

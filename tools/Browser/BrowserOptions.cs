@@ -8,6 +8,7 @@ sealed record BrowserOptions
           --scene NAME        such as "Lobby"
           --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
                               all of that screen, each in a picture of its own
+          --evening FOLDER    plays a whole evening and the next day, with a picture of each station
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
@@ -23,6 +24,7 @@ sealed record BrowserOptions
     public string[] Templates { get; private init; } = [];
     public string? Scene { get; private init; }
     public string? Sample { get; private init; }
+    public string? Evening { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
     public float After { get; private init; } = 1;
@@ -46,6 +48,7 @@ sealed record BrowserOptions
                 ("--template", not null) => options with { Templates = value.Split(',') },
                 ("--scene", not null) => options with { Scene = value },
                 ("--sample", not null) => options with { Sample = value },
+                ("--evening", not null) => options with { Evening = value },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
                 ("--after", not null) => options with { After = Seconds(value) },

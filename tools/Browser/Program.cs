@@ -32,9 +32,15 @@ try
     {
         Width = options.Size.Width,
         Height = options.Size.Height,
-        IsHidden = options.Picture is not null,
+        IsHidden = (options.Picture ?? options.Evening) is not null,
         Samples = options.IsSmooth ? 4 : null,
     }, GameFiles.Assets);
+    platform.FrameLimit = options.Picture is null && options.Evening is null ? platform.FrameLimit : 0;
+    if (options.Evening is { } folder)
+    {
+        EveningAlbum.Fill(folder, platform);
+        return 0;
+    }
     var sparing = new SparingPlatform(platform);
     foreach (var view in options.Views())
     {
@@ -52,7 +58,6 @@ try
             platform.Run(app);
             return 0;
         }
-        platform.FrameLimit = 0;
         PictureSeries.Take(app, sparing, platform, view);
         if (view.PrintsTree)
             Browser.PrintTree(app);

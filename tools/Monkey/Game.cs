@@ -25,21 +25,28 @@ sealed class Game(int seed, TextWriter? diary = null)
     /// <summary>Paths of all screens that were there.</summary>
     public HashSet<string> Seen { get; } = [];
 
+    /// <summary>Some newcomers take the lessons.</summary>
+    bool hasLessons;
+
     public IReadOnlyList<Finding> Play()
     {
         if (chance.Next(3) > 0)
-            GetRich();
+            GetFar();
+        else
+            hasLessons = chance.Next(2) == 0;
         while (time < Length)
             PlayUntilClosed();
         Directory.Delete(folder, recursive: true);
         return findings;
     }
 
-    /// <summary>Newcomers see little: most players here have saved for a while.</summary>
-    void GetRich()
+    /// <summary>Newcomers see little: most players here have played and saved for a while.</summary>
+    void GetFar()
     {
         using var game = Start();
         game.ComeIn();
+        for (var duels = chance.Next(40); duels > 0; duels--)
+            game.Servers.WinDuel();
         game.Servers.Store.Change(UserData.Instance.Suid, account =>
         {
             account.Wallet.Earn(Reason.Start, gold: chance.Next(100_000), cash: chance.Next(3_000));
@@ -54,6 +61,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         Files = Path.Combine(folder, "files"),
         Seed = chance.Next(),
         Clock = clock,
+        HasLessons = hasLessons,
     });
 
     /// <summary>Until the player closes the game, or it gets stuck: then he starts it anew.</summary>

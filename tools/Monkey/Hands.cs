@@ -54,10 +54,11 @@ sealed class Hands(OnlinePlayer game, Random chance, Dictionary<string, int> pre
         return times == 1 ? $"press {name}" : $"press {name} twice";
     }
 
-    /// <summary>What is new is the most tempting.</summary>
+    /// <summary>What is new is the most tempting, and whatever leads to play.</summary>
     SceneObject Choose(Touchable[] things)
     {
-        var charms = Array.ConvertAll(things, thing => 1f / (1 + pressed.GetValueOrDefault(NameOf(thing.Owner))));
+        var charms = Array.ConvertAll(things, thing =>
+            (thing.Owner.Name is "Play" or "Modes" ? 4f : 1f) / (1 + pressed.GetValueOrDefault(NameOf(thing.Owner))));
         var left = chance.NextSingle() * charms.Sum();
         var choice = 0;
         while (choice < things.Length - 1 && (left -= charms[choice]) > 0)

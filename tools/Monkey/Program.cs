@@ -1,6 +1,7 @@
 // Plays the game at random, on a bad line and with much patience, and tells what a player must never meet: errors, screens
 // without a way on, and purses that differ from the servers' books. The same seed plays the same game again.
-// Usage: Monkey [minutes, 1] [first seed, 1]
+// Usage: Monkey [minutes, 1] [first seed, 1] [games at once, 1]
+//        Monkey seeds SEED ...                    plays just these, all at once
 //        Monkey again SEED ...                    tells each deed of the last
 
 using System.Diagnostics;
@@ -14,34 +15,21 @@ if (args is ["again", .. var before, var again])
     return found.Count;
 }
 
-var (minutes, seed) = (args.Length > 0 ? double.Parse(args[0]) : 1, args.Length > 1 ? int.Parse(args[1]) : 1);
-var all = new SortedDictionary<string, List<Finding>>();
-var seen = new SortedSet<string>(StringComparer.OrdinalIgnoreCase);
-var games = 0;
-for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalMinutes < minutes; seed++, games++)
+var troop = new Troop();
+if (args is ["seeds", .. var seeds])
 {
-    var game = new Game(seed);
-    var findings = game.Play();
-    seen.UnionWith(game.Seen);
-    foreach (var finding in findings)
-    {
-        if (all.TryGetValue(finding.What, out var known))
-        {
-            known.Add(finding);
-            continue;
-        }
-        all[finding.What] = [finding];
-        Console.WriteLine(finding);
-    }
+    troop.Play(seeds.Select(int.Parse), seeds.Length);
 }
-
-using (var catalogue = new ScreenGame())
-    Console.WriteLine($"Never seen: {string.Join(' ', catalogue.Screens.Except(seen, StringComparer.OrdinalIgnoreCase))}");
-Console.WriteLine($"{games} games of {Game.Length / 60:0} minutes, {all.Count} different findings");
-foreach (var (what, findings) in all)
+else
 {
-    Console.WriteLine(
-        $"{findings.Count} x {what} (seeds {string.Join(", ", findings.Select(finding => finding.Seed).Distinct().Take(5))})");
+    var minutes = args.Length > 0 ? double.Parse(args[0]) : 1;
+    var first = args.Length > 1 ? int.Parse(args[1]) : 1;
+    troop.Play(SeedsWithin(TimeSpan.FromMinutes(minutes), first), games: args.Length > 2 ? int.Parse(args[2]) : 1);
 }
+return troop.Report() ? 0 : 1;
 
-return all.Count == 0 ? 0 : 1;
+static IEnumerable<int> SeedsWithin(TimeSpan time, int first)
+{
+    for (var (watch, seed) = (Stopwatch.StartNew(), first); watch.Elapsed < time; seed++)
+        yield return seed;
+}

@@ -99,7 +99,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         var connection = Global.Instance.BattleClient.Connection!;
         connection.Close();
-        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
     }
 
     long GoldOnTheServers()

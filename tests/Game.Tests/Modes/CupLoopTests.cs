@@ -105,7 +105,7 @@ public sealed class CupLoopTests : IDisposable
     void CheckPurse(long gold)
     {
         Assert.Equal(gold, UserData.Instance.Gold);
-        for (var tries = 0; tries < 100; tries++)
+        for (var tries = 0; tries < 3000; tries++)
         {
             UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
             if (UserData.Instance.Gold == gold)

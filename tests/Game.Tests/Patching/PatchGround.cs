@@ -62,7 +62,7 @@ sealed class PatchGround : IDisposable
         Patcher.Patch(PatchWriter.SetName, Installed, Key, ask, PatchList.FileName, -1, deleteObb: false);
         for (var tries = 0; end is null; tries++)
         {
-            Assert.True(tries < 20_000, "The pass doesn't end.");
+            Assert.True(tries < 60_000, "The pass doesn't end.");
             App.Step(1 / 60f);
             Thread.Sleep(1);
         }

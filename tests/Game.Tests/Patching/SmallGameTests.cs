@@ -38,7 +38,7 @@ public sealed class SmallGameTests : IDisposable
         });
 
     /// <summary>Downloads take their own time.</summary>
-    static void Breathe() => Thread.Sleep(1);
+    static void Breathe() => Thread.Sleep(5);
 
     OnlinePlayer Start()
     {

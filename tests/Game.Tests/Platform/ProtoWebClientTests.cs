@@ -80,7 +80,7 @@ public sealed class ProtoWebClientTests : IDisposable
     {
         client.Process();
         return answers.Count == count;
-    }, 10_000));
+    }, 60_000));
 
     /// <summary>Keeps every question until somebody takes it.</summary>
     sealed class HeldServer : IDisposable

@@ -42,6 +42,20 @@ public class OperationTests
         Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
+    /// <summary>Such as after a click on a word that lay before the park.</summary>
+    [Fact]
+    public void APressWithoutAMovementPointsToo()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var word = match.App.Scenes.ScreenRoot.AddChild(new Panel("Word", -60, 40, 300, 300, depth: 100));
+        word.Attach(new Touchable());
+        match.App.Input.ReportPointer(word.ScreenPosition);
+        Move(match, new(1, 0));
+        word.Destroy();
+        Touch(match, 1, TouchPhase.Began, word.ScreenPosition);
+        Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
+    }
+
     [Fact]
     public void OneSideAimsAndTheOtherSwings()
     {

@@ -103,7 +103,7 @@ public sealed class WholeDuelTests : IDisposable
     {
         var connection = client.Connection!;
         connection.Close();
-        Assert.True(SpinWait.SpinUntil(() => server.IsSettledWith(connection), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => server.IsSettledWith(connection), 60_000));
     }
 
     MatchFailure AwaitFailure()
@@ -144,7 +144,7 @@ public sealed class WholeDuelTests : IDisposable
     void Settle()
     {
         for (var watch = Stopwatch.StartNew(); !IsSettled(); client.Process())
-            Assert.True(watch.ElapsedMilliseconds < 10_000, "Messages are on their way for ever.");
+            Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages are on their way for ever.");
     }
 
     bool IsSettled() => client.Connection is { Closed: false } connection

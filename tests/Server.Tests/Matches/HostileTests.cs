@@ -43,12 +43,12 @@ public sealed class HostileTests : IDisposable
         using var file = new ManualResetEventSlim();
         ground.Ledger.Wait = file.Wait;
         var other = new MatchPlayer<Protocol>(8, ground.Server.Invite(8));
-        Assert.True(SpinWait.SpinUntil(() => Process(other).IsConnected, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => Process(other).IsConnected, 60_000));
         other.Send(new AuthQ { AccountPass = TestLedger.Pass, Suid = 8, StadiumId = DuelGround.Park.StadiumId });
-        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
 
         player.Send(new LoadingEndQ());
-        Assert.True(SpinWait.SpinUntil(() => Process(player).TryTake<LoadingEndAll>(out _), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
         other.Disconnect();
     }

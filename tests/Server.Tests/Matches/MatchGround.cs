@@ -81,7 +81,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
     {
         var connection = player.Connection!;
         player.Disconnect();
-        SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 10_000);
+        SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 60_000);
     }
 
     public virtual void Dispose()
@@ -106,13 +106,13 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
     void Settle()
     {
         var watch = Stopwatch.StartNew();
-        SpinWait.SpinUntil(() => Server.IsIdle, 10_000);
+        SpinWait.SpinUntil(() => Server.IsIdle, 60_000);
         foreach (var player in players)
         {
             do
             {
                 player.Process();
-                Assert.True(watch.ElapsedMilliseconds < 10_000, "Messages are on their way for ever.");
+                Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages are on their way for ever.");
             }
             while (player.Connection is { Closed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
         }

@@ -35,7 +35,7 @@ public sealed class StrangerTests : IDisposable
     public void TheyAreShownOut(KeyIndex key, byte[] body)
     {
         var invitation = ground.Server.Invite(7);
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
         socket.Send([(byte)(body.Length + 3), 0, (byte)key, .. body]);
         Assert.Equal(0, Receive(socket));

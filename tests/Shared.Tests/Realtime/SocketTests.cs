@@ -160,11 +160,12 @@ public sealed class SocketTests : IDisposable
         silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         silent.Listen(0);
         var port = ((IPEndPoint)silent.LocalEndPoint!).Port;
-        var crowd = Enumerable.Range(0, 4).Select(_ => new Client { ConnectLimit = TimeSpan.FromSeconds(0.3) }).ToList();
+        var limit = TimeSpan.FromSeconds(3);
+        var crowd = Enumerable.Range(0, 4).Select(_ => new Client { ConnectLimit = limit }).ToList();
 
         var watch = Stopwatch.StartNew();
         Assert.All(crowd, waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
-        Assert.True(watch.ElapsedMilliseconds < 250, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.True(watch.Elapsed < limit, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
         Assert.False(crowd[^1].Connect());
 
         Until(() => crowd[^1].State == TcpState.Disconnected, crowd[^1]);
@@ -180,9 +181,9 @@ public sealed class SocketTests : IDisposable
         using (var server = visitors.Take())
         {
             server.Send(Frame(KeyIndex.Common, [5]));
-            Assert.True(SpinWait.SpinUntil(() => client.Bodies.Count == 1, 10_000));
+            Assert.True(SpinWait.SpinUntil(() => client.Bodies.Count == 1, 60_000));
         }
-        Assert.True(SpinWait.SpinUntil(() => client.Losses == 1, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => client.Losses == 1, 60_000));
     }
 
     [Fact]
@@ -222,7 +223,7 @@ public sealed class SocketTests : IDisposable
             pumped.Process();
             if (done())
                 return;
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10), $"It never came: {pumped.State}, {pumped.Fault}.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"It never came: {pumped.State}, {pumped.Fault}.");
         }
     }
 

@@ -14,24 +14,30 @@ public static class Newcomer
         atMost, () => Act(game.App, name));
 
     /// <summary>Presses what waits for him now.</summary>
-    public static void Act(App app, string name = "Pip")
+    /// <returns>Whether there was something.</returns>
+    public static bool Act(App app, string name = "Pip")
     {
         if (app.Scenes.Get<EULAPopupUI>() is { } rules)
             Press(rules.ConfirmButton);
         else if (app.Scenes.Get<LoginPopupUI>() is { } login)
             Press(login.BtnGuestLogin);
-        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && naming.InputField.Text.Length == 0)
+        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming)
             Introduce(naming, name);
         else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
             Press(board.RewardBtn);
         else if (app.Scenes.Get<SeasonScreen>() is { } season)
             Press(season.Ok);
+        else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
+            box.OnTabToOpen();
         else
-            app.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen();
+            return false;
+        return true;
     }
 
     static void Introduce(NicknamePopupUI naming, string name)
     {
+        if (naming.InputField.Text.Length > 0)
+            return; // it is on its way
         naming.InputField.Text = name;
         Press(naming.BtnNext);
     }

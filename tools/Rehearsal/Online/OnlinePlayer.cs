@@ -20,7 +20,7 @@ public sealed class OnlinePlayer : TestGame
         {
             Clock = options.Clock,
             Random = new Random(options.Seed),
-            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Platform = options.Platform,
             Assets = options.Shipped ?? GameFiles.Assets,
             Preferences = options.Preferences,
             FilesFolder = options.Files,

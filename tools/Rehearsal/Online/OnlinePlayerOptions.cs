@@ -25,6 +25,9 @@ public sealed record OnlinePlayerOptions
     /// <summary>The first name leads into the lessons, and not past them.</summary>
     public bool HasLessons { get; init; }
 
+    /// <summary>Where the game is shown; nowhere without a word.</summary>
+    public IPlatform Platform { get; init; } = new HeadlessPlatform { Fonts = GameFiles.Fonts };
+
     /// <summary>What the game shipped with; none for everything.</summary>
     public IAssetSource? Shipped { get; init; }
 }

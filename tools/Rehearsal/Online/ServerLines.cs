@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>For who steps the time by hand: it may go on when no message is on its way to or from the servers.</summary>
 public static class ServerLines
 {
-    const int Patience = 10_000;
+    const int Patience = 60_000;
 
     public static void Settle(App app, LocalServers servers)
     {

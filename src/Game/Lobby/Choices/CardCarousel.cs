@@ -145,13 +145,14 @@ public static class KitCarousels
         /// <summary>A row across the whole page. Build the cards into <c>List.Content</c>, then hand them over.</summary>
         /// <param name="card">Size of a card.</param>
         /// <param name="step">From the middle of a card to the next one's.</param>
-        public CardCarousel Carousel(string name, float y, Vector2 card, float step, float arrowY = 180)
+        public CardCarousel Carousel(string name, float y, Vector2 card, float step)
         {
-            const float arrowSize = 78, widest = 3200, aside = 18, above = 90; // marks may stand over a card's edge
+            const float widest = 3200, above = 90; // marks may stand over a card's edge
+            const float arrowSize = 78, arrowY = 190, aside = 18; // at the same height on all pages
             var list = page.AddChild(
                 new ScrollList(name, 0, y, widest, card.Y + above, isHorizontal: true, depth: 1) { CentringStep = step });
             list.Reset();
-            var arrows = page.AddChild(new Panel(name + "Arrows", 0, y, depth: 3));
+            var arrows = page.AddChild(new Panel(name + "Arrows", depth: 3));
             return list.Attach(new CardCarousel
             {
                 List = list,

@@ -19,14 +19,11 @@ public sealed class MissionTicket : Component, IHomePart
 
     public void Setting()
     {
-        var user = UserData.Instance;
-        Owner.SetActive(user.OpeningMissionEnable);
+        Owner.SetActive(UserData.Instance.OpeningMissionEnable);
         if (!Owner.ActiveSelf)
             return;
         Notice.SetActive(CheckNotice());
-        Gauge.Set(
-            user.OpeningMissions.Count(mission => mission.State == OpeningMissionState.Rewarded),
-            TableManager.Instance.OpeningmissionTable.Container.Count);
+        Gauge.Set(LobbyOpeningMissionUI.RewardedCount, LobbyOpeningMissionUI.MissionCount);
     }
 
     protected override void OnCreated() => Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.OpeningMission);

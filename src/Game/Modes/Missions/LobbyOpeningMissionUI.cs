@@ -19,8 +19,11 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     static OpeningmissionTable Table => TableManager.Instance.OpeningmissionTable;
 
+    /// <summary>The box behind them isn't counted.</summary>
+    public static int MissionCount => Table.Container.Count - 1;
+
     /// <summary>Missions that have paid, the box not counted.</summary>
-    static int RewardedCount => UserData.Instance.OpeningMissions.Count(static mission =>
+    public static int RewardedCount => UserData.Instance.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
     /// <param name="isAnimated">The player is looking: the row moves on before his eyes.</param>
@@ -52,7 +55,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
         {
             OpeningMissionState.Rewarded => MissionState.Rewarded,
             OpeningMissionState.Cleared => MissionState.Cleared,
-            _ when type == 0 => RewardedCount >= Table.Container.Count - 1 ? MissionState.Cleared : MissionState.Ing,
+            _ when type == 0 => RewardedCount >= MissionCount ? MissionState.Cleared : MissionState.Ing,
             _ => before == MissionState.Rewarded ? MissionState.Ing : MissionState.Locked,
         };
 

@@ -3,7 +3,7 @@ using Engine;
 static class OpeningMissionLayout
 {
     const int Missions = 5;
-    const float MiddleY = 42, ArrowY = 110;
+    const float MiddleY = -28, ArrowY = 72;
 
     static readonly string[] pictures = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
 

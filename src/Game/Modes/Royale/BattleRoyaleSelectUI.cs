@@ -96,7 +96,7 @@ static class BattleRoyaleSelectLayout
     {
         var page = new Panel("LobbyBattleRoyaleSelectUI");
         var carousel = page.Carousel(
-            "Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466, arrowY: 0);
+            "Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466);
         page.Attach(new BattleRoyaleSelectUI
         {
             Carousel = carousel,

@@ -7,8 +7,8 @@ public sealed class LessonPointer : Component
     const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000, LobbyShade = 0.62f, PlayShade = 0.34f;
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
 
-    /// <summary>Behind everything that play shows on the screen.</summary>
-    const int PlayDepth = -11;
+    /// <summary>Before the display of the match, and behind what the player aims with, which his lessons raise.</summary>
+    const int PlayDepth = 9;
 
     Lesson? lesson;
 

@@ -11,6 +11,9 @@ public sealed class PlayLessons : InGameMember
 {
     const float ViewTime = 1, AimRoom = 0.22f;
 
+    /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
+    const int AimRise = 20;
+
     /// <summary>Who fails so often may go on without.</summary>
     const int Patience = 3;
 
@@ -32,6 +35,7 @@ public sealed class PlayLessons : InGameMember
         Display.OpponentView.Owner.Hide(); // the coach stands there
         Display.Booster.Owner.Hide();
         Display.TopGauge.TimeUI?.Owner.Hide(); // there is no hurry
+        InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimRise;
         screen = LessonScreen.Open(isInPlay: true);
         StartRoutine(Teach());
     }

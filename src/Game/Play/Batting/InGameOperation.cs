@@ -10,8 +10,8 @@ public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
-    /// <summary>There is a mouse, and it has shown where it aims.</summary>
-    bool isPointing;
+    /// <summary>It has moved, wherever that was.</summary>
+    bool hasMouse;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
     public required Widget TouchDrag { get; init; }
@@ -34,7 +34,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        isPointing = false;
+        hasMouse = false;
         Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
@@ -52,7 +52,7 @@ public sealed class InGameOperation : InGameMember
             if (IsAiming(touch))
                 BeginDrag(touch);
         }
-        if (isPointing && !isDrag)
+        if (hasMouse && !isDrag && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
@@ -96,27 +96,30 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
+    bool IsMouseOverPark => App.Pointers.UnderMouse(App) == TouchDrag;
+
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
     bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
 
     void BeginDrag(Touch touch)
     {
-        if (isPointing)
+        if (hasMouse)
             InGame.HitCursor.PointAt(touch.Position);
         else
             InGame.HitCursor.BeginDrag(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
-        Press.SetActive(!isPointing); // the circle itself is there
+        Press.SetActive(!hasMouse); // the circle itself is there
         isDrag = true;
     }
 
     void FollowMouse()
     {
-        if (isDrag || !CanAim || App.Input.PointerMoved == Vector2.Zero || App.Pointers.UnderMouse(App) != TouchDrag)
+        if (isDrag || App.Input.PointerMoved == Vector2.Zero)
             return;
-        isPointing = true;
-        InGame.HitCursor.PointAt(App.Input.Pointer);
+        hasMouse = true;
+        if (CanAim && IsMouseOverPark)
+            InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
     /// <summary>Movement of the mouse alone aims, as tilting a device does.</summary>

@@ -60,7 +60,7 @@ static class UIInGameLayout
 
     static ImpactPoint ImpactPoint(SceneObject center)
     {
-        var place = center.Group("ImpactPoint");
+        var place = center.AddChild(new Panel("ImpactPoint"));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         var point = Hidden(place.Sprite("BallPoint", "ball_point"));
         return place.Attach(new ImpactPoint

@@ -112,7 +112,7 @@ static class LobbyAchievementLayout
             Title = row.Label(
                 "Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = row.Label(
-                "Explain", -162, 2, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "",
+                "Explain", -162, 4, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.05f }, "",
                 TextAlign.Left, lines: 2),
             Progress = row.Gauge("Progress", -22, -34, 284, "L", "sun"),
             RewardObject = reward,

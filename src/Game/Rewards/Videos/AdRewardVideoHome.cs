@@ -128,7 +128,7 @@ static class AdRewardLayout
         return item.Attach(new AdRewardVideoShop
         {
             Row = row,
-            BtnAd = row.Button.Content.Button("Watch", 0, -162, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 230),
+            BtnAd = row.Button.Content.Button("Watch", 0, -150, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
             RemainTime = row.Button.Content.Timer("Time", 0, -162),
         }).Owner;
     }

@@ -55,8 +55,7 @@ public sealed class DuelDisplayTests
 
         long AllocatedInASecond()
         {
-            Thread.Sleep(200); // the runtime optimises beside the game
-            Thread.Sleep(40); // the optimiser works beside us, and a busy computer keeps it waiting
+            Thread.Sleep(200); // the runtime optimises beside the game, and a busy computer keeps it waiting
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;

@@ -1,13 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws only the frames that become pictures: a match of minutes then takes seconds.</summary>
-sealed class SparingPlatform(IPlatform platform) : IPlatform
+/// <summary>Draws only the frames that somebody looks at: a match of minutes then takes seconds.</summary>
+public sealed class SparingPlatform(IPlatform platform) : IPlatform
 {
     readonly ScreenPainter painter = new();
+    int frame;
 
     /// <summary>The next frame will be drawn.</summary>
     public bool Draws { get; set; }
+
+    /// <summary>Frames from one that is drawn in any case to the next; 0 for none.</summary>
+    public int Every { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;
 
@@ -45,7 +49,7 @@ sealed class SparingPlatform(IPlatform platform) : IPlatform
 
     public void Draw(App app)
     {
-        if (Draws)
+        if (Draws || (Every > 0 && frame++ % Every == 0))
             platform.Draw(app);
         else
             painter.Paint(app); // touches go by the order in which things are painted

@@ -1,0 +1,12 @@
+/// <summary>The whole game in one go, as somebody plays it who has just got it; `browse --evening` shows the same.</summary>
+public sealed class EveningTests
+{
+    [Fact]
+    public void FromTheFirstStartToTheNextDayNothingStopsThePlayer()
+    {
+        using var player = new OnlinePlayer(new() { HasLessons = true });
+        var stations = new List<string>();
+        new Evening(player) { Reached = stations.Add }.Play();
+        Assert.Equal(Evening.End, stations[^1]);
+    }
+}

@@ -1,0 +1,37 @@
+using Native;
+
+static class EveningFigures
+{
+    /// <summary>Frames in half a second: enough to load all that is shown.</summary>
+    const int Glance = 30;
+
+    /// <summary>Memory of the lobby after a whole evening, against what it took once every page had been open.</summary>
+    [Figure("memory-evening", "x")]
+    static double Memory()
+    {
+        var (before, after) = (1L, 0L);
+        using var window = new NativePlatform(
+            new WindowOptions("Bench") { Width = 1280, Height = 720, IsHidden = true }, GameFiles.Assets)
+        { FrameLimit = 0 };
+        var platform = new SparingPlatform(window) { Every = Glance };
+        using var player = new OnlinePlayer(new() { Platform = platform, HasLessons = true });
+        new Evening(player)
+        {
+            Reached = station => (before, after) = station switch
+            {
+                Evening.EveryPageSeen => (Resident(), after),
+                Evening.End => (before, Resident()),
+                _ => (before, after),
+            },
+        }.Play();
+        return (double)after / before;
+    }
+
+    static long Resident()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        return Environment.WorkingSet;
+    }
+}
