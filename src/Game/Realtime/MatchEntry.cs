@@ -29,6 +29,9 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     /// <summary>The server doesn't let the player in.</summary>
     public required Action<Result> Refused { get; init; }
 
+    /// <summary>For screens that don't show by themselves that the player is on his way.</summary>
+    public bool HasWaitSign { get; init; }
+
     /// <param name="key">For the login, as the lobby gave it.</param>
     public void Begin(string? host, int port, string? key)
     {
@@ -42,6 +45,8 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         Client.Processing += Hear;
         Client.ConnectCallback = () => login = StartRoutine(LogIn());
         isWaiting = true;
+        if (HasWaitSign)
+            UIManager.Instance.WaitSign.Begin(this);
         Client.Connect(host, port);
     }
 
@@ -96,6 +101,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         login?.Stop();
         login = null;
         UIManager.Instance.Disconnect(false);
+        UIManager.Instance.WaitSign.End(this);
     }
 
     IEnumerator<Wait> LogIn()

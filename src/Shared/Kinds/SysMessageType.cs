@@ -579,6 +579,8 @@ public enum SysMessageType
     Tournament_info_2ndPlace = 31018,
     Tournament_info_Draw = 31019,
     Tournament_info_DefeatToGoalless = 31020,
+    Tournament_CutShort = 31021,
+    Tournament_CutShortPaid = 31022,
     Tournament_ComingSoon = 31024,
 
     BattleRoyale_Waiting = 32001,
@@ -630,6 +632,7 @@ public enum SysMessageType
     Challenge_Go = 40011,
     Challenge_TimeUp = 40012,
     Challenge_TotalScore = 40013,
+    Challenge_Seconds = 40014,
     Challenge_GoldZone = 40015,
     Challenge_Kept = 40016,
     Challenge_Today = 40017,

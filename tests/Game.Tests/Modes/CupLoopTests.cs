@@ -6,8 +6,16 @@ using SwingvaleTournament;
 /// <summary>A whole cup as a player meets it: choice, bracket, matches, and home with the prize.</summary>
 public sealed class CupLoopTests : IDisposable
 {
-    readonly OnlinePlayer player = new();
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly OnlinePlayerOptions computer;
+    OnlinePlayer player;
     int strikes = 1000;
+
+    public CupLoopTests()
+    {
+        computer = new() { Accounts = Path.Combine(folder, "accounts.db") };
+        player = new(computer);
+    }
 
     static TournamentMatch? Bracket => UIManager.Instance.GetPopupComponent<TournamentMatch>();
 
@@ -18,7 +26,11 @@ public sealed class CupLoopTests : IDisposable
     static SwingvaleTable.BaseballStadium Park =>
         TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
 
-    public void Dispose() => player.Dispose();
+    public void Dispose()
+    {
+        player.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 
     [Fact]
     public void ThreeVictoriesLeadFromTheLobbyToTheDoubledPrize()
@@ -73,6 +85,56 @@ public sealed class CupLoopTests : IDisposable
         Win();
         player.Play(() => Bracket is not null, atMost: 30);
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+    }
+
+    /// <summary>Who closes the game in the middle has lost; who loses it with his servers gets the fee back.</summary>
+    [Theory]
+    [InlineData(false, "counts as lost")]
+    [InlineData(true, "back in your purse")]
+    public void TheNextStartTellsWhatBecameOfACupThatWasCutShort(bool isCrash, string word)
+    {
+        var purse = Enter();
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+        var now = isCrash ? Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "later")).FullName, "accounts.db") : null;
+        if (now is not null)
+        {
+            foreach (var file in Directory.GetFiles(folder, "accounts.db*"))
+                File.Copy(file, now + Path.GetFileName(file)["accounts.db".Length..]);
+        }
+        player.Dispose();
+
+        player = new(computer with { Accounts = now ?? computer.Accounts });
+        player.BeginAtTitle();
+        player.Play(() => Get<DefaultPopupUI>() is not null && LobbyController.Current is not null, atMost: 30);
+        var said = Get<DefaultPopupUI>()!.Explain.Text;
+        Assert.Contains("Ace Cup", said);
+        Assert.Contains(word, said);
+        CheckPurse(isCrash ? purse : purse - Park.EntranceFee);
+    }
+
+    [Fact]
+    public void GemsOpenTheMastersLastRoundAndComeBackToWhoLeavesItsBracket()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.FindGems(100);
+        var gems = UserData.Instance.Jewel;
+        cups.Carousel.Open(2);
+        var last = cups.Items[2].Rounds[1];
+        player.Click(last.CashBtn!);
+        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(gems, UserData.Instance.Jewel);
+        player.Click(Bracket!.BackBtn);
+        player.Play(() => Bracket is null);
+        player.Run(1);
+
+        player.Click(last.CashBtn!);
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Assert.Equal(gems - 100, UserData.Instance.Jewel);
+        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(gems - 100, UserData.Instance.Jewel);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();

@@ -21,6 +21,7 @@ public sealed class ChallengeTests : IDisposable
         var gold = 0L;
         for (var id = 0; id < 30; id++)
         {
+            ground.Pass(1);
             player.Send(Ball(id, 900));
             gold += ground.Await<ScoreResultA>(player).Gold;
         }

@@ -38,28 +38,35 @@ public sealed class CupTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee + 900 + 900, ground.Ledger.Gold[Suid]);
     }
 
-    [Fact]
-    public void ADefeatAndADrawEndTheCupAndTheOthersPlayMeanwhile()
+    [Theory]
+    [InlineData(TournamentStep.Quarter, WinLoseType.Lose)]
+    [InlineData(TournamentStep.Quarter, WinLoseType.Draw)]
+    [InlineData(TournamentStep.Semi, WinLoseType.Lose)]
+    [InlineData(TournamentStep.Semi, WinLoseType.Draw)]
+    [InlineData(TournamentStep.Final, WinLoseType.Lose)]
+    [InlineData(TournamentStep.Final, WinLoseType.Draw)]
+    public void ADefeatAndADrawEndTheCupInEachRoundAndTheOthersPlayMeanwhile(TournamentStep step, WinLoseType outcome)
     {
         var player = ground.Join(Suid);
-        ground.Win(player);
-        ground.Start(player);
-        ground.Idle(player, 96);
-        Assert.NotEqual(player.PlayerId, ground.End(player));
-        Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
-        Assert.Equal(
-            1, player.Last<TournamentInfo>()!.TournamentUsers!.Count(user => user!.TournamentStep == TournamentStep.Final));
+        for (var won = TournamentStep.Quarter; won < step; won++)
+            ground.Win(player);
+        var start = ground.Start(player);
+        ground.Idle(player, 112);
+        if (outcome == WinLoseType.Draw)
+        {
+            var scores = player.Last<ScoreResultA>()!.UserScores!;
+            ground.Score(player, CupGround.Park.GoalScore - scores.Single(user => user.PlayerId == player.PlayerId).Score);
+        }
+        var rival = start.UserInfo2!.PlayerId;
+        Assert.Equal(outcome == WinLoseType.Draw ? -1 : rival, ground.End(player));
+        Assert.Equal((step, outcome), LastCup());
+        var others = player.Last<TournamentInfo>()!.TournamentUsers!.Count(
+            user => user!.TournamentStep > step && user.RemoteId != rival);
+        Assert.Equal((CupBracket.Places >> (int)step) - 1, others);
 
-        var second = ground.Join(8);
-        ground.Start(second);
-        ground.Idle(second, 104);
-        var scores = second.Last<ScoreResultA>()!.UserScores!;
-        ground.Score(second, CupGround.Park.GoalScore - scores.Single(user => user.PlayerId == second.PlayerId).Score);
-        Assert.Equal(-1, ground.End(second));
-        Assert.Equal((TournamentStep.Quarter, WinLoseType.Draw), LastCup());
-        second.Send(new BattleReady());
+        player.Send(new BattleReady());
         ground.Pass(3);
-        Assert.Empty(second.Messages.OfType<BattleStart>());
+        Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
     [Fact]

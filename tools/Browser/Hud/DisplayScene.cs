@@ -80,7 +80,7 @@ sealed class DisplayRehearsal : Component
         display.GameStart();
         display.SetPitchingCount(7);
         display.SetScuffleTime(42, isWarning: false);
-        display.ShowScuffleAddedTime(5);
+        display.ShowScuffleAddedTime(5, struckAt: null);
 
         var goal = Match.MyInfo.Score;
         Match.MyInfo.Score = goal + 550;

@@ -8,6 +8,8 @@ public static class Shortcuts
         public void FinishQuests() =>
             player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
 
+        public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
+
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = UserData.Instance.QuestBoxMaxPoint);
 
         /// <summary>The last gift of the calendar was yesterday's.</summary>

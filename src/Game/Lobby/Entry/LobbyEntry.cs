@@ -38,6 +38,10 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             yield return Ask(new UserDataLoadReq(), UserDataLoad);
         yield return Wait.Until(static () => HasNoPopup);
+        if (ComesFromTitle && CupInProgress.Type != TournamentType.None)
+            yield return Ask(new TournamentInfoGetReq(), CupCutShort);
+        CupInProgress.Forget();
+        yield return Wait.Until(static () => HasNoPopup);
         yield return Ask(new LeagueRankGetReq(), SeasonPopups.Show);
         yield return Wait.Until(static () => HasNoPopup);
         yield return Ask(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
@@ -92,6 +96,17 @@ public sealed class LobbyEntry : Component
     {
         User.SetUserData(answer);
         Lobby.Home?.Setting();
+    }
+
+    /// <summary>The game was closed, or the servers went down, while the player was in a cup.</summary>
+    static void CupCutShort(TournamentInfoGetRes answer)
+    {
+        var type = CupInProgress.Type;
+        var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
+        UIManager.Instance.Tell(string.Format(
+            TableManager.Instance.SysMessageTable.GetText(
+                wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort),
+            TableManager.Instance.SysMessageTable.GetText(CupFace.NameIn(type))));
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)

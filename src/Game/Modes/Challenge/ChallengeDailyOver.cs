@@ -20,14 +20,16 @@ public sealed class ChallengeDailyOver : Component
         Common.SetSpriteMedal(rank, Medal);
         if (Medal.ActiveSelf)
             Medal.Pop(1.8f, MedalTime);
+        else
+            Place.LocalPosition = Medal.Parent!.LocalPosition; // the podium has room for it
         Place.Show(SysMessageType.Challenge_Place, rank);
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
 
         var box = TableManager.Instance.RewardBasicTable.Item(info.RewardBasicId);
-        Box.SetActive(box is not null);
         if (box is null)
         {
+            Box.SetPicture("Texture/OpponentView/P_Gus"); // somebody has to say it
             Note.Show(SysMessageType.Challenge_NoteNotReward);
             CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
             return;

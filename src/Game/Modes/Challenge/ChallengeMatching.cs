@@ -43,6 +43,7 @@ public sealed class ChallengeMatching : Component
             Client = Client,
             Login = () => new AuthQ { AccountPass = User.AccountId, Suid = User.Suid, EntryType = way },
             LoginPeriod = 3,
+            HasWaitSign = true,
             Heard = Hear,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
             Refused = _ => Failed(SysMessageType.Network_FailGameLobby),

@@ -26,14 +26,18 @@ static class ChallengePopupLayout
         var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, 38, 334, hasFrame: false);
         var row = list.Group("Own", -20, -176, RankingItemLayout.Width, RankingItemLayout.Height);
+        var gold = front.Chip("Gold", 300, 392, 216, "ico_gold", hasPlus: true);
+        var gems = front.Chip("Gems", 570, 392, 176, "ico_dia", hasPlus: true);
         screen.Attach(new ChallengePopupUI
         {
             Ground = ground,
             Confetti = confetti,
             Batter = batter,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
-            Gold = front.Chip("Gold", 320, 392, 210, "ico_gold"),
-            Gems = front.Chip("Gems", 580, 392, 180, "ico_dia"),
+            Gold = gold,
+            Gems = gems,
+            BtnGold = gold.Parent!.GetBelow<Button>()!,
+            BtnGems = gems.Parent!.GetBelow<Button>()!,
             Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new CoinFlight()),
             Days = days,
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),

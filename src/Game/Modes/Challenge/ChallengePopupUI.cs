@@ -24,6 +24,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     public required Button BackBtn { get; init; }
     public required Label Gold { get; init; }
     public required Label Gems { get; init; }
+    public required Button BtnGold { get; init; }
+    public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
     public required ChoiceBar Days { get; init; }
     public required Label RemainTimeLabel { get; init; }
@@ -66,12 +68,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         };
         DailyOver.CollectBtn.Clicked = () => Do(Collect);
         Days.Changed = ShowRanking;
+        BtnGold.Clicked = () => Do(Global.Instance.GoGoldShop);
+        BtnGems.Clicked = () => Do(Global.Instance.GoJewelShop);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
-    }
-
-    protected override void OnStarted()
-    {
-        Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
         Show();
         StartRoutine(CountDown());
         Gold.Show(User.Gold - Match.PlayGold);
@@ -79,6 +78,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
             StartRoutine(BringHome());
     }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
     protected override void OnDestroyed()
     {

@@ -43,9 +43,11 @@ public sealed class CupRibbon : Component
     public required Image Band { get; init; }
     public required Label Caption { get; init; }
 
-    public void Show(TournamentType type)
+    public void Show(TournamentType type) => Show(type, CupFace.NameIn(type));
+
+    public void Show(TournamentType type, SysMessageType words)
     {
         Band.SpriteName = "tm_ribon_" + CupFace.NameOf(type).ToLowerInvariant();
-        Caption.Show(CupFace.NameIn(type));
+        Caption.Show(words);
     }
 }

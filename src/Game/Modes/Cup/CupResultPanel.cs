@@ -15,23 +15,26 @@ public sealed class CupResultPanel : Component
     /// <summary>What the player has won.</summary>
     public required Label Gold { get; init; }
 
+    /// <summary>The servers are still writing it down.</summary>
+    public required Widget Waiting { get; init; }
+
     public required Label BonusGold { get; init; }
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
     public void Clear()
     {
-        foreach (var thing in new SceneObject[] { Cup, Title, Panel, Gold.Parent!, BonusGold.Parent!, BtnCF, BtnExit })
+        foreach (var thing in new SceneObject[] { Cup, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, BtnCF, BtnExit })
             thing.Hide();
     }
 
-    public void ShowCup(string picture)
+    /// <param name="x">Over whom it belongs to.</param>
+    public void ShowCup(string picture, float x = 0)
     {
-        var home = Cup.LocalPosition;
+        var home = Cup.LocalPosition with { X = x };
         Cup.SetPicture(picture);
         Cup.Show();
         Cup.Animate(DropTime, share => Cup.LocalPosition = home + new Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
-        Confetti.Play();
     }
 
     public void ShowTitle(SysMessageType word)
@@ -47,10 +50,12 @@ public sealed class CupResultPanel : Component
         BoxExplain.LocalPosition = new(0, isFinal ? 20 : 0, 0);
         BoxExplain.Show(text, values);
         Panel.Appear();
+        Waiting.SetActive(isFinal);
     }
 
     public void ShowPrize(long gold, long bonus)
     {
+        Waiting.Hide();
         Gold.Parent!.SetActive(true);
         NumberCounter.Begin(Gold, 0, gold, 0.5f);
         BonusGold.Parent!.SetActive(bonus > 0);

@@ -12,6 +12,9 @@ public sealed class TournamentCard : Component
 
     public TournamentStep Round => BracketView.StepOf(Match);
 
+    /// <summary>Where the own player stands in this match; null where he doesn't.</summary>
+    public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
+
     public void Setting(BracketView bracket, TournamentStep now)
     {
         CountLabel.Hide();
@@ -26,8 +29,14 @@ public sealed class TournamentCard : Component
         }
     }
 
+    /// <summary>A second each; after the last one the match begins.</summary>
     public void Count(int number)
     {
+        if (number == 0)
+        {
+            CountLabel.Hide();
+            return;
+        }
         CountLabel.Show(number);
         CountLabel.Show();
         CountLabel.Pop(1.6f, 0.25f);
@@ -45,8 +54,11 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
+    public bool IsOwn { get; private set; }
+
     public void Setting(TournamentUser? user, WinLoseType mark, bool isOwn, bool isNobody)
     {
+        IsOwn = isOwn && user is not null;
         var isOut = mark is WinLoseType.Lose or WinLoseType.Draw;
         Photo.Owner.SetActive(user is not null);
         UserName.SetActive(user is not null);
@@ -79,7 +91,7 @@ static class TournamentCardLayout
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", 126, 2, 90, Style.Title with { Size = 84 }),
+            CountLabel = card.Label("Count", 150, 2, 90, Style.Title with { Size = 66 }),
         });
     }
 

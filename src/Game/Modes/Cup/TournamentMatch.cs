@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleTournament;
@@ -8,6 +9,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
     public const string Path = FilePathDefines.TournamentMatch;
 
     const int CountFrom = 3;
+    const float SlideDelay = 0.3f, SlideTime = 0.6f;
     Routine? waiting;
     bool isStarting;
     bool wasConnected;
@@ -52,6 +54,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
         MyBatter.MoveTo(-318, -398, 0.335f);
         NextBatter.MoveTo(318, -398, 0.335f);
 
+        SetTournamentCard();
         BackBtn.Clicked = Leave;
         if (Client.TournamentStep == TournamentStep.Quarter)
         {
@@ -61,7 +64,8 @@ public sealed class TournamentMatch : Component, IOwnMusic
         Client.TournamentChangeCallback = SetTournamentCard;
         Client.BattleStartCallback = () => StartRoutine(BattleStart());
         Client.ResultCallback = ShowResult;
-        SetTournamentCard();
+        if (Client.TournamentStep > TournamentStep.Quarter)
+            StartRoutine(GoOn());
         Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
@@ -82,11 +86,35 @@ public sealed class TournamentMatch : Component, IOwnMusic
     void Leave()
     {
         Release();
+        CupInProgress.Forget();
+        wasConnected = false; // its end is no news
         Client.Disconnect();
         Owner.Destroy();
     }
 
     static void Release() => Client.TournamentChangeCallback = Client.BattleStartCallback = Client.ResultCallback = null;
+
+    /// <summary>After a victory the own row goes its way to the next match.</summary>
+    IEnumerator<Wait> GoOn()
+    {
+        if (OwnRowAt(Client.TournamentStep - 1) is not { } last || OwnRowAt(Client.TournamentStep) is not { } next)
+            yield break;
+        var home = next.LocalPosition;
+        var start = home + PlaceOf(last) - PlaceOf(next);
+        next.LocalPosition = start;
+        yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
+        yield return Wait.Seconds(SlideDelay);
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_Sliding");
+        next.Animate(SlideTime, share => next.LocalPosition = new(
+            float.Lerp(start.X, home.X, share), float.Lerp(start.Y, home.Y, Math.Clamp((share * 2) - 0.5f, 0, 1)), 0))
+            .With(Ease.QuadOut).OnDone(() => next.Pop(1.1f));
+
+        static Vector3 PlaceOf(Widget row) => row.Parent!.LocalPosition + row.LocalPosition;
+    }
+
+    Widget? OwnRowAt(TournamentStep round) =>
+        TournamentCards.Where(card => card.Round == round).Select(static card => card.Own?.Row).FirstOrDefault(
+            static row => row is not null);
 
     IEnumerator<Wait> BattleStart()
     {
@@ -99,7 +127,10 @@ public sealed class TournamentMatch : Component, IOwnMusic
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         for (var count = CountFrom; count >= 0; count--)
         {
-            State.Show(SysMessageType.Tournament_StartsIn, count);
+            if (count > 0)
+                State.Show(SysMessageType.Tournament_StartsIn, count);
+            else
+                State.Show(SysMessageType.Ingame_PlayBall);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

@@ -47,6 +47,8 @@ static class TournamentMatchingPopupLayout
         var line = panel.Group("Gold", 0, 104, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var wheel = panel.Group("Waiting", 0, 104, 84, 84);
+        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 0, 84, 84) });
         return box.Attach(new CupResultPanel
         {
             Confetti = confetti,
@@ -54,6 +56,7 @@ static class TournamentMatchingPopupLayout
             Title = box.Label("Title", 0, 152, 640, Style.Cheer),
             Panel = panel,
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
+            Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = panel.Tag("Bonus", 210, 150, 190, tilt: 4),
             BtnCF = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550),

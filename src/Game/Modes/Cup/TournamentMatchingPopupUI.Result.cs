@@ -7,6 +7,9 @@ public partial class TournamentMatchingPopupUI
     const float OpenTime =
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
+    /// <summary>Over the head of a rival who has won.</summary>
+    const float RivalX = 420;
+
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
 
@@ -46,8 +49,10 @@ public partial class TournamentMatchingPopupUI
         }
         My.StandAs(isWon, SlideTime);
         Opp.StandAs(!isWon && !isDraw, SlideTime);
+        if (IsFinal)
+            Result.ShowCup(CupFace.PictureOf(Client.SelectType), isWon || isDraw ? 0 : RivalX);
         if (isWon && IsFinal)
-            Result.ShowCup(CupFace.PictureOf(Client.SelectType));
+            Result.Confetti.Play();
         Result.ShowTitle(isDraw ? SysMessageType.Match_Draw : isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         yield return Wait.Seconds(CheerTime);
         var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep, Client.WinningPrize);

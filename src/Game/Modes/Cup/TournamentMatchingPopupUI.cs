@@ -78,7 +78,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(PoseTime);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
-        MatchReturn.Instance.Watch();
+        MatchReturn.Instance.Watch(RoundCall.Show);
         ControllerManager.Instance.ChangeState(GameState.InGame);
     }
 }

@@ -89,12 +89,15 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
         ((Widget)State.Parent!).Pop();
         if (SaveData.Instance.Vibration)
             App.Platform.Vibrate();
+        foreach (var user in Users)
+            user.Greet();
         yield return Wait.Seconds(WordTime);
 
         AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
         Gold.Text = "0";
         foreach (var user in Users)
         {
+            user.Speech.Vanish();
             user.Batter.Play("Lobby_Provoke"); // the bats point at the prize
             Coins.Fly(user.GoldObject, Gold);
             NumberCounter.Begin(user.Entryfee, Park.EntranceFee, 0, StakeTime);

@@ -59,7 +59,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         var info = Infos[place];
         if (UserData.Instance.Gold < info.EntryFee)
         {
-            UIManager.Instance.Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            Global.Instance.TellGoldShortage();
             return;
         }
         var match = InGameManager.Instance;

@@ -23,6 +23,9 @@ public sealed class BattleRoyaleUserUI : Component
     public required Widget Pinwheel { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
+    /// <summary>What the player says when all are there.</summary>
+    public required Widget Speech { get; init; }
+
     /// <summary>-1 for a free place.</summary>
     public long PlayerId { get; private set; } = -1;
 
@@ -51,6 +54,14 @@ public sealed class BattleRoyaleUserUI : Component
         Unknown.Show();
         Plate.SpriteName = "plate_night";
     }
+
+    public void Greet()
+    {
+        Emoticon.Owner.Hide();
+        Speech.Appear();
+    }
+
+    protected override void OnCreated() => Speech.Hide();
 
     protected override void OnFrame()
     {

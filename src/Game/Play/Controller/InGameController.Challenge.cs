@@ -57,7 +57,9 @@ public partial class InGameController
             return;
         switch (reward)
         {
-            case RewardType.Time when amount > 0: ScuffleClock.AddTime(amount); break;
+            case RewardType.Time when amount > 0:
+                ScuffleClock.AddTime(amount, ZoneMgr.Targets.GetValueOrDefault(type)?.Owner.Position);
+                break;
             case RewardType.Jewel: Match.PlayCash += amount; break;
             case RewardType.Gold: Match.PlayGold += amount; break;
         }
@@ -135,7 +137,7 @@ public partial class InGameController
                 GoldZone = null;
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
                 Stage.HidePredictedHomerun();
-                UiInGame.ShowGoldZone(null, 0);
+                UiInGame.BurstGoldZone();
                 Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
                 break;
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Counts the challenge's last minute down. It runs on game time, so it slows down and hurries with play.</summary>
@@ -27,12 +28,13 @@ public sealed class ScuffleClock : InGameMember
     }
 
     /// <summary>Gives time back, but never more than the whole.</summary>
-    public void AddTime(int seconds)
+    /// <param name="struckAt">The thing in the park that gave it, if one did.</param>
+    public void AddTime(int seconds, Vector3? struckAt = null)
     {
         var time = Match.RemainTime.TotalSeconds + seconds;
         Match.RemainTime = TimeSpan.FromSeconds(Math.Min(time, BasicTime));
         Stage.PlayFXSound(SoundType.UI_ChallengeInGame_TimeUp);
-        UiInGame.ShowScuffleAddedTime(seconds);
+        UiInGame.ShowScuffleAddedTime(seconds, struckAt);
     }
 
     IEnumerator<Wait> Run()

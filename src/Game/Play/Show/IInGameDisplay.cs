@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>
 /// The in-game display, as play drives it. It shows what it is told and calls back when a display time is over;
 /// every wait and every decision of the match is play's own. Without a display a match plays on: everything ends at once.
@@ -43,7 +45,8 @@ public interface IInGameDisplay
     /// <summary>Whole seconds of the challenge's last minute that are left.</summary>
     void SetScuffleTime(int seconds, bool isWarning) { }
 
-    void ShowScuffleAddedTime(int seconds) { }
+    /// <param name="struckAt">The thing in the park that gave them; null when the player's home runs did.</param>
+    void ShowScuffleAddedTime(int seconds, Vector3? struckAt) { }
 
     void CyclingDirectionUISet(PredictedHomerunArea area) { }
 
@@ -56,6 +59,9 @@ public interface IInGameDisplay
 
     /// <summary>Home runs into this third of the field pay gold; null when none does.</summary>
     void ShowGoldZone(PredictedHomerunArea? area, int gold) { }
+
+    /// <summary>A home run has taken its gold.</summary>
+    void BurstGoldZone() { }
 
     /// <summary>The challenge's clock starts to run, or has run out.</summary>
     void ShowScuffle(bool isOn) { }

@@ -29,11 +29,14 @@ public partial class UIInGame
     }
 
     public void SetScuffleTime(int seconds, bool isWarning) =>
-        (TopGauge as TopGaugeChallenge)?.SetScuffleTime(seconds, isWarning);
+        (TopGauge as TopGaugeChallenge)?.Clock.Show(seconds, isWarning);
 
-    public void ShowScuffleAddedTime(int seconds) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(seconds);
+    public void ShowScuffleAddedTime(int seconds, Vector3? struckAt) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(
+        seconds, struckAt is { } place ? UIManager.WorldToUIPos(place) : TopGauge.CyclingDirectionUI!.Owner.Position);
 
     public void ShowGoldZone(PredictedHomerunArea? area, int gold) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area, gold);
+
+    public void BurstGoldZone() => (TopGauge as TopGaugeChallenge)?.BurstGoldZone(ChallengeMoney!.GoldLb);
 
     public void ShowMoney() =>
         ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
@@ -42,8 +45,10 @@ public partial class UIInGame
 
     public void ShowScuffle(bool isOn)
     {
-        ScuffleSeam?.Owner.SetActive(isOn);
-        Calls.Call(isOn ? SysMessageType.Challenge_Go : SysMessageType.Challenge_TimeUp);
+        if (isOn)
+            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => CallScuffle(isOn: true, SysMessageType.Challenge_Go));
+        else
+            CallScuffle(isOn: false, SysMessageType.Challenge_TimeUp);
     }
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)
@@ -172,6 +177,12 @@ public partial class UIInGame
     public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_SteelMitts_S");
 
     public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_Umbrella_S");
+
+    void CallScuffle(bool isOn, SysMessageType word)
+    {
+        ScuffleSeam?.Owner.SetActive(isOn);
+        Calls.Call(word);
+    }
 
     BallCursor? CursorOf(HittingBall ball)
     {

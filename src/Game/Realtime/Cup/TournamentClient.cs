@@ -111,6 +111,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         Match.PitchingBalls = start.PitchingBalls;
         Match.PvpTime = start.GameTime;
         PayEntrance(start);
+        CupInProgress.Remember(SelectType);
         BattleStartCallback?.Invoke();
     }
 
@@ -127,6 +128,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void OnTournamentResult(TournamentResult result)
     {
         TournamentResult = true;
+        CupInProgress.Forget();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
         UserData.Instance.SetGold(result.TotalFreeGold, result.TotalGold);
         if (InGame is null)

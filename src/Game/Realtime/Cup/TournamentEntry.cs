@@ -17,12 +17,9 @@ public sealed class TournamentEntry : Component
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     /// <summary>The client must know which cup.</summary>
-    public void Begin() => Web.Request(new TournamentConnectReq(), answer =>
+    public void Begin() => SwingvaleWebClient.Instance.Request(new TournamentConnectReq(), answer =>
     {
-        Web.SetIndicator(true); // until the server has let the player in
         entry ??= Owner.Attach(new MatchEntry<Protocol>
         {
             Client = Client,
@@ -34,9 +31,10 @@ public sealed class TournamentEntry : Component
                 Round = Client.Round,
             },
             LoginPeriod = 5,
+            HasWaitSign = true,
             Heard = Hear,
-            NoConnection = () => Fail(SysMessageType.Network_FailGameLobby),
-            Refused = reason => Fail(ReasonOf(reason)),
+            NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
+            Refused = reason => Failed(ReasonOf(reason)),
         });
         entry.Begin(answer.TournamentHost, answer.TournamentPort, answer.TournamentKey);
     });
@@ -46,15 +44,8 @@ public sealed class TournamentEntry : Component
         if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
             return;
         entry.End();
-        Web.SetIndicator(false);
         InGameManager.Instance.MyInfo.PlayerId = welcome.RemoteId;
         Entered();
-    }
-
-    void Fail(SysMessageType reason)
-    {
-        Web.SetIndicator(false);
-        Failed(reason);
     }
 
     static SysMessageType ReasonOf(Result reason) => reason switch

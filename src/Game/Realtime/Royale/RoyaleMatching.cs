@@ -37,7 +37,6 @@ public sealed class RoyaleMatching : Component
     {
         SwingvaleWebClient.Instance.Request(new BattleRoyaleConnectReq(), answer =>
         {
-            SwingvaleWebClient.Instance.SetIndicator(true); // until the server has let the player in
             entry ??= Owner.Attach(new MatchEntry<Protocol>
             {
                 Client = Client,
@@ -48,9 +47,10 @@ public sealed class RoyaleMatching : Component
                     Type = Match.RoyaleType,
                 },
                 LoginPeriod = 5,
+                HasWaitSign = true,
                 Heard = Hear,
-                NoConnection = () => Fail(SysMessageType.Network_FailGameLobby),
-                Refused = reason => Fail(ReasonOf(reason)),
+                NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
+                Refused = reason => Failed(ReasonOf(reason)),
             });
             entry.Begin(answer.BattleRoyaleHost, answer.BattleRoyalePort, answer.BattleRoyaleKey);
         });
@@ -67,7 +67,6 @@ public sealed class RoyaleMatching : Component
         switch (message)
         {
             case AuthA welcome when entry!.Arrive(welcome.RemoteKey):
-                SwingvaleWebClient.Instance.SetIndicator(false);
                 Match.MyInfo.PlayerId = welcome.PlayerId;
                 room = new UserSlimInfo?[Places];
                 Entered();
@@ -81,12 +80,6 @@ public sealed class RoyaleMatching : Component
                 Full();
                 break;
         }
-    }
-
-    void Fail(SysMessageType reason)
-    {
-        SwingvaleWebClient.Instance.SetIndicator(false);
-        Failed(reason);
     }
 
     void SetUp(BattleRoyaleStart start)

@@ -9,17 +9,18 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>No ball and no object can bring more.</summary>
     const int MostPoints = 20_000;
 
-    /// <summary>How often a ball can strike something, at best.</summary>
-    static readonly TimeSpan strikePause = TimeSpan.FromSeconds(0.5);
+    /// <summary>From one ball to the next, at best. The same thing isn't struck sooner, either; a ball may strike several.</summary>
+    static readonly TimeSpan quickest = TimeSpan.FromSeconds(0.8);
 
     /// <summary>Won seconds keep the clock running, but nobody plays for longer.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(10);
 
     readonly PointTable points = new(hall.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
+    readonly Dictionary<ChallengeObjectType, DateTimeOffset> nextStrikes = [];
     readonly List<IDisposable> toCome = [];
     DateTimeOffset begin;
-    DateTimeOffset nextStrike;
+    DateTimeOffset nextBall;
     int lastBall = -1;
     int score;
     int gems;
@@ -49,9 +50,9 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         var seal = ScoreResult.Seal(ball.AddScore, 0, ball.HitSpot, ball.Id);
         var won = 0L;
-        if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall)
+        if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Schedule.Now >= nextBall)
         {
-            lastBall = ball.Id;
+            (lastBall, nextBall) = (ball.Id, hall.Schedule.Now + quickest);
             var added = Math.Clamp(ball.AddScore, 0, MostPoints);
             score += added;
             won = Earn(added * rates.Percent / 100);
@@ -63,9 +64,9 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     public void Strike(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
-        if (IsOpen && hall.Schedule.Now >= nextStrike && IsThere(type))
+        if (IsOpen && hall.Schedule.Now >= nextStrikes.GetValueOrDefault(type) && IsThere(type))
         {
-            nextStrike = hall.Schedule.Now + strikePause;
+            nextStrikes[type] = hall.Schedule.Now + quickest;
             score += points.Object(ColliderOf(type));
             Pay(placed.GetValueOrDefault(type), answer);
             if (placed.Remove(type))

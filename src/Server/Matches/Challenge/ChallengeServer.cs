@@ -98,7 +98,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         var report = run.End(statistics);
         if (IsHere(visitor))
             results[visitor] = null;
-        Hall.Desk.Ask(() => accounts.Settle(visitor.Suid, report), result =>
+        Hall.Book(() => accounts.Settle(visitor.Suid, report), result =>
         {
             if (!IsHere(visitor))
                 return;

@@ -8,17 +8,14 @@ namespace Server;
 sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
     : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [player, rival])
 {
-    const int NoWinner = -1;
-
-    WinLoseType outcome;
-
-    /// <summary>Gets the outcome for the person, once; leaving is a defeat.</summary>
+    /// <summary>Gets the outcome for the person, once.</summary>
     public required Action<WinLoseType> Ended { get; init; }
 
     /// <summary>The player waits for all that the match has brought.</summary>
     public required Action ResultSent { get; init; }
 
-    public bool HasEnded => outcome != WinLoseType.None;
+    /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
+    public bool HasEnded { get; private set; }
 
     protected override void Announce(MatchSeat seat) => seat.Send(new BattleStart
     {
@@ -35,20 +32,23 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
 
     protected override bool HasSeal(IScoreResultQ ball) => true;
 
-    protected override void OnFinished() => End(
-        player.Score == rival.Score ? WinLoseType.Draw : player.Score > rival.Score ? WinLoseType.Win : WinLoseType.Lose);
+    protected override void OnFinished()
+    {
+        base.OnFinished();
+        End();
+    }
 
     protected override void OnLeft(MatchSeat seat)
     {
-        End(WinLoseType.Lose);
+        End();
         base.OnLeft(seat);
     }
 
-    protected override IMessage Ending() => new GameEndAll { WinnerId = Winner };
+    protected override IMessage Ending() => new GameEndAll { WinnerId = (int)Winner };
 
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
-        var winner = Winner;
+        var winner = (int)(IsFinished ? Winner : rival.PlayerId);
         return () =>
         {
             var result = accounts.Count(seat.Suid, statistics);
@@ -63,18 +63,12 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
         ResultSent();
     }
 
-    int Winner => outcome switch
-    {
-        WinLoseType.Draw => NoWinner,
-        WinLoseType.Win => (int)player.PlayerId,
-        _ => (int)rival.PlayerId,
-    };
-
-    void End(WinLoseType how)
+    void End()
     {
         if (HasEnded)
             return;
-        outcome = how;
-        Ended(how);
+        HasEnded = true;
+        var winner = FindWinner();
+        Ended(winner == NoWinner ? WinLoseType.Draw : winner == player.PlayerId ? WinLoseType.Win : WinLoseType.Lose);
     }
 }

@@ -9,10 +9,6 @@ namespace Server;
 sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
     : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [first, second])
 {
-    const long NoWinner = -1;
-
-    long winner = NoWinner;
-
     /// <summary>Trophies before the present game, for the other one's result.</summary>
     readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
@@ -41,9 +37,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         GameTime = GameTime,
     });
 
-    protected override void OnFinished() => winner = Winner();
-
-    protected override IMessage Ending() => new GameEndAll { WinnerId = winner };
+    protected override IMessage Ending() => new GameEndAll { WinnerId = Winner };
 
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
@@ -88,17 +82,9 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         });
     }
 
-    /// <summary>Who leaves has lost; else the higher score wins.</summary>
-    long Winner()
-    {
-        if (first.HasLeft != second.HasLeft)
-            return first.HasLeft ? second.PlayerId : first.PlayerId;
-        return first.Score == second.Score ? NoWinner : first.Score > second.Score ? first.PlayerId : second.PlayerId;
-    }
-
     DuelOutcome OutcomeOf(MatchSeat seat) => !IsFinished ? (OpponentOf(seat).HasLeft ? DuelOutcome.Won : DuelOutcome.Lost)
-        : winner == seat.PlayerId ? DuelOutcome.Won
-        : winner == NoWinner ? DuelOutcome.Draw
+        : Winner == seat.PlayerId ? DuelOutcome.Won
+        : Winner == NoWinner ? DuelOutcome.Draw
         : DuelOutcome.Lost;
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);

@@ -7,9 +7,16 @@ namespace Server;
 abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park, MatchSeat[] pair)
     : Match(hall, words, park, pair)
 {
+    protected const long NoWinner = -1;
+
+    /// <summary>Whom the end names, once the scores stand.</summary>
+    protected long Winner { get; private set; } = NoWinner;
+
     public override MatchSeat VictimOf(MatchSeat striker) => OpponentOf(striker);
 
     protected override bool IsIn(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
+
+    protected override void OnFinished() => Winner = FindWinner();
 
     protected override void Award(MatchSeat seat, int points)
     {
@@ -17,6 +24,15 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         if (points > 0)
             points = TugOfWar.Guard(other.Batter.Passives, points, Hall.Random, other.Guards);
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
+    }
+
+    /// <summary>Who leaves has lost; else the higher score wins.</summary>
+    protected long FindWinner()
+    {
+        var (first, second) = (Seats[0], Seats[1]);
+        if (first.HasLeft != second.HasLeft)
+            return first.HasLeft ? second.PlayerId : first.PlayerId;
+        return first.Score == second.Score ? NoWinner : first.Score > second.Score ? first.PlayerId : second.PlayerId;
     }
 
     protected MatchSeat OpponentOf(MatchSeat seat) => seat == Seats[0] ? Seats[1] : Seats[0];

@@ -94,13 +94,6 @@ public sealed class ClockLabel : Component
             Show(text[..length], isWarning);
     }
 
-    public void Show(int seconds, bool isWarning)
-    {
-        Span<char> text = stackalloc char[16];
-        if (seconds.TryFormat(text, out var length))
-            Show(text[..length], isWarning);
-    }
-
     void Show(ReadOnlySpan<char> text, bool isWarning)
     {
         Label.SetText(text);

@@ -1,10 +1,14 @@
+using System.Numerics;
 using Engine;
 
-/// <summary>The challenge: the score against the player's best one.</summary>
+/// <summary>The challenge: the score against the player's best one, and the clock between them.</summary>
 public sealed class TopGaugeChallenge : TopGaugeBase
 {
-    const float CountTime = 1;
+    const float CountTime = 1, FlyTime = 0.6f, FlyHeight = 70, StayTime = 1.2f, FadeTime = 0.3f;
+    const int Coins = 14;
+
     int shown;
+    Vector3 addedHome;
 
     public required Label NowScore { get; init; }
     public required Label BestScore { get; init; }
@@ -12,39 +16,47 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>The best score has been passed.</summary>
     public required Widget NewObj { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
+    public required RunClock Clock { get; init; }
 
-    /// <summary>Seconds that a struck clock has given back.</summary>
+    /// <summary>Seconds that a strike has given back.</summary>
     public required Label AddedTime { get; init; }
 
     /// <summary>Tells that one third of the field pays gold, and how much.</summary>
     public required Widget GoldZone { get; init; }
     public required Label GoldZoneLb { get; init; }
+    public required CoinFlight Flight { get; init; }
 
     public override void Init()
     {
         base.Init();
+        Clock.Init();
         UiUserInfo.SetUserInfo(Match.MyInfo);
         NowScore.Show(shown = 0);
         BestScore.Show(Match.BestScore);
         NewObj.Hide();
-        TimeUI!.Owner.Hide();
         AddedTime.Hide();
         GoldZone.Hide();
     }
 
-    /// <summary>Counts the last minute down.</summary>
-    public void SetScuffleTime(int seconds, bool isWarning)
+    /// <summary>They fly from the struck thing to the clock.</summary>
+    /// <param name="from">In the world of the screens.</param>
+    public void ShowAddedTime(int seconds, Vector3 from)
     {
-        TimeUI!.Owner.Show();
-        TimeUI.Show(seconds, isWarning);
-    }
-
-    public void ShowAddedTime(int seconds)
-    {
+        App.Tweens.StopAllOf(AddedTime);
         AddedTime.Text = $"+{seconds}";
-        AddedTime.Appear();
-        AddedTime.Animate(0.3f, share => AddedTime.Alpha = 1 - share).AfterDelay(1.2f).OnDone(AddedTime.Hide);
-        TimeUI!.Beat();
+        AddedTime.Alpha = 1;
+        AddedTime.LocalScale = Vector3.One;
+        AddedTime.Position = from;
+        AddedTime.Show();
+        var start = AddedTime.LocalPosition;
+        AddedTime.Animate(FlyTime, share => AddedTime.LocalPosition =
+            Vector3.Lerp(start, addedHome, share) + new Vector3(0, FlyHeight * 4 * share * (1 - share), 0)).With(Ease.QuadIn)
+            .OnDone(() =>
+            {
+                Clock.Beat();
+                AddedTime.Pop(1.5f, 0.2f);
+                AddedTime.Animate(FadeTime, share => AddedTime.Alpha = 1 - share).AfterDelay(StayTime).OnDone(AddedTime.Hide);
+            });
     }
 
     public void ShowGoldZone(PredictedHomerunArea? area, int gold)
@@ -58,6 +70,13 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         GoldZoneLb.Show(gold);
         GoldZone.Appear();
         CyclingDirectionUI?.Call(third);
+    }
+
+    /// <summary>The sign bursts into the gold that it has promised.</summary>
+    public void BurstGoldZone(Widget purse)
+    {
+        Flight.Fly(isGold: true, GoldZone.Position, purse, Coins);
+        ShowGoldZone(null, 0);
     }
 
     public override void SetScore()
@@ -78,4 +97,10 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public override void GameStart() { }
 
     public override void GameEnd() { }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        addedHome = AddedTime.LocalPosition;
+    }
 }

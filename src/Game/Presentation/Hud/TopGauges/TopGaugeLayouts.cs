@@ -76,9 +76,10 @@ static class TopGaugeLayouts
     static SceneObject BuildChallenge()
     {
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 700, 92);
-        plate.Label("BestWord", 210, 24, 240, Style.SmallLight, SysMessageType.Challenge_Best);
-        var record = plate.Tag("New", 330, 44, 120, SysMessageType.Common_New);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -58, 860, 92);
+        plate.Label("BestWord", 314, 22, 210, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        var record = plate.Tag("New", 400, -46, 110, SysMessageType.Common_New);
+        var photo = panel.Photo("Me", -424, -66, 112, "tangerine");
         var zone = panel.Tile("GoldZone", 0, -204, 232, 80, "sun");
         zone.Label("Word", 0, 20, 210, Style.Heavy(20, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -60, -14, 40, 40);
@@ -86,15 +87,29 @@ static class TopGaugeLayouts
         {
             GoldZone = zone,
             GoldZoneLb = zone.Label("Gold", 22, -14, 120, Style.Lined(34)),
-            UiUserInfo = Player(panel, "Me", -346, -62, "tangerine", 78, TextAlign.Left),
-            NowScore = panel.Label("Score", -20, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
-            BestScore = plate.Label("Best", 210, -12, 220, Style.LabelLined),
+            UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
+            NowScore = panel.Label("Score", -222, -58, 270, Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f }),
+            BestScore = plate.Label("Best", 314, -13, 200, Style.Lined(30)),
             NewObj = (Widget)record.Parent!,
-            TimeUI = Clock(panel, -306, -140),
-            AddedTime = panel.Label("AddedTime", -426, -140, 70, Style.Lined(26) with { LowerColor = Palette.Mint }),
-            CyclingDirectionUI = CyclingMarks(panel, 130, -140),
+            AddedTime = panel.Label("AddedTime", 104, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
+            CyclingDirectionUI = CyclingMarks(panel, 144, -57),
+            Clock = RunClock(panel),
+            Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
         return panel;
+    }
+
+    static RunClock RunClock(Panel panel)
+    {
+        var place = panel.AddChild(new Panel("Clock", depth: 6));
+        place.LocalPosition = new Vector3(0, -78, 0);
+        var disc = place.Sprite("Disc", "round_cream", 0, 0, 134, 134);
+        return place.Attach(new RunClock
+        {
+            Disc = disc,
+            Seconds = disc.Label("Seconds", 0, 5, 112, Style.Heavy(56, Palette.Ink)),
+            Words = place.Label("Words", 0, -102, 460, Style.Cheer with { Size = 44 }),
+        });
     }
 
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]

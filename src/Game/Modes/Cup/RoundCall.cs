@@ -1,0 +1,19 @@
+using Engine;
+
+/// <summary>Names the round while each of a cup's matches is counted in.</summary>
+static class RoundCall
+{
+    const float Y = 236, StayTime = 2, FadeTime = 0.25f;
+
+    public static void Show(InGameController play)
+    {
+        if (play.UiInGame is not UIInGame display)
+            return;
+        var cup = Global.Instance.TournamentClient;
+        var ribbon = display.Center.CupRibbon(0, Y, 400, 70);
+        ribbon.Show(cup.SelectType, CupFace.RoundOf(cup.TournamentStep));
+        var band = ribbon.Band;
+        band.Appear();
+        band.Animate(FadeTime, share => band.Alpha = 1 - share).AfterDelay(StayTime).OnDone(band.Destroy);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The clock of a run against time. It first stands large before the player, so that he knows what he is up against, and then
+/// flies to its place.
+/// </summary>
+public sealed class RunClock : InGameMember
+{
+    const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f, Large = 2.6f;
+
+    /// <summary>The middle of the screen, from its upper edge.</summary>
+    static readonly Vector3 middle = new(0, -390, 0);
+
+    static readonly TextStyle calm = Style.Heavy(56, Palette.Ink);
+    static readonly TextStyle warning = Style.Lined(56);
+
+    Vector3 home;
+    int shown;
+
+    public required Image Disc { get; init; }
+    public required Label Seconds { get; init; }
+
+    /// <summary>Says how much time there is, under the large clock.</summary>
+    public required Label Words { get; init; }
+
+    public void Show(int seconds, bool isWarning)
+    {
+        if (seconds == shown)
+            return;
+        shown = seconds;
+        Seconds.Show(seconds, "0");
+        Seconds.Style = isWarning ? warning : calm;
+        Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
+        if (!isWarning || seconds == 0)
+            return;
+        Beat();
+        Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
+    }
+
+    public void Beat() => Disc.Pop(1.18f, 0.25f);
+
+    /// <param name="arrived">It has come to its place: the run may begin.</param>
+    public void Announce(Action arrived)
+    {
+        Words.Show(SysMessageType.Challenge_Seconds, shown);
+        Words.Appear().AfterDelay(GrowTime);
+        Owner.LocalPosition = middle;
+        Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
+        After(GrowTime + ReadTime, () =>
+        {
+            Words.Hide();
+            Owner.Animate(FlyTime, share =>
+            {
+                Owner.LocalPosition = Vector3.Lerp(middle, home, share);
+                Owner.LocalScale = new Vector3(float.Lerp(Large, 1, share));
+            }).With(Ease.QuadIn).OnDone(arrived);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        home = Owner.LocalPosition;
+        Words.Hide();
+    }
+}
