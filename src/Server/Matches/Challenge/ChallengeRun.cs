@@ -9,7 +9,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>No ball and no object can bring more.</summary>
     const int MostPoints = 20_000;
 
-    /// <summary>From one ball to the next, at best. The same thing isn't struck sooner, either; a ball may strike several.</summary>
+    /// <summary>From one ball to the next, at best. A ball may strike several things, but each of them once.</summary>
     static readonly TimeSpan quickest = TimeSpan.FromSeconds(0.8);
 
     /// <summary>Won seconds keep the clock running, but nobody plays for longer.</summary>
