@@ -20,6 +20,7 @@ public sealed class CupInTheWindowTests
         photographer.Await("cup-first-comers", () => screen.Shows("Match0"));
         photographer.Await("cup-countdown", () => screen.Shows("Count"));
         photographer.Await("cup-versus", () => screen.Shows("Words"));
+        photographer.Await("cup-count-in", () => screen.Shows("PitcherCard") && screen.Shows("Ribbon"));
         photographer.Await("cup-first-pitch", () => screen.Shows("BallPoint"));
         photographer.Await("cup-through", () => screen.Shows("Text"));
         photographer.Await("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Count"));

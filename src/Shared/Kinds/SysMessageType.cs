@@ -581,6 +581,7 @@ public enum SysMessageType
     Tournament_info_DefeatToGoalless = 31020,
     Tournament_CutShort = 31021,
     Tournament_CutShortPaid = 31022,
+    Tournament_LeaveQuestion = 31023,
     Tournament_ComingSoon = 31024,
 
     BattleRoyale_Waiting = 32001,

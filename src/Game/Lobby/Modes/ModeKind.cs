@@ -23,6 +23,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             IsLock = static () => !User.IsOpenChallengeMode(),
             HasReward = static () => User.IsChallengeReward,
             Things = static () => [.. InGameManager.Instance.BatterIds.Select(FaceOf)],
+            Hours = static () => InGameManager.Instance.RankHours(SysMessageType.Challenge_InitializeRanking),
             Enter = ChallengeEntry.Begin,
         },
         new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel, SysMessageType.None)
@@ -69,6 +70,9 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
 
     /// <summary>Puts the mode's own things before the park in its window.</summary>
     public Action<Engine.Widget> Dress { get; init; } = static _ => { };
+
+    /// <summary>What has to be known of its hours; none for most.</summary>
+    public Func<string>? Hours { get; init; }
 
     /// <summary>Until it closes; none for modes that are always open.</summary>
     public Func<RemainTime>? Time { get; init; }

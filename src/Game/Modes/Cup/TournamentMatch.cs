@@ -11,6 +11,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
     const int CountFrom = 3;
     const float SlideDelay = 0.3f, SlideTime = 0.6f;
     Routine? waiting;
+    SceneObject? question;
     bool isStarting;
     bool wasConnected;
 
@@ -55,7 +56,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
         NextBatter.MoveTo(318, -398, 0.335f);
 
         SetTournamentCard();
-        BackBtn.Clicked = Leave;
+        BackBtn.Clicked = AskToLeave;
         if (Client.TournamentStep == TournamentStep.Quarter)
         {
             BackBtn.Hide();
@@ -82,6 +83,19 @@ public sealed class TournamentMatch : Component, IOwnMusic
     }
 
     protected override void OnDestroyed() => Release();
+
+    /// <summary>Before the first match it costs nothing.</summary>
+    void AskToLeave()
+    {
+        if (Client.TournamentStep == TournamentStep.Quarter)
+        {
+            Leave();
+            return;
+        }
+        question = UIManager.Instance.CreateDefaultPopup(
+            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tournament_LeaveQuestion),
+            DefaultPopupUI.ButtonType.YesNo, Leave);
+    }
 
     void Leave()
     {
@@ -119,6 +133,8 @@ public sealed class TournamentMatch : Component, IOwnMusic
     IEnumerator<Wait> BattleStart()
     {
         isStarting = true;
+        if (question.Alive())
+            question.Destroy(); // too late
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);

@@ -108,23 +108,15 @@ static class WebErrors
 
     static void ShowChallengeError(Result result)
     {
-        var match = InGameManager.Instance;
         var text = result switch
         {
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
                 Texts.GetText(SysMessageType.Challenge_Timechecking),
-            Result.ChallengeRankCalculating => string.Format(
-                Texts.GetText(SysMessageType.Challenge_InitializeRankingPopup),
-                LocalTime(match.RankTimeStart), LocalTime(match.RankTimeEnd)),
+            Result.ChallengeRankCalculating =>
+                InGameManager.Instance.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
         };
         Screens.Tell(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
-    }
-
-    static string LocalTime(DateTime utc)
-    {
-        var time = utc.ToLocalTime();
-        return Common.MakeTimeString(time.Hour, time.Minute);
     }
 
     static string FailureText(Result result) => $"{Texts.GetText(SysMessageType.Network_Fail)}{{{result}}}";

@@ -36,4 +36,14 @@ public partial class InGameManager
         ChallengeDate = modes.ChallengeDate;
         (RankTimeStart, RankTimeEnd) = (modes.RankCalcStart, modes.RankCalcEnd);
     }
+
+    /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
+    public string RankHours(SysMessageType text) =>
+        string.Format(Tables.SysMessageTable.GetText(text), LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
+
+    static string LocalTime(DateTime utc)
+    {
+        var time = utc.ToLocalTime();
+        return Common.MakeTimeString(time.Hour, time.Minute);
+    }
 }
