@@ -62,6 +62,7 @@ public sealed class BallItemPurchase : Component
     public void Setting(ShopBallData offer)
     {
         Show(offer);
+        Price.Prices.NationTeamSymbol?.Hide(); // it stands above all packs
         Price.Buy.Clicked = () =>
         {
             if (ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))

@@ -139,13 +139,13 @@ static class BallPopupLayout
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
-        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 104);
+        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 98);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
-            TotalBall = row.Label("Balls", -178, 18, 170, Style.Heavy(24, Palette.Ink), "", TextAlign.Left),
-            Pack = row.Label("Packs", -178, -17, 150, Style.Note, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -240, 42, 110),
+            TotalBall = row.Label("Balls", -180, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
+            Pack = row.Label("Packs", -180, -17, 150, Style.Note, "", TextAlign.Left),
+            Stamp = row.Stamp("Stamp", -236, 40, 104),
             Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
         });
     }

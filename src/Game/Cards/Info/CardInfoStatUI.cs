@@ -37,7 +37,7 @@ public sealed class CardInfoStatUI : Component
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Stat.Text = stat.Value;
         Stat.Width = hasNote ? 165 : 126;
-        Stat.Style = Style.Heavy(hasNote ? 18 : 23, isChanged ? Gain : Palette.Ink);
+        Stat.Style = Style.Heavy(hasNote ? 18 : stat.Level > 0 ? 20 : 23, isChanged ? Gain : Palette.Ink);
         StatPlus.Text = plus;
         Arrow.SetActive(plus.Length > 0 && plus[0] is not ('+' or '-'));
         Arrow.LocalPosition = StatPlus.LocalPosition - new System.Numerics.Vector3(StatPlus.PrintedSize.X + 13, 0, 0);

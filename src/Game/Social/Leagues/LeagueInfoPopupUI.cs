@@ -65,7 +65,7 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
-        var tile = box.Frame($"{grade}", (column - 2) * 216, (level * 200) - 212, 204, 188, hasSeam: false);
+        var tile = box.Frame($"{grade}", (column - 2) * 216, (level * 200) - 212, 202, 182, hasSeam: false);
         tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 184, 116);
         return tile.Attach(new LeagueItemUI
         {

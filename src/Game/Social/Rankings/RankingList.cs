@@ -142,6 +142,8 @@ public static class RankingListLayout
                     });
                 return row;
             });
+            back.AddChild(new Panel("Front", depth: 12)).AddChild(
+                new EdgeShade("More", -20, (Edges - height) / 2 + 14, RowsWidth, 28, Palette.Cream));
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
