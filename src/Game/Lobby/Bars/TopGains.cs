@@ -71,7 +71,13 @@ public sealed class TopGains : Component
         {
             var pieces = PiecesOf(gain.Num, gain.BombType, isGold);
             var from = gain.BombType is SmallBurst or LargeBurst ? gain.StartPos : Owner.Position;
-            Coins.Fly(isGold, from, (Widget)label.Parent!, pieces);
+            var (shown, coins) = (label, Coins);
+            if (UIManager.Instance.GetPopupCount() > 0)
+            {
+                shown = PurseInFront.Show(label, isGold, out coins);
+                Count(shown, gain, total, most, CountTime, FlightTime);
+            }
+            coins.Fly(isGold, from, (Widget)shown.Parent!, pieces);
             if (isGold)
                 AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
             else

@@ -27,6 +27,8 @@ public sealed class RevealCheer : Component
         Batter.Show(newBatter);
     }
 
+    protected override void OnCreated() => Prepare(null);
+
     public void Play(GradeType grade)
     {
         Ring.Play();
