@@ -26,6 +26,7 @@ static class UpgradeEffectLayout
         var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
         var confetti = screen.Confetti("Confetti", 0, 480);
+        var ring = screen.LightRing("Ring", 0, 96);
         var sparkle = screen.AddChild(new ParticleWidget("Stars", stars, 0, 80));
 
         var hero = screen.Group("Hero");
@@ -51,6 +52,7 @@ static class UpgradeEffectLayout
             CardNum = plate.Gauge("Gauge", 0, -40, 468, "XL"),
             LevelMax = max,
             Grade = plate.Framed("Grade", 168, 20, 90, 40, "c_grade_back_normal", 150, 34, Style.Lined(21)),
+            Ring = ring,
             Stars = sparkle,
             Confetti = confetti,
             Panel = panel,

@@ -28,6 +28,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     /// <summary>In place of the gauge.</summary>
     public required Widget LevelMax { get; init; }
     public required Label Grade { get; init; }
+    public required ParticleWidget Ring { get; init; }
     public required ParticleWidget Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
@@ -104,6 +105,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         CardLevel.Show(SysMessageType.Common_Level, card.Level);
         CardLevel.Style = CardLevel.Style with { Color = Palette.Sun };
         CardLevel.Pop();
+        ((Widget)CardUI.Owner).Pop(1.12f, 0.25f);
+        Ring.Play();
         Stars.Play();
         var need = card.NextLevelCards;
         CardNum.Owner.SetActive(need > 0);

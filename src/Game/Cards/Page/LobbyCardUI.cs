@@ -106,12 +106,19 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        Batter.Show(User.GetCurrentBatterCard());
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();
+        StartRoutine(ShowBatter());
         if (!IsLoaded)
             StartRoutine(Load());
+    }
+
+    /// <summary>The page is still dark in its first frame, which has enough to do.</summary>
+    IEnumerator<Wait> ShowBatter()
+    {
+        yield return Wait.Frame;
+        Batter.Show(User.GetCurrentBatterCard());
     }
 
     /// <summary>A place leads to the section of its kind, and shows the card that lies in it.</summary>

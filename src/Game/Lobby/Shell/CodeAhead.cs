@@ -18,6 +18,7 @@ static class CodeAhead
 
     static void PrepareAll()
     {
+        FileObjectManager.Prepare();
         const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
             | BindingFlags.DeclaredOnly;
         Assembly[] own = [typeof(CodeAhead).Assembly, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];

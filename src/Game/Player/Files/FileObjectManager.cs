@@ -15,6 +15,13 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     string Folder => App.Current.Surroundings.FilesFolder
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
+    /// <summary>Wakes what writing needs, which takes its time the first time. Any thread may do it.</summary>
+    public static void Prepare()
+    {
+        using var cipher = DES.Create();
+        cipher.EncryptCbc(Encoding.UTF8.GetBytes(new XElement("Nothing").ToString()), cipher.IV);
+    }
+
     /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
     /// <returns>False when it could not be written.</returns>
     public bool SaveData<T>(string fileName, T data) where T : ILocalData<T>

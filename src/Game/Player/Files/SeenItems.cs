@@ -24,8 +24,10 @@ public sealed class SeenItems(string fileName)
 
     public void Save(IEnumerable<int> ids)
     {
-        seen = [.. ids];
-        player = UserData.Instance.Suid;
+        HashSet<int> now = [.. ids];
+        if (Ids?.SetEquals(now) == true)
+            return;
+        seen = now;
         FileObjectManager.Instance.SaveData(fileName, new IdList(seen));
     }
 

@@ -110,11 +110,11 @@ static class LobbyAchievementLayout
             Back = row,
             Icon = row.Sprite("Icon", "", -230, 18, 70, 70),
             Title = row.Label(
-                "Title", -162, 42, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -162, 43, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = row.Label(
-                "Explain", -162, 4, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.05f }, "",
+                "Explain", -162, 6, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.15f }, "",
                 TextAlign.Left, lines: 2),
-            Progress = row.Gauge("Progress", -22, -34, 284, "L", "sun"),
+            Progress = row.Gauge("Progress", -22, -38, 284, "M", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -38, 32, 44, 44),
             RewardNum = reward.Label(

@@ -125,8 +125,9 @@ static class CardGetEffectLayout
     {
         var frame = new PopupFrame("CardGetEffectPopupUI", 860, 500, SysMessageType.Common_New, color: "night");
         var box = frame.Box;
-        var rays = box.Sprite("Rays", "ray_wheel", -226, 26, 620, 620);
-        rays.Alpha = 0.25f;
+        var rays = box.Group("Rays", -226, 26);
+        rays.Sprite("Glow", "glow", 0, 0, 600, 600).Color = GradeLight.Of(GradeType.Legend).Inner;
+        rays.Sprite("Wheel", "ray_wheel", 0, 0, 410, 410).Alpha = 0.3f;
         var card = box.UserCardBig("Card", -226, 36);
         card.Owner.LocalScale = new(0.86f);
         var max = box.Group("LevelMax", 176, -6);

@@ -84,6 +84,9 @@ static class RevealCheerLayout
 
     extension(Panel screen)
     {
+        /// <summary>A ring of light that widens round a card.</summary>
+        public ParticleWidget LightRing(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, ring, x, y));
+
         /// <summary>x and y are the middle of the card. All of it stands behind what is added later.</summary>
         public RevealCheer RevealCheer(float x, float y)
         {
@@ -99,7 +102,7 @@ static class RevealCheerLayout
                 Stage = stage,
                 Jumper = jumper,
                 Batter = batter,
-                Ring = screen.AddChild(new ParticleWidget("Ring", ring, x, y)),
+                Ring = screen.LightRing("Ring", x, y),
                 Sparks = screen.AddChild(new ParticleWidget("Sparks", sparks, x, y)),
             });
         }
