@@ -145,7 +145,7 @@ static class BallPopupLayout
             ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
             TotalBall = row.Label("Balls", -180, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
             Pack = row.Label("Packs", -180, -17, 150, Style.Note, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -236, 40, 104),
+            Stamp = row.Stamp("Stamp", -236, 40, 110),
             Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
         });
     }

@@ -62,7 +62,6 @@ static class LobbyRankingLayout
         foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
         foot.Label("Head", -296, 18, 290, Style.Heavy(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
         var second = foot.Button("Second", 178, 2, ButtonLook.Plain, width: 306);
-        second.Caption.Lines = 1;
         return foot.Attach(new SeasonFoot
         {
             Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
