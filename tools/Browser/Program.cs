@@ -33,8 +33,10 @@ try
         Width = options.Size.Width,
         Height = options.Size.Height,
         IsHidden = (options.Picture ?? options.Evening) is not null,
-        Samples = options.IsSmooth ? 4 : null,
-    }, GameFiles.Assets);
+    }, GameFiles.Assets)
+    {
+        SmoothEdges = options.IsSmooth ? SmoothEdges.Everywhere : SmoothEdges.OnScreens,
+    };
     platform.FrameLimit = options.Picture is null && options.Evening is null ? platform.FrameLimit : 0;
     if (options.Evening is { } folder)
     {

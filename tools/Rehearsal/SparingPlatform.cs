@@ -31,6 +31,12 @@ public sealed class SparingPlatform(IPlatform platform) : IPlatform
         set => platform.HasShadows = value;
     }
 
+    public SmoothEdges SmoothEdges
+    {
+        get => platform.SmoothEdges;
+        set => platform.SmoothEdges = value;
+    }
+
     public string Clipboard
     {
         get => platform.Clipboard;

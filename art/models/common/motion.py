@@ -17,6 +17,8 @@ class Clip:
     marks: dict = field(default_factory=dict)   # other moments worth knowing, such as the bat's contact with the ball
     turn: float = 0                             # of the whole figure, degrees: batters stand sideways
     wind: tuple = (0, 0, 0)                     # what blows the hair
+    mood: list = field(default_factory=lambda: [(0, 1)])      # (time, value): 1 smiles, above it laughs, -1 is close to tears
+    blinks: tuple = ()                          # when the eyes close; loops blink at their end
 
     def poses(self):
         """the values at every step; each follows its own curve, which never swings beyond its keys"""

@@ -24,6 +24,8 @@ STANDARD = {                                    # name: (head, tail, parent)
     'neck': ((0, 0, 1.05), (0, 0, 1.12), 'chest'),
     'head': ((0, 0, 1.12), (0, 0, 1.68), 'neck'),
     'eyes': ((0, -.2, 1.365), (0, -.2, 1.465), 'head'),
+    'mouth': ((0, -.235, 1.246), (0, -.235, 1.346), 'head'),
+    'brow.L': ((.108, -.25, 1.452), (.108, -.25, 1.552), 'head'),
     'tail1': ((0, .26, 1.46), (0, .42, 1.45), 'head'),
     'tail2': ((0, .42, 1.45), (0, .50, 1.20), 'tail1'),
     'upper_arm.L': (SHOULDER, ELBOW, 'chest'), 'forearm.L': (ELBOW, WRIST, 'upper_arm.L'),
@@ -35,6 +37,8 @@ for _name in [n for n in STANDARD if n.endswith('.L')]:
     _head, _tail, _parent = STANDARD[_name]
     STANDARD[_name.replace('.L', '.R')] = (_head * RIGHT, _tail * RIGHT, _parent.replace('.L', '.R'))
 STANDARD['bat'] = (FIST * RIGHT, FIST * RIGHT + vec(0, -.3, 0), 'hand.R')
+
+FACE = ('eyes', 'mouth', 'brow.L', 'brow.R')     # what an expression moves
 
 # places for gear and ball: joints of their own, which no skin follows
 ANCHORS = {
@@ -72,7 +76,7 @@ class Build:
         """the same build; all that hangs on the head moves with its size"""
         other = copy(self)
         other.bones = dict(self.bones)
-        for bone in ('eyes', 'tail1', 'tail2'):
+        for bone in (*FACE, 'tail1', 'tail2'):
             head, tail, parent = STANDARD[bone]
             offset = self.bones['head'][0] - STANDARD['head'][0] * size
             other.bones[bone] = (offset + head * size, offset + tail * size, parent)
@@ -138,4 +142,4 @@ def fitted(piece, build, girth):
     return replace(piece, points=points, normals=unit(normals), weights=shares)
 
 
-WHOLE = ('head', 'eyes', 'tail1', 'tail2', 'foot.L', 'foot.R', 'hand.L', 'hand.R')     # grow alike in all directions
+WHOLE = ('head', *FACE, 'tail1', 'tail2', 'foot.L', 'foot.R', 'hand.L', 'hand.R')     # grow alike in all directions

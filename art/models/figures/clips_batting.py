@@ -71,7 +71,8 @@ def swing(name, ball_height, reach, build_height, missed):
                       left_elbow_turn=60, left_elbow_z=-.6, right_elbow_turn=270, right_elbow_z=-.4))]
     keys += _stumble() if missed else _finish()
     length = keys[-1][0]
-    return Clip(name, length, keys, turn=SIDEWAYS, marks={'contact': CONTACT}, events=[(length - .02, STAND_AGAIN)])
+    mood = [(0, 1), (.22, 1), (.34, -1)] if missed else [(0, 1)]
+    return Clip(name, length, keys, turn=SIDEWAYS, mood=mood, marks={'contact': CONTACT}, events=[(length - .02, STAND_AGAIN)])
 
 
 def _finish():

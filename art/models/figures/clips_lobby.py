@@ -41,22 +41,46 @@ def cheer():
     crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52,
                      bat_rise=-20)
     pump = changed(landed, grip_z=1.30, free_z=1.28, hip_z=.585)
-    return Clip('Lobby_Victory', 2.4, wind=BREEZE, keys=[
+    return Clip('Lobby_Victory', 2.4, wind=BREEZE, mood=[(0, 1), (.25, 1), (.45, 1.6)], blinks=(1.0, 2.05), keys=[
         (0, idle()), (.18, crouch), (.36, changed(top, hip_z=.66, left_z=.03, right_z=.03, right_y=.02)), (.52, top), (.70, landed),
         (.80, changed(landed, hip_z=.53, chest_lean=4, head_lean=0)), (1.0, changed(landed, chest_lean=-6, head_lean=-8)),
-        (1.25, pump), (1.5, landed), (1.75, pump), (2.0, landed), (2.4, changed(landed, hip_z=.595, chest_lean=-5, head_lean=-6, head_tilt=-4))])
+        (1.25, pump), (1.5, landed), (1.75, pump), (2.0, landed), (2.4, changed(landed, **PROUD))])
 
 
-def good_loser():
-    """shoulders fall, then leans on the bat and smiles again"""
-    leaning = upright(hip_z=.585, hip_x=.01, hip_lean=4, chest_lean=10, chest_turn=-4, chest_tilt=5, head_lean=9, head_turn=-6, head_tilt=12,
-                      grip_turn=222, grip_out=.40, grip_z=.70, bat_turn=236, bat_rise=-66, free_x=.235, free_y=-.12, free_z=.60, free_turn=250,
-                      free_rise=-70,
-                      left_x=.16, right_x=-.13, left_turn=20)
-    slumped = changed(leaning, hip_z=.565, chest_lean=19, head_lean=13, head_tilt=4, free_z=.52, free_x=.25)
-    return Clip('Lobby_Defeat', 2.2, wind=BREEZE, keys=[
-        (0, idle()), (.45, slumped), (.75, changed(slumped, head_turn=8)), (1.05, changed(slumped, head_turn=-10)), (1.5, leaning),
-        (2.2, changed(leaning, head_tilt=10, hip_z=.582))])
+PROUD = dict(hip_z=.595, chest_lean=-5, head_lean=-6, head_tilt=-4)
+
+
+def go_on_cheering():
+    """how winners wait: bat and fist go up in turns"""
+    up = upright(hip_z=.60, chest_tilt=-6, head_tilt=6, grip_turn=188, grip_out=.44, grip_z=1.40, bat_turn=170, bat_rise=66, free_x=.43, free_y=-.12,
+                 free_z=1.40, free_turn=20, free_rise=80, left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2,
+                 left_x=.13, right_x=-.13)
+    start = changed(up, **PROUD)
+    fist = changed(up, hip_z=.585, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.46, grip_z=1.26, bat_rise=58, head_lean=-8)
+    bat = changed(up, hip_z=.585, hip_x=-.02, chest_tilt=-9, head_tilt=8, free_z=1.24, grip_z=1.45, bat_rise=74, head_lean=-8)
+    return Clip('Lobby_Victory_On', 1.8, loop=True, wind=BREEZE, mood=[(0, 1.6), (.9, 1.2), (1.8, 1.6)], keys=[
+        (0, start), (.45, fist), (.9, start), (1.35, bat)])
+
+
+LEANING = upright(hip_z=.582, hip_x=.01, hip_lean=4, chest_lean=13, chest_turn=-4, chest_tilt=4, head_lean=9, head_turn=-8, head_tilt=7,
+                  grip_turn=222, grip_out=.40, grip_z=.70, bat_turn=236, bat_rise=-66, free_x=.245, free_y=-.10, free_z=.55, free_turn=250,
+                  free_rise=-74, left_x=.16, right_x=-.13, left_turn=20)
+
+
+def loser():
+    """shoulders fall, the head is shaken, and the bat must hold him up"""
+    slumped = changed(LEANING, hip_z=.562, chest_lean=20, head_lean=10, head_tilt=3, free_z=.50, free_x=.25)
+    return Clip('Lobby_Defeat', 2.2, wind=BREEZE, mood=[(0, 1), (.22, 1), (.50, -1)], blinks=(.35, 1.6), keys=[
+        (0, idle()), (.45, slumped), (.75, changed(slumped, head_turn=10)), (1.05, changed(slumped, head_turn=-14)),
+        (1.35, changed(slumped, head_turn=4)), (1.8, LEANING), (2.2, LEANING)])
+
+
+def sigh():
+    """how losers wait: a deep breath, a look at the ground"""
+    full = changed(LEANING, hip_z=.588, chest_lean=6, head_lean=2, head_tilt=9, free_z=.575, grip_z=.712)
+    empty = changed(LEANING, hip_z=.570, chest_lean=16, head_lean=9, head_turn=6, head_tilt=3, free_z=.525, grip_z=.688)
+    return Clip('Lobby_Defeat_On', 3.2, loop=True, wind=BREEZE, mood=[(0, -1)], blinks=(1.15, 2.9), keys=[
+        (0, LEANING), (.75, full), (1.25, empty), (2.1, changed(empty, head_turn=-2)), (2.7, changed(LEANING, head_turn=-12))])
 
 
 def look_at_gear():
@@ -90,4 +114,4 @@ def greet():
 
 
 def lobby_clips():
-    return [wait(), cheer(), good_loser(), look_at_gear(), dare(), greet()]
+    return [wait(), cheer(), go_on_cheering(), loser(), sigh(), look_at_gear(), dare(), greet()]

@@ -6,6 +6,7 @@ from pieces import away_from, oval, soft, sticker, stripe, turned
 RADII = vec(.288, .268, .272)
 HEAD = ('head',)
 EYES = ('eyes',)
+MOUTH = ('mouth',)
 
 
 class Head:
@@ -64,24 +65,24 @@ BROWS = {                                       # points from the nose outwards,
 
 def brows(head, kind, colour):
     line, widths = BROWS[kind]
-    return [stripe([(side * x, z) for x, z in line], widths, head, colour, HEAD, lift=.005) for side in (1, -1)]
+    return [stripe([(side * x, z) for x, z in line], widths, head, colour, ('brow.L' if side > 0 else 'brow.R',), lift=.005) for side in (1, -1)]
 
 
 def _smile(head):
     lips = [(-.058, 1.268), (-.028, 1.258), (0, 1.2555), (.034, 1.260), (.072, 1.280), (.060, 1.243), (.034, 1.218), (.004, 1.210),
             (-.024, 1.219), (-.045, 1.241)]
     teeth = [(-.046, 1.262), (-.02, 1.256), (0, 1.2535), (.034, 1.258), (.060, 1.271), (.052, 1.252), (0, 1.238), (-.038, 1.249)]
-    return [sticker(lips, head, 'mouth', HEAD, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', HEAD, lift=.0042, rings=(1,))]
+    return [sticker(lips, head, 'mouth', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.0042, rings=(1,))]
 
 
 def _grin(head):
     lips = [(-.082, 1.276), (-.04, 1.258), (0, 1.254), (.04, 1.258), (.082, 1.276), (.066, 1.236), (.03, 1.212), (-.03, 1.212), (-.066, 1.236)]
     teeth = [(-.066, 1.265), (-.03, 1.254), (0, 1.251), (.03, 1.254), (.066, 1.265), (.052, 1.238), (0, 1.229), (-.052, 1.238)]
-    return [sticker(lips, head, 'ink', HEAD, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', HEAD, lift=.0042, rings=(1,))]
+    return [sticker(lips, head, 'ink', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.0042, rings=(1,))]
 
 
 def _line(points, widths):
-    return lambda head: [stripe(points, widths, head, 'mouth', HEAD, lift=.004)]
+    return lambda head: [stripe(points, widths, head, 'mouth', MOUTH, lift=.004)]
 
 
 MOUTHS = {

@@ -9,13 +9,14 @@ from body import ANCHORS, BUILDS, RIGHT, STANDARD, other_side
 from clips_batting import batting_clips
 from clips_lobby import lobby_clips
 from clips_pitching import RELEASE, pitching_clips, throw
-from fields import vec
+from fields import unit, vec
 from glb import File
 from motion import STEPS
 from output import model_path, write_json
-from poses import Solver, about_z, heights_for, shortest
+from poses import Solver, about_y, about_z, heights_for, shortest
 
-CLOSED_EYES = ((-.20, 1), (-.14, .12), (-.08, .12), (-.03, 1))      # before a clip's end
+BLINK = ((0, 1), (.05, .12), (.11, .12), (.17, 1))                   # seconds, how far the eyes are open
+MOUTH_AHEAD = unit(vec(0, -1, -.22))            # the way out of the face at the mouth
 
 
 def joints(build, head=1., throw_from=None, left=False):
@@ -121,9 +122,28 @@ def channels(clip, frames, index, rest):
     places = np.array([space.place(frame['root'][0].T @ frame['hips'][1]) for frame in frames])
     keep = needed(times, places, .0008)
     yield index['hips'], 'translation', times[keep], places[keep]
-    if clip.loop:
-        blink = [(0, 1)] + [(clip.length + t, open_) for t, open_ in CLOSED_EYES] + [(clip.length, 1)]
-        yield index['eyes'], 'scale', np.array([t for t, _ in blink]), np.array([(1, open_, 1) for _, open_ in blink])
+    yield from expression(clip, times, index)
+
+
+def expression(clip, times, index):
+    """eyes blink; a mouth that falls flattens to a line and goes on as a smile upside down, while the brows rise in the middle"""
+    mood = np.interp(times, *zip(*clip.mood))
+    sad = np.clip(-mood, 0, 1)
+    moments, lids = zip(*[(start + t, open_) for start in clip.blinks or ([clip.length - .2] if clip.loop else []) for t, open_ in BLINK] or [(0, 1)])
+    heights = np.interp(times, moments, lids) * (1 - .20 * sad)
+    wide = np.where(mood < 0, .78, 1 + np.clip(mood - 1, 0, 1) * .5)
+    over = np.append(space.place(MOUTH_AHEAD), 0)          # half a turn about the way out of the face
+    turns = np.where(mood[:, None] < 0, over, (0, 0, 0, 1))
+    ones = np.ones(len(times))
+    scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, np.clip(np.abs(mood), .12, 2) * wide, ones], -1)}
+    for part, values in scales.items():
+        keep = needed(times, values, .004)
+        yield index[part], 'scale', times[keep], values[keep]
+    if sad.any():
+        yield index['mouth'], 'rotation', times, turns
+        for side, brow in ((1, 'brow.L'), (-1, 'brow.R')):
+            tilts = np.array([space.quaternion(space.turn(about_y(side * 24 * s))) for s in sad])
+            yield index[brow], 'rotation', times, tilts
 
 
 def write_clips(path, build, clips, throws='Right'):

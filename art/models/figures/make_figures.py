@@ -7,7 +7,7 @@ import numpy as np
 import cast
 import clothes
 import gear
-from body import BUILDS, SKULL, fitted, left_handed
+from body import BUILDS, FACE, SKULL, fitted, left_handed
 from fields import capsule, half_space, common, mirrored
 from glb import File
 from make_clips import joints, release_point
@@ -32,11 +32,12 @@ MOST_TRIANGLES, GEAR_TRIANGLES = 5000, 950      # the second for bat, cap and go
 
 def write_figure(folder, name, look):
     pieces = cast.dressed(look)
-    face, rest = [p for p in pieces if p.bones in (('head',), ('eyes',))], [p for p in pieces if p.bones not in (('head',), ('eyes',))]
+    on_head = lambda p: len(p.bones) == 1 and p.bones[0] in ('head', *FACE)
+    face, rest = [p for p in pieces if on_head(p)], [p for p in pieces if not on_head(p)]
     add_shade(face, whole_figure, .3)
     add_shade(rest, whole_figure, BODY_SHADE)
     build = BUILDS[look.build].with_head(look.head)
-    girth = {**look.girth, 'head': look.head, 'eyes': look.head, 'tail1': look.head, 'tail2': look.head}
+    girth = {**look.girth, **{bone.split('.')[0]: look.head for bone in ('head', *FACE, 'tail1', 'tail2')}}
     pieces = [fitted(p, build, girth) for p in pieces]
     left = look.throws.startswith('Left')
     if left:

@@ -4,7 +4,7 @@ import math
 
 import numpy as np
 
-from body import ARM, FIST, STANDARD, WRIST
+from body import ARM, FACE, FIST, STANDARD, WRIST
 from fields import unit, vec
 
 AHEAD = vec(0, -1, 0)
@@ -97,7 +97,8 @@ class Solver:
         self._hang('chest', chest)
         self._hang('neck', between(chest, head, .5))
         self._hang('head', head)
-        self._hang('eyes', head)
+        for part in FACE:
+            self._hang(part, head)
         for side, name in ((1, 'left'), (-1, 'right')):
             self._leg(pose, side, name)
         self._arms(pose, chest)

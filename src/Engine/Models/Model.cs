@@ -35,14 +35,14 @@ public sealed class Skeleton
 }
 
 /// <summary>A bone's place relative to its parent, or how it leaves its rest.</summary>
-public record struct BonePlace(Vector3 Position, Quaternion Rotation, float Scale)
+public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
-    public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, 1);
+    public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
 
     public static BonePlace Blend(in BonePlace a, in BonePlace b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share),
         Quaternion.Slerp(a.Rotation, b.Rotation, share),
-        float.Lerp(a.Scale, b.Scale, share));
+        Vector3.Lerp(a.Scale, b.Scale, share));
 }
 
 /// <summary>

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Our own model file: what the game needs of a model, ready to use.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x324D5653; // "SVM2" in the file's byte order
+    const uint Mark = 0x334D5653; // "SVM3" in the file's byte order
     const int MostElements = 4_000_000;
 
     public static byte[] Write(Model model)

@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>How finely the game draws. What draws it listens, play asks whether to leave out decoration.</summary>
 public sealed class GraphicsQuality
 {
@@ -9,6 +11,14 @@ public sealed class GraphicsQuality
         GraphicsOption.Low => 0.6f,
         GraphicsOption.Medium => 0.8f,
         _ => 1,
+    };
+
+    /// <summary>Whoever asks for the finest picture gets it, also where the processor must draw it.</summary>
+    public SmoothEdges SmoothEdgesWith(bool graphicsCard) => Option switch
+    {
+        GraphicsOption.High => SmoothEdges.Everywhere,
+        GraphicsOption.Medium when graphicsCard => SmoothEdges.OnScreens,
+        _ => SmoothEdges.None,
     };
 
     public event Action? Changed;

@@ -71,6 +71,11 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>For drawing into it.</summary>
     public RenderTarget FindTarget(Picture picture)
     {
+        if (picture.Native is Loaded { Target: { } old } && old.Samples != Samples)
+        {
+            Free(picture);
+            loaded.Remove(picture);
+        }
         var known = Load(picture);
         known.Version++;
         return known.Target ?? throw new ArgumentException(

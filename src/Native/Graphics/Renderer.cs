@@ -10,6 +10,12 @@ namespace Native;
 /// </summary>
 sealed unsafe class Renderer : IDisposable
 {
+    /// <summary>Samples a pixel that make an edge smooth.</summary>
+    const int Samples = 4;
+
+    /// <summary>The sharpest screens have far more lines than a world of plain colours needs.</summary>
+    const int MostWorldLines = 1080;
+
     readonly PictureBank pictures = new();
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
@@ -27,14 +33,17 @@ sealed unsafe class Renderer : IDisposable
         warmUp = new WarmUp(meshes, quads, screens, pictures);
     }
 
-    /// <summary>Samples a pixel that smooth the world's edges; 0 for none. Costly without a graphics card.</summary>
-    public int Samples
+    public SmoothEdges SmoothEdges
     {
-        get => pictures.Samples;
-        set => pictures.Samples = value;
+        get;
+        set
+        {
+            field = value;
+            pictures.Samples = value >= SmoothEdges.OnScreens ? Samples : 0;
+        }
     }
 
-    /// <summary>Size of the world's picture as a share of the whole.</summary>
+    /// <summary>Size of the world's picture as a share of the whole, or of the largest that it may be.</summary>
     public float WorldScale { get; set; } = 1;
 
     public bool HasShadows
@@ -51,7 +60,8 @@ sealed unsafe class Renderer : IDisposable
         pictures.NextFrame();
         meshes.NextFrame();
         var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);
-        var world = RenderTarget.Fit(ref worldPicture, Scale(width), Scale(height), Samples);
+        var world = RenderTarget.Fit(
+            ref worldPicture, Scale(width, height), Scale(height, height), SmoothEdges == SmoothEdges.Everywhere ? Samples : 0);
         warmUp?.GoOn(world, main);
         if (warmUp is { IsDone: true })
             warmUp = null;
@@ -131,5 +141,6 @@ sealed unsafe class Renderer : IDisposable
         Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
     }
 
-    int Scale(int pixels) => Math.Max(1, (int)MathF.Round(pixels * WorldScale));
+    int Scale(int pixels, int lines) =>
+        Math.Max(1, (int)MathF.Round(pixels * WorldScale * Math.Min(1, (float)MostWorldLines / lines)));
 }

@@ -37,7 +37,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         SetIcon(options.Icon);
         Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
         glyphs = new GlyphAtlas(new FontChain(assets));
-        renderer = new Renderer(glyphs) { Samples = options.Samples ?? (Gl.IsSoftware ? 0 : 4) };
+        renderer = new Renderer(glyphs);
         input = new InputReader(this);
         FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
     }
@@ -58,6 +58,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     {
         get => renderer.HasShadows;
         set => renderer.HasShadows = value;
+    }
+
+    public SmoothEdges SmoothEdges
+    {
+        get => renderer.SmoothEdges;
+        set => renderer.SmoothEdges = value;
     }
 
     public string Clipboard
@@ -206,12 +212,6 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>Draws without showing a window, for pictures and tests.</summary>
     public bool IsHidden { get; init; }
-
-    /// <summary>
-    /// Samples a pixel that smooth the world's edges; 0 for none. Left open: as many as the graphics card bears.
-    /// </summary>
-    public int? Samples { get; init; }
-
     /// <summary>A PNG picture.</summary>
     public byte[]? Icon { get; init; }
 }

@@ -172,6 +172,11 @@ public sealed class KitTests : IDisposable
             Assert.Equal(isShown, leaves.ActiveSelf);
         }
 
+        Common.SettingQuality(GraphicsRules.Suggest("A computer without a graphics card"));
+        Assert.Equal(SmoothEdges.None, korean.App.Platform.SmoothEdges);
+        Common.SettingQuality(GraphicsOption.High);
+        Assert.Equal(SmoothEdges.Everywhere, korean.App.Platform.SmoothEdges);
+
         var (left, right) = (place.AtEdge("Left", -1, 0), place.AtEdge("Right", 1, 0));
         ((HeadlessPlatform)korean.App.Platform).Cutout = new(62, 0);
         korean.App.Step(Frame);

@@ -65,7 +65,7 @@ sealed class GlbSkeleton
                 {
                     case "translation": place.Position = track.Vector(time) * new Vector3(1, 1, -1) - rest.Position; break;
                     case "rotation": place.Rotation = Quaternion.Inverse(rest.Rotation) * track.Turn(time); break;
-                    case "scale": place.Scale = track.Vector(time).X / rest.Scale; break;
+                    case "scale": place.Scale = track.Vector(time) / rest.Scale; break;
                 }
             }
         }
@@ -85,7 +85,7 @@ sealed class GlbSkeleton
     static BonePlace Rest(JsonElement node) => new(
         GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero,
         GlbFile.Floats(node, "rotation") is { } turn ? GlbFile.ToTurn(turn) : Quaternion.Identity,
-        GlbFile.Floats(node, "scale") is { } scale ? scale[0] : 1);
+        GlbFile.Floats(node, "scale") is { } scale ? new Vector3(scale) : Vector3.One);
 
     static Matrix4x4[] InverseRest(BonePlace[] rest, int[] parents)
     {
