@@ -12,9 +12,13 @@ TOWARDS_PLATE = (0, 0, -1)
 def windmill(place, chance):
     place.section('Landmark')
     x, z = -17, 190
-    place.turned((x, 6, z), [(0, 3.6, 'cream'), (13.5, 2.3, 'cream'), (13.5, 2.7, 'coral'), (17, 0, 'coral')], 10, shade=[.6, 1, 1, 1])
+    place.turned((x, 6, z), [(0, 3.6, 'cream'), (13.5, 2.3, 'cream'), (13.5, 0, 'wood dark')], 10,
+                 shade=[.6, 1, .5])
     place.quad((x - .8, 6, z - 3.65), (x + .8, 6, z - 3.65), (x + .8, 9.4, z - 3.35), (x - .8, 9.4, z - 3.35), 'wood dark', 1, TOWARDS_PLATE)
+    place.breaking('LandmarkRoof', (x, 21, z), (6, 17, 4))
+    place.turned((x, 6, z), [(13.5, 2.7, 'coral'), (17, 0, 'coral')], 10)
     place.spinning('Wheel', (x, 19, z - 2.8), TOWARDS_PLATE, 20)
+    place.breaking('Wheel', (x, 19, z - 2.8), (-9, 12, -6))
     pinwheel(place, (x, 19.0, z - 2.8), 7.2, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
     for i, balloon in enumerate(((20.5, 27, 230, 4.6, 'coral', 'cream'), (-66, 30, 250, 5.5, 'tangerine', 'sun'),
                                  (70, 52, 215, 7, 'rival', 'pale mint'))):
@@ -42,8 +46,10 @@ def lighthouse(place, chance):
             profile.append((height, radius, bands[i - 1][2]))
         profile.append((height, radius, colour))
     place.turned((x, 2.6, z), profile[:-1] + [(18, 1.8, 'white')], 12, shade=[.7] + [1] * (len(profile) - 1))
+    place.breaking('LandmarkLamp', (x, 22.6, z), (7, 16, -4))
     place.turned((x, 20.6, z), [(0, 2.5, 'night'), (.5, 2.5, 'night'), (.5, 1.4, 'sun'), (2.7, 1.4, 'sun'), (2.7, 2.1, 'coral'), (4.6, 0, 'coral')],
                  12)
+    place.section('Landmark')
     house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
     sails = ((14, 168, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-84, 150, 6, 'coral', 'white'),
              (96, 160, 7, 'white', 'sun'))
@@ -67,13 +73,16 @@ def clock_tower(place, chance):
     place.box((x, 9, z), (3.2, 9, 3.2), brick, shade=(.6, 1))
     place.box((x, 18.3, z), (3.7, .4, 3.7), 'cream')
     place.box((x, 21.0, z), (3.0, 2.6, 3.0), 'cream', shade=(.85, 1))
+    place.breaking('LandmarkRoof', (x, 26.5, z), (8, 17, 3))
     place.turned((x, 23.4, z), [(0, 4.9, 'mint'), (.5, 4.5, 'mint'), (4.6, .5, 'mint'), (7, 0, 'sun')], 4, shade=[.8, 1, 1, 1])
     ahead = vec(*TOWARDS_PLATE)
+    place.breaking('LandmarkClock', (x, 21, z - 3.05), (-8, 13, -7))
     place.turned((x, 21, z - 3.05), [(0, 2.35, 'ink'), (.1, 2.35, 'ink'), (.1, 2.05, 'white'), (.14, 0, 'white')], 20, axis=TOWARDS_PLATE)
     for angle, long, wide in ((.9, 1.25, .22), (-.35, 1.75, .16)):
         along = vec(math.sin(angle), math.cos(angle), 0)
         across, start = np.cross(along, ahead) * wide, vec(x, 21, z - 3.3)
         place.quad(start - across, start + along * long - across, start + along * long + across, start + across, 'ink', 1, ahead)
+    place.section('Landmark')
     for y in (5, 10, 15):
         place.quad((x - .8, y, z - 3.25), (x + .8, y, z - 3.25), (x + .8, y + 2.4, z - 3.25), (x - .8, y + 2.4, z - 3.25), 'night', 1, ahead)
     place.section('Town')
@@ -101,6 +110,8 @@ def cable_car(place, chance):
     for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
         place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)
         hook = low + (high - low) * share
+        if i < 2:
+            place.breaking(f'Cabin{i + 1}', hook - UP * 4, (4 - 9 * i, 8, -5))
         place.box(hook - UP * 1.3, (.14, 1.3, .14), 'ink')
         place.box(hook - UP * 4.4, (2.6, 1.9, 1.7), colour, top='white', shade=(.75, 1))
         place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75),
@@ -119,6 +130,7 @@ def ferris_wheel(place, chance):
         place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot,
                      shade=[.7, 1])
     place.spinning('Wheel', (x, y, z), TOWARDS_PLATE, 7)
+    place.breaking('Wheel', (x, y, z), (11, 13, -4))
     ahead, colours = vec(*TOWARDS_PLATE), ('coral', 'sun', 'mint', 'sky', 'tangerine', 'F48FD0')
     at = lambda angle, out, lift=0.: vec(x + math.cos(angle) * out, y + math.sin(angle) * out, z - lift)
     for ring, wide, colour in ((radius, .42, 'cream'), (radius * .62, .26, 'F48FD0')):

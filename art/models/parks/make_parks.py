@@ -52,6 +52,7 @@ def facts(style, place, landmark):
             'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, 117], 'AreaRight': [46, 8, 98],
             'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
+        'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}
 
 

@@ -12,7 +12,7 @@ UP = vec(0, 1, 0)
 class Scenery:
     """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
     def __init__(self):
-        self.sections, self.moving, self.crowds = {}, [], []
+        self.sections, self.moving, self.crowds, self.loose = {}, [], [], []
         self.section('Field')
 
     def section(self, name):
@@ -28,6 +28,11 @@ class Scenery:
         """the shapes of this section go to and fro"""
         self.section(name)
         self.moving.append({'mesh': name, 'way': [round(float(w), 2) for w in way], 'seconds': seconds})
+
+    def breaking(self, name, centre, throw):
+        """the shapes of this section fly off when a ball strikes the landmark. throw: metres a second"""
+        self.section(name)
+        self.loose.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'throw': list(throw)})
 
     def add(self, points, normals, triangles, colours, shade=1.):
         points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.array(triangles, int)

@@ -10,6 +10,7 @@ class Style:
     name: str
     around: object                               # builds the surroundings
     board: list                                  # the scoreboard's picture in lamps
+    landmark_sound: str                          # when a ball strikes it
     sun: tuple
     sky: tuple                                   # colours at the horizon, above it and high up
     haze: tuple = ('DBF2F5', .0011)              # colour, share per metre
@@ -93,11 +94,11 @@ def evening_pier(place, chance):
 
 
 PARKS = [
-    Style('Windmill', valley, sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
+    Style('Windmill', valley, landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
     Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # a short right corner
-          sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
+          landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
           grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
@@ -106,7 +107,7 @@ PARKS = [
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-32.8, 6.4, 109.6)},      # a high wall in the left
-          sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
+          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
           unlit=(1.0, .92, .94),
           grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
@@ -116,7 +117,7 @@ PARKS = [
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains,                  # deep in the centre, short beside it
           fence={7: (-48.5, 4, 87.5), 8: (-31, 4, 104.5), 10: (31, 4, 104.5), 11: (48.5, 4, 87.5)},
-          sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
+          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
           unlit=(.96, 1.0, 1.06),
           grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
@@ -127,7 +128,7 @@ PARKS = [
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
     Style('Lantern', evening_pier,               # a low fence but for the centre
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
-          sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
+          landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
           unlit=(.88, .80, 1.0),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
           wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',

@@ -7,8 +7,11 @@ public sealed class HittingCollider : FieldObject
 {
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
+    /// <summary>Heard when the landmark is struck.</summary>
+    public SoundType? Sound { get; init; }
+
     /// <summary>How the landmark breaks.</summary>
-    public Timeline? Director { get; init; }
+    public Action? Broken { get; init; }
 
     protected override void Struck(HittingBall ball, Vector3 point)
     {
@@ -50,7 +53,9 @@ public sealed class HittingCollider : FieldObject
 
     void StrikeSymbol(HittingBall ball, Vector3 point)
     {
-        Director?.Play();
+        Broken?.Invoke();
+        if (Sound is { } sound)
+            Stage.PlayFXSound(sound);
         if (LandmarkOf(Match.SelectBaseballStadium?.StadiumNameId ?? 0) is { } achievement)
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);

@@ -89,9 +89,13 @@ public sealed class SkillObjectRandom : SkillObject
         Stage.SetTargetNull();
         Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
         if (holdsReward)
+        {
             InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Scoreboard);
-        else
-            Report();
+            return;
+        }
+
+        Stage.PlayFXSound(SoundType.Effect_InGame_ScoreboardObj);
+        Report();
     }
 
     protected override void Appear(SkillBasic? skill)

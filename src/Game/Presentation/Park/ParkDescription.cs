@@ -14,6 +14,8 @@ public sealed record ParkDescription
     /// <summary>Named places and sizes: a point, a pair or a single number.</summary>
     public required Dictionary<string, JsonElement> Anchors { get; init; }
 
+    public required ParkLandmark Landmark { get; init; }
+
     public ParkMovement[] Moving { get; init; } = [];
 
     public ParkCrowd[] Crowds { get; init; } = [];
@@ -60,6 +62,12 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 /// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
+
+/// <summary>What is heard when a ball strikes the landmark, and what flies off it.</summary>
+public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
+
+/// <param name="Throw">Metres a second.</param>
+public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
 
 /// <summary>The meshes of one stand's people, as seen from afar and from nearby, and the middle of their seats.</summary>
 public sealed record ParkCrowd(string Far, string[] Near, float[] Middle);

@@ -13,8 +13,8 @@ static class ParkLayout
     {
         var description = ParkDescription.Load(App.Current.Assets, park);
         var root = new SceneObject(park);
-        AddModel(root, park, description);
-        AddModel(root, park + "People", description);
+        AddModel(root, park, description, isStill: true);
+        AddModel(root, park + "People", description, isStill: false);
         root.Attach(new Park
         {
             Description = description,
@@ -27,13 +27,13 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description)
+    static void AddModel(SceneObject root, string name, ParkDescription description, bool isStill)
     {
         foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
             var part = root.AddChild(new SceneObject(mesh.Name));
             var moving = Array.Find(description.Moving, movement => movement.Mesh == mesh.Name);
-            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, IsStill = moving is null });
+            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, IsStill = isStill && moving is null });
             if (moving is not null)
                 part.Attach(new ParkMotion { Movement = moving });
         }
@@ -55,8 +55,21 @@ static class ParkLayout
 
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
-        var landmark = root.AddChild(new SceneObject("Landmark") { LocalPosition = description.Place("Landmark") });
-        Strikeable(landmark, HittingColliderType.Symbol, new Trigger { Extent = landmarkSize });
+        var target = root.AddChild(new SceneObject("LandmarkTarget") { LocalPosition = description.Place("Landmark") });
+        var landmark = root.Attach(new Landmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
+        target.Attach(new HittingCollider
+        {
+            Trigger = target.Attach(new Trigger { Extent = landmarkSize }),
+            Type = HittingColliderType.Symbol,
+            Sound = Enum.Parse<SoundType>(description.Landmark.Sound),
+            Broken = landmark.Break,
+        });
+    }
+
+    static LandmarkPiece Find(SceneObject root, ParkPiece piece)
+    {
+        var thing = root.Find(piece.Mesh)!;
+        return new(thing, thing.Get<ParkMotion>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
     }
 
     /// <summary>The board shows which skill it holds; a ball that strikes it wins the skill.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 public class StagedDuelTests
@@ -39,6 +40,7 @@ public class StagedDuelTests
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
+        TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
         Assert.NotNull(heldBall);
@@ -60,6 +62,19 @@ public class StagedDuelTests
             return scene.Effects.Owner.AllBelow<SceneObject>().Count(
                 thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
         }
+    }
+
+    static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
+    {
+        var wheel = park.Find("Wheel")!;
+        var centre = new Vector3(-16, 18, 186);
+        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!();
+        App.Current.Run(seconds: 1);
+        Assert.True(Away() > 5);
+        App.Current.Run(seconds: 9);
+        Assert.True(wheel.ActiveInTree && Away() < 5); // it turns
+
+        float Away() => Vector3.Distance(wheel.ToWorld(centre), centre);
     }
 
     static void EachOfTwoHomerunsIsCheeredOnce(InGameScene scene)

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The thing by which a park is known. Struck by a ball it flies apart, and before long it stands as new.</summary>
+sealed class Landmark : Component
+{
+    const float Gravity = 16, TurnPerSecond = 3.5f;
+    const float FallTime = 4, GoneTime = 4, ReturnTime = 0.5f;
+
+    bool isBroken;
+
+    public required IReadOnlyList<LandmarkPiece> Pieces { get; init; }
+
+    public void Break()
+    {
+        if (isBroken)
+            return;
+        isBroken = true;
+        StartRoutine(FlyApart());
+    }
+
+    protected override void OnShown() => isBroken = false;
+
+    IEnumerator<Wait> FlyApart()
+    {
+        foreach (var piece in Pieces)
+            piece.Motion?.Enabled = false;
+        for (var time = 0f; time < FallTime; time += App.Time.Delta)
+        {
+            foreach (var piece in Pieces)
+            {
+                var way = piece.Throw * time - new Vector3(0, Gravity / 2 * time * time, 0);
+                Put(piece, way, Quaternion.CreateFromAxisAngle(piece.Axis, TurnPerSecond * time), size: 1);
+            }
+
+            yield return Wait.Frame;
+        }
+
+        foreach (var piece in Pieces)
+            piece.Thing.Hide();
+        yield return Wait.Seconds(GoneTime);
+
+        foreach (var piece in Pieces)
+            piece.Thing.Show();
+        for (var time = 0f; time < ReturnTime; time += App.Time.Delta)
+        {
+            foreach (var piece in Pieces)
+                Put(piece, Vector3.Zero, Quaternion.Identity, Ease.BackOut(time / ReturnTime));
+            yield return Wait.Frame;
+        }
+
+        foreach (var piece in Pieces)
+        {
+            Put(piece, Vector3.Zero, Quaternion.Identity, size: 1);
+            piece.Motion?.Enabled = true;
+        }
+
+        isBroken = false;
+    }
+
+    /// <summary>Pieces turn and grow about their own middle.</summary>
+    static void Put(LandmarkPiece piece, Vector3 way, Quaternion turn, float size)
+    {
+        piece.Thing.LocalRotation = turn;
+        piece.Thing.LocalScale = new Vector3(size);
+        piece.Thing.LocalPosition = piece.Centre + way - Vector3.Transform(piece.Centre * size, turn);
+    }
+}
+
+/// <param name="Motion">What moves the piece while all is well.</param>
+/// <param name="Throw">How it flies off, in metres a second.</param>
+sealed record LandmarkPiece(SceneObject Thing, ParkMotion? Motion, Vector3 Centre, Vector3 Throw)
+{
+    /// <summary>It tumbles the way it flies.</summary>
+    public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));
+}
