@@ -29,6 +29,12 @@ def set_fence(changes):
     FENCE[:] = [changes.get(i, node) for i, node in enumerate(STANDARD_FENCE)]
 
 
+def fence_at(x):
+    """how far the outfield's fence stands from the plate, along z"""
+    nodes = FENCE[6:13]
+    return float(np.interp(x, [node[0] for node in nodes], [node[2] for node in nodes]))
+
+
 def to_wall(angle):
     """distance from the plate to the fence; 0 = centre field"""
     way, best = (math.sin(angle), math.cos(angle)), 1e9

@@ -3,31 +3,39 @@ import math
 
 import numpy as np
 
+from field import fence_at
 from scenery import UP, pinwheel, unit, vec
 
-BOARD, BOARD_SLOPE, BOARD_TURN = vec(25.5, 10.6, 112.4), -.213, .21
+BOARD_SLOPE, BOARD_TURN = -.213, .21
 TOWERS = ((-61, 116, 16), (60, 114, 16), (-88, 52, 36), (88, 52, 36), (-34, -24, 30), (34, -24, 30))
 POLES = (-69, 68.9), (69, 68.9)
 
 
+def board():
+    """the middle of the scoreboard, which stands just behind the fence"""
+    return vec(25.5, 10.6, 1.2 + max(fence_at(25.5 + x) - x * BOARD_SLOPE for x in (-9.6, 0, 9.6)))
+
+
 def backdrop(place, style):
     place.section('Backdrop')
-    place.quad((-15, 3.9, 117.6), (15, 3.9, 117.6), (15, 7.6, 118.4), (-15, 7.6, 118.4), style.calm_wall, [.7, .7, 1, 1], vec(0, .3, -1) / 1.05)
+    z = fence_at(0) + 1
+    place.quad((-15, 3.9, z), (15, 3.9, z), (15, 7.6, z + .8), (-15, 7.6, z + .8), style.calm_wall, [.7, .7, 1, 1], vec(0, .3, -1) / 1.05)
     for side in (1, -1):
-        place.box((side * 15.4, 4.4, 116.9), (.45, 4.4, 1.0), style.posts)
+        place.box((side * 15.4, 4.4, z - .7), (.45, 4.4, 1.0), style.posts)
     for x in np.linspace(-13.5, 13.5, 9):
-        place.blob((x, 7.5, 119.4), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 8)
+        place.blob((x, 7.5, z + 1.8), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 8)
 
 
 def scoreboard(place, style):
     place.section('Scoreboard')
-    at = lambda x, y, z: vec(BOARD[0] + x * math.cos(BOARD_TURN), BOARD[1] + y, BOARD[2] + x * BOARD_SLOPE + z)
+    middle = board()
+    at = lambda x, y, z: middle + vec(x * math.cos(BOARD_TURN), y, x * BOARD_SLOPE + z)
     ahead = vec(-.21, 0, -1) / 1.02
 
     def plate(x, y, half_wide, half_high, z, colour):
         place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z),
                    at(x - half_wide, y + half_high, z), colour, 1, ahead)
-    place.box(BOARD + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN)
+    place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN)
     plate(0, 0, 9.6, 5.3, -.1, style.posts)
     plate(0, 0, 9.1, 4.8, -.15, 'ink')
     plate(0, 0, 8.6, 4.3, -.2, 'night')

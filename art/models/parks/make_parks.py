@@ -38,7 +38,7 @@ def make(style):
 
 
 def facts(style, place, landmark):
-    board = fixtures.BOARD
+    board, centre = fixtures.board(), field.fence_at(0)
     return {
         'fence': [list(node) for node in field.FENCE],
         'light': {'sun': list(style.sun), 'lit': list(style.lit), 'unlit': list(style.unlit), 'sky': ['#' + hex_of(c) for c in style.sky],
@@ -48,9 +48,9 @@ def facts(style, place, landmark):
             'PoleHeight': 22,
             'Landmark': numbers(landmark, 1),
             'Scoreboard': numbers(board, 1), 'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],
-            'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, 124], 'Firecracker3': [30, 9, 118],
-            'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, 117], 'AreaRight': [46, 8, 98],
-            'RandomBox': [12, 7.5, 112], 'Clock': [-12, 11, 118],
+            'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
+            'AreaLeft': [-46, 8, 98], 'AreaCenter': [0, 8, round(centre, 1)], 'AreaRight': [46, 8, 98],
+            'RandomBox': [12, 7.5, round(centre - 5, 1)], 'Clock': [-12, 11, round(centre + 1, 1)],
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}

@@ -1,13 +1,13 @@
 """Stands that follow the fence, closed on all sides."""
 import numpy as np
 
-from field import BACKSTOP, FENCE
+from field import BACKSTOP, FENCE, fence_at
 from people import Crowd
 from scenery import UP, unit, vec
 
 def seating(place, style, chance):
-    left = [(-68.8, 68.64), (-52.4, 94.5), (-32.8, 109.6), (-15, 113.4)]
-    right = [(-x, z) for x, z in reversed(left)]
+    left = [(x, z) for x, _, z in FENCE[6:9]] + [(-15, fence_at(-15))]
+    right = [(15, fence_at(15))] + [(x, z) for x, _, z in FENCE[10:13]]
     for name, path in (('Left', left), ('Right', right)):
         _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.86, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):

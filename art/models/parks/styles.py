@@ -94,7 +94,8 @@ def evening_pier(place, chance):
 
 
 PARKS = [
-    Style('Windmill', valley, landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
+    Style('Windmill', valley, fence={7: (-47, 4, 85.5), 8: (-31, 4, 104.5)},      # a short left corner
+          landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
     Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # a short right corner
@@ -106,7 +107,8 @@ PARKS = [
           shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
-    Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-32.8, 6.4, 109.6)},      # a high wall in the left
+    Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
+                                     10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
           landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
           unlit=(1.0, .92, .94),
           grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
@@ -115,8 +117,7 @@ PARKS = [
           shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
-    Style('Snowcap', mountains,                  # deep in the centre, short beside it
-          fence={7: (-48.5, 4, 87.5), 8: (-31, 4, 104.5), 10: (31, 4, 104.5), 11: (48.5, 4, 87.5)},
+    Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
           unlit=(.96, 1.0, 1.06),
           grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',

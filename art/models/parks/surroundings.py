@@ -69,11 +69,13 @@ def snowmen(place, chance, count, near, far, arc):
 
 
 def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi)):
-    """a ring of round hills; gives their height at any angle"""
+    """a ring of round hills, or a part of it that falls off to both ends; gives their height at any angle"""
     place.section('Hills')
+    whole = arc[1] - arc[0] > 6
 
     def top(angle):
-        return height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
+        high = height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
+        return high if whole else high * math.sin(min(1., max(0., min(angle - arc[0], arc[1] - angle) / .35)) * math.pi / 2)
     angles = np.linspace(*arc, steps + 1)
     for a, b in zip(angles, angles[1:]):
         inwards = -vec(math.sin(a), 0, math.cos(a))

@@ -9,6 +9,7 @@ from PIL import Image, ImageFilter, ImageOps
 from cast import BATTERS
 from sheet import MODEL, names, open_park, person
 from stage import Stage, moved
+from styles import PARKS
 
 OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', '..', 'content', 'art', 'Texture')
 FRONT_SUN, TOYS_SUN = (-.50, .72, -.50), (-.45, .75, -.48)
@@ -106,18 +107,18 @@ def shop(stage):
 
 
 def parks(stage):
-    for name in names('Park', ''):
+    for name in (park.name for park in PARKS):
         draw = open_park(stage, name)
         stage.begin()
         stage.look((0, 30, -36), (0, 7, 62), 44)
         draw()
         view = stage.picture().convert('RGB')
-        save(view.resize((960, 540), Image.LANCZOS).crop((80, 60, 880, 460)), f'StadiumImage/Thu_{name}', 200)
+        save(view.resize((960, 540), Image.LANCZOS).crop((80, 60, 880, 460)), f'StadiumImage/Thu_{name}')
         save(view.resize((640, 360), Image.LANCZOS).filter(ImageFilter.GaussianBlur(3)), f'StadiumImage/Thu_{name}_B', 160)
         stage.begin()
         stage.look((.4, 1.55, -6.2), (.62, 1.62, 3), 31)
         draw()
-        save(stage.picture().convert('RGB').resize((1280, 720), Image.LANCZOS).filter(ImageFilter.GaussianBlur(2)), f'StadiumImage/BG_{name}', 256)
+        save(stage.picture().convert('RGB').resize((1280, 720), Image.LANCZOS).filter(ImageFilter.GaussianBlur(2)), f'StadiumImage/BG_{name}')
 
 
 def opponents(stage):
