@@ -64,7 +64,9 @@ public static class InGamePlayLayout
         SceneObject Mark(string name, string piece)
         {
             var mark = zone.AddChild(new SceneObject(name));
-            mark.Attach(new ParticleVisual { Settings = EffectLayouts.Dripping(piece, Color.White) });
+            mark.Attach(new ParticleVisual { Settings = EffectLayouts.Sticking(piece) });
+            mark.AddChild(new SceneObject("Drops")).Attach(
+                new ParticleVisual { Settings = EffectLayouts.Dripping(piece, Color.White) });
             return mark;
         }
     }

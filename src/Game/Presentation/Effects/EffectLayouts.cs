@@ -161,12 +161,27 @@ static class EffectLayouts
         Colors = [color],
     };
 
+    /// <summary>What sticks to the strike zone; the mark of the ball still shines through.</summary>
+    internal static ParticleSettings Sticking(string sprite) => new()
+    {
+        Sprites = [sprite],
+        Most = 22,
+        Burst = 22,
+        Duration = 0.05f,
+        Life = new(600, 600),
+        Speed = Vector2.Zero,
+        Room = new(StrikeZoneArea.Standard.Width * 0.5f, StrikeZoneArea.Standard.Height * 0.5f, 0),
+        Size = new(0.1f, 0.19f),
+        Spin = new(-6, 6),
+        Colors = [Color.White.Fade(0.6f)],
+    };
+
     /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {
         var (piece, color) = SkillLooks.Of(Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true));
-        return Build(0, Rising(piece, color));
+        return Build(0, Bursting(piece, color), Rising(piece, color));
     }
 
     static SceneObject Build(float playTime, params ReadOnlySpan<ParticleSettings> parts)
@@ -299,6 +314,24 @@ static class EffectLayouts
         EndSize = 0.1f,
         Colors = [color, Color.White],
         Adds = true,
+    };
+
+    /// <summary>A skill begins to work: its pieces fly up around the batter, where nobody can miss them.</summary>
+    static ParticleSettings Bursting(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 18,
+        Burst = 18,
+        Duration = 0.05f,
+        Life = new(0.8f, 1.3f),
+        Speed = new(1.6f, 3.2f),
+        Spread = 24,
+        Room = new(0.4f, 0.3f, 0.4f),
+        Size = new(0.16f, 0.3f),
+        EndSize = 0.5f,
+        Spin = new(-160, 160),
+        Gravity = 1.5f,
+        Colors = [color, Color.White],
     };
 
     static ParticleSettings Rising(string sprite, Color color) => new()

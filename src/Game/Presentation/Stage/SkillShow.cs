@@ -12,6 +12,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 
     const float GrownBat = 1.35f, GrownBatter = 1.14f, InkDelay = 2;
 
+    static readonly Vector3 head = new(0, 1.5f, 0);
+
     readonly List<Shown> shown = [];
 
     static CharacterManager Characters => CharacterManager.Instance;
@@ -28,6 +30,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 
         var place = skill is SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit
             ? StrikeZoneArea.Standard.Center
+            : skill == SkillGraphicEffect.Eff_Stun
+            ? batter.Owner.Position + head // stars, as after a blow
             : batter.Owner.Position;
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer) is not { } effect)
             return;
