@@ -20,8 +20,15 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Began, default);
         Touch(TouchPhase.Ended, default);
         app.Run(0.05f);
-
         Assert.Equal(["front"], calls);
+
+        for (var click = 0; click < 2; click++)
+        {
+            Touch(TouchPhase.Began, default);
+            Touch(TouchPhase.Ended, default);
+        }
+        app.Run(0.1f);
+        Assert.Equal(["front", "front", "front"], calls);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ sealed class SwingTrail : Visual
     const float Length = 1.9f;
     const float Seconds = 0.12f;
 
+    const int SettlingFrames = 3;
+
     /// <summary>Curves between two frames are drawn in so many pieces.</summary>
     const int Pieces = 6;
 
@@ -20,15 +22,24 @@ sealed class SwingTrail : Visual
 
     readonly Spot[] spots = new Spot[12];
     int count;
+    int settling;
 
     /// <summary>Ends of the barrel along the bat.</summary>
     public required Vector3 Tip { get; init; }
     public required Vector3 Inner { get; init; }
 
+    /// <summary>A figure that appears takes its first pose from nowhere: that is no swing.</summary>
+    protected override void OnShown() => settling = SettlingFrames;
+
     protected override void OnHidden() => count = 0;
 
     protected override void OnLateFrame()
     {
+        if (settling > 0)
+        {
+            settling--;
+            return;
+        }
         var now = App.Time.Now;
         var pace = Pace();
         while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
