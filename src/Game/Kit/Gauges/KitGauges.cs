@@ -57,7 +57,7 @@ public static class KitGauges
             var box = parent.AddChild(new Widget(name, x, y));
             return
             [
-                .. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark", (page - (pages - 1) / 2f) * 28)),
+                .. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark")),
             ];
         }
     }
@@ -67,9 +67,11 @@ public static class KitGauges
         /// <summary>Marks the open one of some pages. A single page needs no marks.</summary>
         public void ShowPage(int open, int pages)
         {
+            const float step = 28;
             for (var i = 0; i < pageMarks.Length; i++)
             {
                 pageMarks[i].SetActive(i < pages && pages > 1);
+                pageMarks[i].LocalPosition = new Vector3((i - (pages - 1) / 2f) * step, 0, 0);
                 pageMarks[i].SpriteName = i == open ? "page_mark_open" : "page_mark";
             }
         }

@@ -70,6 +70,10 @@ public sealed class PlayCard : Component
         index = (index + step + parks.Count) % parks.Count;
         ParkChoice.Index = ParkChoice.All.IndexOf(Park);
         ShowPark();
+        Picture.Alpha = 0.2f;
+        Picture.FadeTo(1, 0.2f);
+        ParkName.Pop(1.15f);
+        ((Widget)WinGold.Parent!).Pop(1.15f);
     }
 
     void ShowPark()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -85,16 +86,18 @@ public sealed class ScrollBanner : Component, IHomePart
 
     public static ScrollBanner Build(Widget parent, float x, float y)
     {
-        const float width = 198, height = 94, step = 208, arrow = 36, marksY = -66;
+        const float width = 198, height = 94, step = 208, arrow = 34, marksY = -66;
         var banner = parent.Group("Banner", x, y, width, height);
         var list = banner.AddChild(
             new ScrollList("List", 0, 0, width, height, isHorizontal: true, depth: 1) { CentringStep = step });
         list.Reset();
+        var pages = banner.PageMarks("Pages", 0, marksY, Most);
+        pages[0].Parent!.LocalScale = new Vector3(0.8f); // six of them have to stand between the arrows
         return banner.Attach(new ScrollBanner
         {
             Center = list,
             Items = [.. Enumerable.Range(0, Most).Select(place => Item(list.Content, place))],
-            Pages = banner.PageMarks("Pages", 0, marksY, Most),
+            Pages = pages,
             BtnPrev = banner.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
             BtnNext = banner.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
         });

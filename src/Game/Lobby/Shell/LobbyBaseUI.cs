@@ -41,28 +41,3 @@ public abstract class LobbyBaseUI : Component
     /// <summary>A page that dies while it fades must not leave the screen covered.</summary>
     protected override void OnDestroyed() => UIManager.Instance.SetTouchCover(false);
 }
-
-/// <summary>The park in which the player last played, behind the lobby's pages.</summary>
-public sealed class LobbyBack : Component
-{
-    public const string Path = "UI/Prefabs/LobbyUI/LobbyBackUI";
-
-    public required Image BackImg { get; init; }
-
-    public void SetPark(string stadiumResource) => BackImg.SetPicture("Texture/StadiumImage/BG_" + stadiumResource);
-
-    protected override void OnCreated() => SetPark(UserData.Instance.UserLastStadium?.StadiumResource ?? "Windmill");
-}
-
-static class LobbyBackLayout
-{
-    [Template(LobbyBack.Path)]
-    static SceneObject Build()
-    {
-        var panel = new Panel("LobbyBackUI", depth: -100);
-        var back = panel.Sprite("Back", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
-        back.Attach(new ScreenFill());
-        panel.Attach(new LobbyBack { BackImg = back });
-        return panel;
-    }
-}
