@@ -33,14 +33,17 @@ sealed class Watch(OnlinePlayer game)
             + $"{InGameManager.Instance.PitchingCount} {InGameManager.Instance.OpeningCount}; in reach: {reach}";
     }
 
+    /// <summary>He has paid already, and hears of it when the match begins.</summary>
+    static bool IsLookingForMatch => Manager.GetPopupComponent<LobbyBattlePopupUI>() is not null
+        || Manager.GetPopupComponent<BattleRoyaleMatchingPopupUI>() is not null
+        || Manager.GetPopupComponent<TournamentMatch>() is not null;
+
     /// <returns>The fault, if there is one.</returns>
     public string? ComparePurse()
     {
         var user = UserData.Instance;
-        // Who looks for a match has paid already, and hears of it when the match begins.
-        var isElsewhere = ControllerManager.Instance.CurrentState != GameState.Lobby
-            || Manager.GetPopupComponent<LobbyBattlePopupUI>() is not null;
-        if (isElsewhere || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
+        var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !IsLookingForMatch;
+        if (!isAtHome || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
         {
             wrong = 0;
             return null;

@@ -213,7 +213,6 @@ public enum SysMessageType
     Match_GoldShortage = 2705,
     Match_Rematch = 2706,
     Match_Complete = 2707,
-    Match_Leave = 2708,
     Match_FailMaxTrophyOver = 2710,
     Match_FailMaxTrophyUnder = 2711,
     Match_Cancel = 2712,
@@ -624,7 +623,6 @@ public enum SysMessageType
     Service_Eulaagreeinfo = 36001,
     Service_EULA4Title = 36002,
 
-    Challenge_Title = 40001,
     Challenge_Best = 40003,
     Challenge_GoldBuff = 40004,
     Challenge_UsedUp = 40006,

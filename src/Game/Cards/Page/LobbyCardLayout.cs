@@ -93,7 +93,7 @@ static class LobbyCardLayout
             Pow = Sum(SysMessageType.CardManage_Power, -285, 100),
             Con = Sum(SysMessageType.CardManage_Contact, -177, 110),
             Imp = Sum(SysMessageType.CardManage_Impact, -65, 110),
-            Ball = Sum(SysMessageType.CardManage_Flightspeed, 66, 146),
+            Ball = Sum(SysMessageType.CardManage_Flightspeed, 60, 130),
             BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
         });
 

@@ -20,7 +20,7 @@ static class ChallengePopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         front.Label(
-            "Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Challenge_Title,
+            "Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
         var list = front.Frame("Ranks", Right, 60, PanelWidth, 444, hasSeam: false);
         var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);

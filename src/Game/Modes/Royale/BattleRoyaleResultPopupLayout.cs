@@ -30,7 +30,7 @@ static class BattleRoyaleResultPopupLayout
             Panel = panel,
             MyGold = panel.PrizeTile("Gold", -191, 0),
             RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212),
-            BtnExit = front.Button("Exit", 0, -300, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = front.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,
         });
         return screen;

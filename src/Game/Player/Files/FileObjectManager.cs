@@ -33,8 +33,9 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV));
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {
+            // A Windows that allows only the strongest ciphers refuses this one.
             Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
             return false;
         }

@@ -75,7 +75,7 @@ static class ModeLayouts
         var box = panel.Group("Box", 0, 0, 620, 560);
         box.Hide();
         box.Frame("Back", 0, 0, 620, 560);
-        box.Ribbon("Title", 0, 280, 460, SysMessageType.Challenge_Title);
+        box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 170, 460, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Tag("New", 226, 206, 140, SysMessageType.Common_New);
         panel.Attach(new UIChallengeResult
@@ -86,7 +86,7 @@ static class ModeLayouts
             GoldLb = Row(box, "Gold", 72, SysMessageType.Common_Gold),
             BonusLb = Row(box, "Bonus", 6, SysMessageType.Challenge_GoldBuff),
             DailyGoldLb = Row(box, "Total", -60, SysMessageType.Challenge_TotalScore),
-            LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Main, SysMessageType.Match_Leave, ButtonSize.L),
+            LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Main, SysMessageType.Match_Exit, ButtonSize.L),
         });
         return panel;
     }
