@@ -84,7 +84,7 @@ static class BoxOpenEffectLayout
             Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
             LevelMaxObject = max,
             MaxGoldObject = gold,
-            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40), "", TextAlign.Left),
+            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             MaxGetGold = gold.Label("Gain", 240, 0, 190, Style.Lined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),
         });
     }
