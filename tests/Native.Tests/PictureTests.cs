@@ -92,10 +92,12 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         {
             Look(app, null);
             Put(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), ground: 0);
-            Put(app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1), isStill: true);
+            Put(
+                app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
+                shading: Shading.Baked);
             Put(
                 app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
-                isStill: true);
+                shading: Shading.Baked);
         }
     }
 
@@ -158,10 +160,10 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         app.Scenes.Enter(eye);
     }
 
-    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN, bool isStill = false)
+    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN, Shading shading = Shading.Toon)
     {
         var thing = new SceneObject(mesh.Name) { LocalPosition = place };
-        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, IsStill = isStill });
+        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, Shading = shading });
         app.Scenes.Enter(thing);
     }
 

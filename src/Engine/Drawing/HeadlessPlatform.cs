@@ -44,7 +44,7 @@ public sealed class HeadlessPlatform : IPlatform
     sealed class PlainFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
-        public Glyph Find(FontStyle style, int codePoint, float size) =>
+        public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline) =>
             new(new Vector4(0, 0, Advance(style, codePoint), 1), Vector4.Zero);
     }
 }

@@ -62,6 +62,6 @@ public struct MeshDraw
     /// <summary>Falls on the ground at this height; not a number: casts none.</summary>
     public float ShadowGround;
 
-    /// <summary>Stands where it stands for as long as it is seen: it may be drawn once for many frames.</summary>
+    /// <summary>Set by who draws: it looks as it did in the last frame, and needn't be drawn anew.</summary>
     public bool IsStill;
 }

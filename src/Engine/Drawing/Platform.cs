@@ -73,21 +73,13 @@ public interface IFonts
     /// </summary>
     float Advance(FontStyle style, int codePoint);
 
-    /// <summary>The letter's quad with its outline, for letters drawn this many units high.</summary>
-    Glyph Find(FontStyle style, int codePoint, float size);
+    /// <summary>The letter's quad, or that of its outline, for letters drawn this many units high.</summary>
+    Glyph Find(FontStyle style, int codePoint, float size, bool isOutline);
 }
 
 /// <param name="Box">Left, bottom, right, top from the pen's place on the base line, as shares of the letter size.</param>
 /// <param name="Uv">Left, top, right, bottom in the letters' atlas, as shares.</param>
-/// <param name="Margin">Room of the outline on each side, as a share of the letter size.</param>
-/// <param name="UvMargin">The same in the atlas, across and down.</param>
-public readonly record struct Glyph(Vector4 Box, Vector4 Uv, float Margin = 0, Vector2 UvMargin = default)
-{
-    /// <summary>The letter alone: there is less to draw when its outline is there already.</summary>
-    public Glyph WithoutOutline => new(
-        Box + Margin * new Vector4(1, 1, -1, -1),
-        Uv + new Vector4(UvMargin, -UvMargin.X, -UvMargin.Y));
-}
+public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
 
 public enum FontStyle { Text, Title }
 

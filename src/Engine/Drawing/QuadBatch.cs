@@ -9,7 +9,7 @@ public enum QuadMode : byte
     /// <summary>Picture times colour.</summary>
     Plain = 0,
 
-    /// <summary>A letter: the red channel is its fill, the green one its widened outline.</summary>
+    /// <summary>The same with the letters' own atlas.</summary>
     Letter = 1,
 
     /// <summary>Picture without its colour, times colour: what is switched off.</summary>
@@ -22,7 +22,6 @@ public struct QuadVertex
     public Vector3 Position;
     public Vector2 Uv;
     public Color Color;
-    public Color Second;
 }
 
 /// <summary>A run of quads that share picture, mode, clipping and blending.</summary>
@@ -51,6 +50,9 @@ public sealed class QuadBatch
     public int QuadCount { get; private set; }
     public int RunCount { get; private set; }
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
+    /// <summary>A quad's four vertices: lower left, lower right, upper right, upper left.</summary>
+    public Span<QuadVertex> Corners(int quad) => vertices.AsSpan(quad * 4, 4);
+
     public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
 
     public void Clear()

@@ -20,9 +20,6 @@ public sealed class MeshVisual : Visual
     public float Outline { get; set; }
     public float ShadowGround { get; set; } = float.NaN;
 
-    /// <summary>Never moves and never changes, as a park's ground and stands: that is drawn much faster.</summary>
-    public bool IsStill { get; init; }
-
     protected internal override void DrawInto(View view, Camera camera)
     {
         ref var draw = ref view.AddMesh();
@@ -34,7 +31,6 @@ public sealed class MeshVisual : Visual
             Tint = Tint,
             Outline = Outline,
             ShadowGround = ShadowGround,
-            IsStill = IsStill,
         };
     }
 }

@@ -58,6 +58,6 @@ public sealed class MeasuredFonts(IAssetSource assets) : IFonts
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
 
-    public Glyph Find(FontStyle style, int codePoint, float size) =>
+    public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline) =>
         new(new System.Numerics.Vector4(0, 0, Advance(style, codePoint), 1), System.Numerics.Vector4.Zero);
 }

@@ -15,15 +15,14 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     /// <param name="box">Left, bottom, right, top in the widget's space.</param>
     /// <param name="uv">Left, top, right, bottom of the picture.</param>
     /// <param name="lean">How far the box leans to the right per unit of height above the base line.</param>
-    public void Quad(Vector4 box, Vector4 uv, Color color, Color second = default, float lean = 0)
+    public void Quad(Vector4 box, Vector4 uv, Color color, float lean = 0)
     {
         var quad = quads.Add();
         var first = color * tint;
-        var other = second * tint;
-        Set(ref quad[0], box.X + box.Y * lean, box.Y, uv.X, uv.W, first, other);
-        Set(ref quad[1], box.Z + box.Y * lean, box.Y, uv.Z, uv.W, first, other);
-        Set(ref quad[2], box.Z + box.W * lean, box.W, uv.Z, uv.Y, first, other);
-        Set(ref quad[3], box.X + box.W * lean, box.W, uv.X, uv.Y, first, other);
+        Set(ref quad[0], box.X + box.Y * lean, box.Y, uv.X, uv.W, first);
+        Set(ref quad[1], box.Z + box.Y * lean, box.Y, uv.Z, uv.W, first);
+        Set(ref quad[2], box.Z + box.W * lean, box.W, uv.Z, uv.Y, first);
+        Set(ref quad[3], box.X + box.W * lean, box.W, uv.X, uv.Y, first);
     }
 
     /// <summary>A picture laid along a line, as stitches and strokes are.</summary>
@@ -33,10 +32,10 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
         var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * halfWidth;
         var quad = quads.Add();
         var first = color * tint;
-        Set(ref quad[0], middle.X - along.X - side.X, middle.Y - along.Y - side.Y, uv.X, uv.W, first, default);
-        Set(ref quad[1], middle.X + along.X - side.X, middle.Y + along.Y - side.Y, uv.Z, uv.W, first, default);
-        Set(ref quad[2], middle.X + along.X + side.X, middle.Y + along.Y + side.Y, uv.Z, uv.Y, first, default);
-        Set(ref quad[3], middle.X - along.X + side.X, middle.Y - along.Y + side.Y, uv.X, uv.Y, first, default);
+        Set(ref quad[0], middle.X - along.X - side.X, middle.Y - along.Y - side.Y, uv.X, uv.W, first);
+        Set(ref quad[1], middle.X + along.X - side.X, middle.Y + along.Y - side.Y, uv.Z, uv.W, first);
+        Set(ref quad[2], middle.X + along.X + side.X, middle.Y + along.Y + side.Y, uv.Z, uv.Y, first);
+        Set(ref quad[3], middle.X - along.X + side.X, middle.Y - along.Y + side.Y, uv.X, uv.Y, first);
     }
 
     /// <summary>A round piece of a picture: a fan of quads, two corners of the edge at a time.</summary>
@@ -51,13 +50,13 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
         for (var edge = 0; edge < edges; edge += 2)
         {
             var quad = quads.Add();
-            Set(ref quad[0], middle.X, middle.Y, uvMiddle.X, uvMiddle.Y, first, default);
+            Set(ref quad[0], middle.X, middle.Y, uvMiddle.X, uvMiddle.Y, first);
             for (var i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos((edge + i) * MathF.Tau / edges);
                 var way = new Vector2(cos, sin);
                 var (place, at) = (middle + half * way, uvMiddle + uvHalf * way);
-                Set(ref quad[i + 1], place.X, place.Y, at.X, at.Y, first, default);
+                Set(ref quad[i + 1], place.X, place.Y, at.X, at.Y, first);
             }
         }
     }
@@ -67,9 +66,9 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     {
         var quad = quads.Add();
         var first = color * tint;
-        Set(ref quad[0], a.X, a.Y, 0, 0, first, default);
-        Set(ref quad[1], b.X, b.Y, 0, 0, first, default);
-        Set(ref quad[2], c.X, c.Y, 0, 0, first, default);
+        Set(ref quad[0], a.X, a.Y, 0, 0, first);
+        Set(ref quad[1], b.X, b.Y, 0, 0, first);
+        Set(ref quad[2], c.X, c.Y, 0, 0, first);
         quad[3] = quad[2];
     }
 
@@ -83,12 +82,11 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
-    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color, Color second)
+    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color)
     {
         var world = Vector3.Transform(new Vector3(x, y, 0), place) / ScreenSpace.WorldScale;
         vertex.Position = world;
         vertex.Uv = new Vector2(u, v);
         vertex.Color = color;
-        vertex.Second = second;
     }
 }

@@ -112,17 +112,15 @@ public sealed class Label : Widget
         {
             if (letter.CodePoint == ' ')
                 continue;
-            var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size);
-            if (!isOutline)
-                glyph = glyph.WithoutOutline;
+            var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size, isOutline);
             var x = LineStart(laid.LineWidths[letter.Line]) + letter.X;
             var y = top - letter.Line * laid.Size * style.LineHeight;
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
             var color = (letter.Color ?? style.Color) * Color;
             if (isOutline)
-                brush.Quad(box, glyph.Uv, Color.Clear, style.Outline.Fade(Color.A / 255f), style.Lean);
+                brush.Quad(box, glyph.Uv, style.Outline.Fade(Color.A / 255f), style.Lean);
             else if (style.LowerColor is not { } lower || letter.Color is not null)
-                brush.Quad(box, glyph.Uv, color, Color.Clear, style.Lean);
+                brush.Quad(box, glyph.Uv, color, style.Lean);
             else
                 PaintInHalves(brush, box, glyph.Uv, y + laid.Size / 2, color, lower * Color);
         }
@@ -133,8 +131,8 @@ public sealed class Label : Widget
         var share = Math.Clamp((middle - box.Y) / MathF.Max(0.01f, box.W - box.Y), 0, 1);
         var cut = float.Lerp(uv.W, uv.Y, share);
         middle = float.Lerp(box.Y, box.W, share);
-        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, Color.Clear, style.Lean);
-        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, Color.Clear, style.Lean);
+        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, style.Lean);
+        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, style.Lean);
     }
 
     float LineStart(float lineWidth)

@@ -6,12 +6,7 @@ public sealed class GraphicsQuality
     public GraphicsOption Option { get; private set; } = GraphicsOption.Medium;
 
     /// <summary>The picture's size as a share of the window's.</summary>
-    public float RenderScale => Option switch
-    {
-        GraphicsOption.Low => 0.6f,
-        GraphicsOption.Medium => 0.8f,
-        _ => 1,
-    };
+    public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
     /// <summary>Whoever asks for the finest picture gets it, also where the processor must draw it.</summary>
     public SmoothEdges SmoothEdgesWith(bool graphicsCard) => Option switch

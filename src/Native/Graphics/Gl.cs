@@ -20,13 +20,12 @@ static unsafe class Gl
     public const uint ArrayBuffer =
         0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
     public const uint Texture2D =
-        0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Rg = 0x8227, Rg8 = 0x822B, Depth24Stencil8 = 0x88F0;
+        0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
     public const int Nearest =
         0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, LinearNearestMipmap = 0x2701, ClampToEdge = 0x812F, Repeat = 0x2901;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
     public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
-    public const uint UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05;
 
     static readonly nint Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
 
@@ -104,8 +103,6 @@ static unsafe class Gl
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexturePart =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexSubImage2D");
-    public static readonly delegate* unmanaged<uint, int, void> PixelStore =
-        (delegate* unmanaged<uint, int, void>)Address("PixelStorei");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels =
         (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Address("ReadPixels");
 

@@ -3,18 +3,19 @@ using Engine;
 
 namespace Native;
 
-/// <summary>How a view's world lands in its picture.</summary>
+/// <summary>
+/// How a view's world lands in its picture. Pictures that are drawn into stand upside down, so that they read like loaded ones.
+/// </summary>
 /// <param name="ToClip">From the world to clip space.</param>
 /// <param name="Aspect">The picture's width by its height.</param>
-/// <param name="IsFlipped">Pictures that are drawn into stand upside down, so that they read like loaded ones.</param>
-readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool IsFlipped)
+readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
 {
-    public static Lens Of(View view, float aspect, bool isFlipped)
+    public static Lens Of(View view, float aspect)
     {
         var place = view.CameraPlace;
         Matrix4x4.Decompose(place, out _, out var rotation, out var eye);
         var toCamera = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation));
-        return new Lens(toCamera * Projection(view, aspect, isFlipped ? -1 : 1), eye, aspect, isFlipped);
+        return new Lens(toCamera * Projection(view, aspect), eye, aspect);
     }
 
     /// <summary>True when a ball round something may be in view.</summary>
@@ -32,7 +33,7 @@ readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool Is
             Vector4.Dot(plane, point) >= -radius * new Vector3(plane.X, plane.Y, plane.Z).Length();
     }
 
-    static Matrix4x4 Projection(View view, float aspect, float up)
+    static Matrix4x4 Projection(View view, float aspect)
     {
         var (near, far) = (view.Near, view.Far);
         if (view.ParallelHeight > 0)
@@ -40,14 +41,14 @@ readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect, bool Is
             var across = 2 / view.ParallelHeight;
             return new Matrix4x4(
                 across / aspect, 0, 0, 0,
-                0, across * up, 0, 0,
+                0, -across, 0, 0,
                 0, 0, 2 / (far - near), 0,
                 0, 0, -(far + near) / (far - near), 1);
         }
         var zoom = 1 / MathF.Tan(view.FieldOfView * Angles.ToRadians / 2);
         return new Matrix4x4(
             zoom / aspect, 0, 0, 0,
-            0, zoom * up, 0, 0,
+            0, -zoom, 0, 0,
             0, 0, (far + near) / (far - near), 1,
             0, 0, -2 * far * near / (far - near), 0);
     }

@@ -36,11 +36,15 @@ sealed unsafe class MeshPainter : IDisposable
 
     public bool HasShadows { get; set; } = true;
 
+    /// <summary>How much of the last view's picture is covered.</summary>
+    public Cover Covered { get; private set; }
+
     public void NextFrame() => meshes.NextFrame();
 
     public void Draw(View view, in Lens lens, MeshPart part = MeshPart.All)
     {
         sorter.Sort(view, lens, part);
+        Covered = view.Backdrop is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : Cover.All;
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.DepthMask(1);
@@ -48,8 +52,8 @@ sealed unsafe class MeshPainter : IDisposable
         if (sorter.Groups.Length > 0)
             SendValues(view, lens);
 
-        DrawSurfaces(lens, seeThrough: false);
-        DrawOutlines(lens);
+        DrawSurfaces(seeThrough: false);
+        DrawOutlines();
         if (part != MeshPart.Moving && view.Backdrop is { } backdrop)
             sky.Draw(backdrop, lens);
         Gl.Enable(Gl.Blend);
@@ -57,7 +61,7 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.DepthMask(0);
         if (HasShadows)
             DrawShadows();
-        DrawSurfaces(lens, seeThrough: true);
+        DrawSurfaces(seeThrough: true);
     }
 
     public void Dispose()
@@ -87,7 +91,7 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
-    void DrawSurfaces(in Lens lens, bool seeThrough)
+    void DrawSurfaces(bool seeThrough)
     {
         Gl.Enable(Gl.CullFace);
         Gl.CullSide(Gl.Back);
@@ -95,20 +99,20 @@ sealed unsafe class MeshPainter : IDisposable
         {
             if (group.IsSeeThrough != seeThrough)
                 continue;
-            Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
+            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
             Draw(group, group.Shading switch { Shading.Toon => Pass.Toon, Shading.Baked => Pass.Baked, _ => Pass.Flat });
         }
     }
 
     /// <summary>The mesh's back, pushed outwards: only its rim shows beside the surface.</summary>
-    void DrawOutlines(in Lens lens)
+    void DrawOutlines()
     {
         Gl.CullSide(Gl.Front);
         foreach (ref readonly var group in sorter.Groups)
         {
             if (!group.HasOutline)
                 continue;
-            Gl.FrontFace(group.IsMirrored == lens.IsFlipped ? Gl.CounterClockwise : Gl.Clockwise);
+            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
             Draw(group, Pass.Outline);
         }
     }

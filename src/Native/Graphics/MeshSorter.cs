@@ -32,6 +32,9 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     int copyCount;
     int groupCount;
 
+    /// <summary>How much of the picture they cover.</summary>
+    public Cover Covered { get; private set; }
+
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
@@ -45,6 +48,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         }
         copyCount = groupCount = 0;
         skinner.Clear();
+        Covered = Cover.None;
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
         {
@@ -54,7 +58,35 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
 
         Array.Sort(keys, 0, seen);
         for (var i = 0; i < seen; i++)
-            Add(draws[(int)(keys[i] & 0xFFFF)], i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+        {
+            ref readonly var draw = ref draws[(int)(keys[i] & 0xFFFF)];
+            Add(draw, i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+            if (view.Target is not null)
+                AddToCovered(draw, lens, view.Light);
+        }
+    }
+
+    void AddToCovered(in MeshDraw draw, in Lens lens, Light light)
+    {
+        var mesh = draw.Mesh;
+        var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.BoxOfLast;
+        if (mesh.Extent == Vector3.Zero)
+            Covered = Cover.All;
+        var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, lens.Aspect));
+        Covered = Covered.With(low, high, draw.Place * lens.ToClip, rim);
+        if (!float.IsNaN(draw.ShadowGround))
+            Covered = Covered.With(low, high, draw.Place * OntoGround(light, draw.ShadowGround) * lens.ToClip, rim);
+    }
+
+    /// <summary>Where the sun throws things.</summary>
+    static Matrix4x4 OntoGround(Light light, float height)
+    {
+        var slope = light.Direction / light.Direction.Y;
+        return new(
+            1, 0, 0, 0,
+            -slope.X, 0, -slope.Z, 0,
+            0, 0, 1, 0,
+            slope.X * height, height, slope.Z * height, 1);
     }
 
     static bool IsSeen(in MeshDraw draw, in Lens lens)

@@ -26,6 +26,8 @@ sealed unsafe class PictureBank : IDisposable
 
         /// <summary>Counts how often a camera drew into it.</summary>
         public int Version;
+
+        public Cover Covered = Cover.All;
     }
 
     readonly List<Picture> loaded = [];
@@ -81,6 +83,11 @@ sealed unsafe class PictureBank : IDisposable
         return known.Target ?? throw new ArgumentException(
             $"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
     }
+
+    /// <summary>Tells how much of a picture the camera that drew into it has covered.</summary>
+    public void SetCovered(Picture picture, Cover part) => Load(picture).Covered = part;
+
+    public static Cover CoveredPartOf(Picture picture) => (picture.Native as Loaded)?.Covered ?? Cover.All;
 
     /// <summary>Changes whenever the picture's pixels do.</summary>
     public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;

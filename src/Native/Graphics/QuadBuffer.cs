@@ -15,12 +15,11 @@ sealed unsafe class QuadBuffer : IDisposable
         Gl.BindVertexArray(attributes);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         Gl.BindBuffer(Gl.ElementBuffer, indices);
-        for (uint i = 0; i < 4; i++)
+        for (uint i = 0; i < 3; i++)
             Gl.EnableAttribute(i);
         Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(QuadVertex), 0);
         Gl.AttributePointer(1, 2, Gl.Float, 0, sizeof(QuadVertex), 12);
         Gl.AttributePointer(2, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 20);
-        Gl.AttributePointer(3, 4, Gl.UnsignedByte, 1, sizeof(QuadVertex), 24);
     }
 
     public void Load(ReadOnlySpan<QuadVertex> corners)

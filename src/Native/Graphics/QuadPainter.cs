@@ -8,7 +8,8 @@ sealed unsafe class QuadPainter : IDisposable
 {
     readonly PictureBank pictures;
     readonly GlyphAtlas glyphs;
-    readonly QuadProgram[] programs = [new(), new("LETTERS"), new("GREY")]; // in the order of the modes
+    readonly QuadProgram plain = new();
+    readonly QuadProgram grey = new("GREY");
     readonly QuadBuffer loaded = new();
     readonly QuadBuffer whole = new();
 
@@ -19,7 +20,7 @@ sealed unsafe class QuadPainter : IDisposable
         whole.Load([Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)]);
 
         static QuadVertex Corner(int x, int y) =>
-            new() { Position = new(x * 2 - 1, 1 - y * 2, 0), Uv = new(x, y), Color = Color.White };
+            new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x, y), Color = Color.White };
     }
 
     /// <summary>Quads that stand in a view's world: hidden by what is before them, hiding nothing.</summary>
@@ -36,13 +37,13 @@ sealed unsafe class QuadPainter : IDisposable
             Draw(run, lens.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 
-    /// <summary>Fills the picture, which stands upside down, with an upright one of any size.</summary>
+    /// <summary>Fills the picture with another one of any size.</summary>
     public void Fill(uint texture)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.Blend);
-        programs[(int)QuadMode.Plain].Use(Matrix4x4.Identity);
+        plain.Use(Matrix4x4.Identity);
         Gl.BindTexture(Gl.Texture2D, texture);
         whole.Draw(0, 1);
         Gl.Enable(Gl.Blend);
@@ -56,7 +57,7 @@ sealed unsafe class QuadPainter : IDisposable
     {
         if (count == 0)
             return;
-        programs[(int)run.Mode].Use(toClip);
+        (run.Mode == QuadMode.Grey ? grey : plain).Use(toClip);
         if (run.Mode == QuadMode.Letter || run.Picture is null)
             Gl.BindTexture(Gl.Texture2D, run.Mode == QuadMode.Letter ? glyphs.Texture : pictures.White);
         else
@@ -71,7 +72,7 @@ sealed unsafe class QuadPainter : IDisposable
         whole.Dispose();
     }
 
-    /// <summary>A program for each mode: one that asked for the mode at each pixel would take several times as long.</summary>
+    /// <summary>Grey has its own: one that asked for it at each pixel would take several times as long.</summary>
     sealed class QuadProgram
     {
         readonly ShaderProgram program;

@@ -6,18 +6,14 @@ sealed unsafe class RenderTarget : IDisposable
     readonly uint depth;
     readonly uint samplesColour;
     readonly uint samplesFrame;
+    readonly bool isOwn;
 
     /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
-    public RenderTarget(int width, int height, int samples = 0, bool isFlat = false)
+    /// <param name="texture">Pixels of another one, to draw into the same; 0: its own.</param>
+    public RenderTarget(int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
-        (Width, Height, Samples) = (width, height, samples);
-        Texture = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        (Width, Height, Samples, isOwn) = (width, height, samples, texture == 0);
+        Texture = isOwn ? NewTexture(width, height) : texture;
         Frame = Gl.NewFramebuffer();
         Gl.BindFramebuffer(Gl.Framebuffer, Frame);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
@@ -34,12 +30,16 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>Keeps a picture of this kind, or puts a new one in its place.</summary>
-    public static RenderTarget Fit(ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false)
+    public static RenderTarget Fit(
+        ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
-        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples)
+        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples
+            && (fits.isOwn ? texture == 0 : texture == fits.Texture))
+        {
             return fits;
+        }
         picture?.Dispose();
-        return picture = new RenderTarget(width, height, samples, isFlat);
+        return picture = new RenderTarget(width, height, samples, isFlat, texture);
     }
 
     public int Width { get; }
@@ -78,11 +78,24 @@ sealed unsafe class RenderTarget : IDisposable
 
     public void Dispose()
     {
-        Delete(Texture, Gl.DeleteTextures);
+        if (isOwn)
+            Delete(Texture, Gl.DeleteTextures);
         Delete(Frame, Gl.DeleteFramebuffers);
         Delete(samplesFrame, Gl.DeleteFramebuffers);
         Delete(samplesColour, Gl.DeleteRenderbuffers);
         Delete(depth, Gl.DeleteRenderbuffers);
+    }
+
+    static uint NewTexture(int width, int height)
+    {
+        var texture = Gl.NewTexture();
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        return texture;
     }
 
     uint AddLayer(uint attachment, uint format, int samples)

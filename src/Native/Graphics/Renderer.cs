@@ -4,9 +4,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws a frame's lists: first the views with targets, then the world into a picture of its own, which becomes the ground of
-/// the whole picture, and the screens before it. The whole picture stands upside down, as the window keeps its rows: so showing
-/// it is a mere copy.
+/// Draws a frame's lists: first the views with targets, then the world, and the screens before it. A world that is drawn in
+/// another size, or with several samples a pixel, gets a picture of its own, which then fills the whole one.
 /// </summary>
 sealed unsafe class Renderer : IDisposable
 {
@@ -60,8 +59,7 @@ sealed unsafe class Renderer : IDisposable
         pictures.NextFrame();
         meshes.NextFrame();
         var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);
-        var world = RenderTarget.Fit(
-            ref worldPicture, Scale(width, height), Scale(height, height), SmoothEdges == SmoothEdges.Everywhere ? Samples : 0);
+        var world = FitWorld(main);
         warmUp?.GoOn(world, main);
         if (warmUp is { IsDone: true })
             warmUp = null;
@@ -75,12 +73,18 @@ sealed unsafe class Renderer : IDisposable
                 target.Finish();
         }
         if (last == world)
+        {
             world.Finish();
-        main.Begin();
-        if (last == world)
-            screens.Draw(frame.Screens, new Vector2(width, height), world.Texture);
+            main.Begin();
+            if (world.Texture != main.Texture)
+                quads.Fill(world.Texture);
+            screens.DrawOverWorld(frame.Screens, new Vector2(width, height));
+        }
         else
-            screens.Draw(frame.Screens, new Vector2(width, height));
+        {
+            main.Begin();
+            screens.Draw(frame.Screens, main);
+        }
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
@@ -113,6 +117,7 @@ sealed unsafe class Renderer : IDisposable
         picture?.Dispose();
         worldPicture?.Dispose();
         ground.Dispose();
+        screens.Dispose();
         quads.Dispose();
         meshes.Dispose();
         pictures.Dispose();
@@ -120,7 +125,7 @@ sealed unsafe class Renderer : IDisposable
 
     void DrawView(View view, RenderTarget target, bool isFirst)
     {
-        var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped: view.Target is not null);
+        var lens = Lens.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && ground.Lay(view, lens, target))
         {
             meshes.Draw(view, lens, MeshPart.Moving);
@@ -132,6 +137,8 @@ sealed unsafe class Renderer : IDisposable
             meshes.Draw(view, lens);
         }
         quads.DrawWorld(view.Quads, lens);
+        if (view.Target is not null)
+            pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? Cover.All : meshes.Covered);
     }
 
     internal static void Clear(bool colourToo)
@@ -139,6 +146,14 @@ sealed unsafe class Renderer : IDisposable
         Gl.DepthMask(1);
         Gl.ClearColour(0, 0, 0, 0);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
+    }
+
+    RenderTarget FitWorld(RenderTarget main)
+    {
+        var (width, height) = (Scale(main.Width, main.Height), Scale(main.Height, main.Height));
+        var samples = SmoothEdges == SmoothEdges.Everywhere ? Samples : 0;
+        var isAlike = width == main.Width && height == main.Height && samples == 0;
+        return RenderTarget.Fit(ref worldPicture, width, height, samples, texture: isAlike ? main.Texture : 0);
     }
 
     int Scale(int pixels, int lines) =>

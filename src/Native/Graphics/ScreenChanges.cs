@@ -20,6 +20,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 
     readonly List<PixelBox> boxes = [];
     PixelBox[] places = new PixelBox[1024];
+    ulong[] marks = new ulong[1024];
     ulong[] tiles = [];
     ulong[] before = [];
     Vector2 size;
@@ -27,6 +28,9 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 
     /// <summary>Where a quad of the last frame that was looked at lies.</summary>
     public PixelBox PlaceOf(int quad) => places[quad];
+
+    /// <summary>So many quads, from the first one on, are those of the last frame.</summary>
+    public int Unchanged { get; private set; }
 
     /// <summary>The picture was painted over: all of it is new next time.</summary>
     public void Forget() => isKnown = false;
@@ -42,7 +46,11 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         (tiles, before) = (before, tiles);
         Array.Clear(tiles);
         if (places.Length < quads.QuadCount)
-            places = new PixelBox[quads.QuadCount * 2];
+        {
+            Array.Resize(ref places, quads.QuadCount * 2);
+            Array.Resize(ref marks, places.Length);
+        }
+        Unchanged = isKnown ? int.MaxValue : 0;
         var whole = PixelBox.Whole(size);
         foreach (ref readonly var run in quads.Runs)
         {
@@ -52,10 +60,15 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
             {
                 var corners = quads.Vertices.Slice(i * 4, 4);
                 places[i] = BoxOf(corners, size).Cut(clip);
+                var mark = Mix(kind, corners);
+                if (marks[i] != mark)
+                    Unchanged = Math.Min(Unchanged, i);
+                marks[i] = mark;
                 if (!places[i].IsEmpty)
-                    Mark(places[i], Mix(kind, corners), columns);
+                    Mark(places[i], mark, columns);
             }
         }
+        Unchanged = Math.Min(Unchanged, quads.QuadCount);
 
         boxes.Clear();
         if (!isKnown)
@@ -73,7 +86,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         var low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
         var high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
         var box = PixelBox.Of(new Vector4(low.X, low.Y, high.X, high.Y), size);
-        return new(box.Left - 1, box.Low - 1, box.Right + 1, box.High + 1);
+        return new(box.Left - 1, box.Top - 1, box.Right + 1, box.Bottom + 1);
     }
 
     static ulong Mix(ulong kind, ReadOnlySpan<QuadVertex> corners)
@@ -89,7 +102,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 
     void Mark(PixelBox box, ulong mark, int columns)
     {
-        for (var row = box.Low / Tile; row <= (box.High - 1) / Tile; row++)
+        for (var row = box.Top / Tile; row <= (box.Bottom - 1) / Tile; row++)
         {
             for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
             {

@@ -4,63 +4,107 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws the screens' quads, in their order, over the whole picture, which stands upside down. Where they look as they did in
-/// the last frame the picture stays as it is.
+/// Draws the screens' quads, in their order, over the whole picture. Where they look as they did in the last frame the picture
+/// stays as it is.
 /// </summary>
-sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, GlyphAtlas glyphs)
+sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, GlyphAtlas glyphs) : IDisposable
 {
     /// <summary>Pixels of a picture on one of the screen, from which on its smaller copies are used.</summary>
     const float Shrunk = 2;
 
+    readonly PageGround ground = new();
     readonly ScreenChanges changes = new(
         run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
 
-    public void Draw(QuadBatch quads, Vector2 size)
+    /// <summary>Draws a page that covers the whole picture.</summary>
+    public void Draw(QuadBatch quads, RenderTarget main)
     {
-        painter.Load(quads);
-        foreach (var part in changes.Find(quads, size))
+        Begin(quads);
+        var size = new Vector2(main.Width, main.Height);
+        var parts = changes.Find(quads, size);
+        if (ground.Grows(changes.Unchanged))
         {
-            Scissor(part, size);
-            painter.Fill(pictures.Clear);
-            foreach (ref readonly var run in quads.Runs)
-            {
-                var (first, end) = (run.FirstQuad, run.FirstQuad + run.Count);
-                while (first < end && !changes.PlaceOf(first).Touches(part))
-                    first++;
-                while (first < end && !changes.PlaceOf(end - 1).Touches(part))
-                    end--;
-                Draw(quads, run, part, size, first, end - first);
-            }
+            ground.Begin(main);
+            DrawPart(quads, PixelBox.Whole(size), size, 0, changes.Unchanged);
+            main.Begin();
+        }
+        foreach (var part in parts)
+        {
+            if (ground.Quads > 0)
+                ground.LayUnder(main, part);
+            DrawPart(quads, part, size, ground.Quads, quads.QuadCount);
         }
         Gl.Disable(Gl.ScissorTest);
     }
 
     /// <summary>Over the world, which fills the whole picture anew in each frame.</summary>
-    public void Draw(QuadBatch quads, Vector2 size, uint world)
+    public void DrawOverWorld(QuadBatch quads, Vector2 size)
     {
         changes.Forget();
-        painter.Load(quads);
-        painter.Fill(world);
+        Begin(quads);
         foreach (ref readonly var run in quads.Runs)
             Draw(quads, run, PixelBox.Whole(size), size, run.FirstQuad, run.Count);
         Gl.Disable(Gl.ScissorTest);
     }
 
+    public void Dispose() => ground.Dispose();
+
+    void Begin(QuadBatch quads)
+    {
+        Gl.Enable(Gl.Blend);
+        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.DepthTest);
+        Crop(quads);
+        painter.Load(quads);
+    }
+
+    /// <summary>Cameras often cover but a small part of their pictures.</summary>
+    static void Crop(QuadBatch quads)
+    {
+        foreach (ref readonly var run in quads.Runs)
+        {
+            if (run.Picture is not { IsTarget: true })
+                continue;
+            for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
+                PictureBank.CoveredPartOf(run.Picture).Crop(quads.Corners(i));
+        }
+    }
+
+    /// <summary>Draws some of the quads into a part of the picture: before the first of all it is made empty.</summary>
+    void DrawPart(QuadBatch quads, PixelBox part, Vector2 size, int from, int to)
+    {
+        if (from == 0)
+        {
+            Scissor(part);
+            painter.Fill(pictures.Clear);
+        }
+        foreach (ref readonly var run in quads.Runs)
+        {
+            var (first, end) = (Math.Max(from, run.FirstQuad), Math.Min(to, run.FirstQuad + run.Count));
+            while (first < end && !changes.PlaceOf(first).Touches(part))
+                first++;
+            while (first < end && !changes.PlaceOf(end - 1).Touches(part))
+                end--;
+            if (first < end)
+                Draw(quads, run, part, size, first, end - first);
+        }
+    }
+
     void Draw(QuadBatch quads, in QuadRun run, PixelBox part, Vector2 size, int first, int count)
     {
         var seen = run.IsClipped ? PixelBox.Of(run.Clip, size).Cut(part) : part;
-        if (count == 0 || seen.IsEmpty)
+        if (seen.IsEmpty)
             return;
-        Scissor(seen, size);
+        Scissor(seen);
         var unit = 2 / ScreenSpace.Height;
         var toClip = new Matrix4x4(unit * size.Y / size.X, 0, 0, 0, 0, -unit, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1);
         painter.Draw(run, toClip, !Gl.IsSoftware || IsShrunk(quads, run, size.Y), first, count);
     }
 
-    static void Scissor(PixelBox box, Vector2 size)
+    static void Scissor(PixelBox box)
     {
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(box.Left, (int)size.Y - box.High, box.Right - box.Left, box.High - box.Low);
+        Gl.Scissor(box.Left, box.Top, box.Right - box.Left, box.Bottom - box.Top);
     }
 
     static bool IsShrunk(QuadBatch quads, in QuadRun run, float height)

@@ -23,6 +23,9 @@ sealed class Skinner
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
+    /// <summary>Two corners of the box around the mesh that was added last.</summary>
+    public (Vector3 Low, Vector3 High) BoxOfLast { get; private set; }
+
     public void Clear() => count = 0;
 
     /// <summary>Adds a mesh in a pose; gives the number of its first vertex.</summary>
@@ -36,11 +39,12 @@ sealed class Skinner
         return first;
     }
 
-    static void Move(Mesh mesh, ReadOnlySpan<Vector4> rows, Span<Vertex> moved)
+    void Move(Mesh mesh, ReadOnlySpan<Vector4> rows, Span<Vertex> moved)
     {
         var (positions, normals) = (mesh.Positions, mesh.Normals);
         var bones = mesh.Bones.AsSpan();
         var weights = MemoryMarshal.Cast<float, Vector4>(mesh.Weights);
+        var (low, high) = (new Vector4(float.MaxValue), new Vector4(float.MinValue));
         for (var i = 0; i < moved.Length; i++)
         {
             var weight = weights[i];
@@ -54,9 +58,12 @@ sealed class Skinner
                 AddBone(rows, bone[3], weight.W, ref x, ref y, ref z, ref w);
             }
             var (position, normal) = (positions[i], normals[i]);
-            moved[i].Position = x * position.X + y * position.Y + z * position.Z + w;
+            var place = x * position.X + y * position.Y + z * position.Z + w;
+            (low, high) = (Vector4.Min(low, place), Vector4.Max(high, place));
+            moved[i].Position = place;
             moved[i].Normal = x * normal.X + y * normal.Y + z * normal.Z;
         }
+        BoxOfLast = (low.AsVector3(), high.AsVector3());
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -1,13 +1,17 @@
+using System.Numerics;
 using Engine;
 
 namespace Native;
 
 /// <summary>
-/// While the camera rests, what never moves looks the same in each frame: park and sky, which are most of a picture. So they
+/// While the camera rests, what doesn't move looks the same in each frame: park and sky, which are most of a picture. So they
 /// are drawn once, and then laid under the rest with their depth. That saves a processor that draws half of its work.
 /// </summary>
 sealed class StillGround(MeshPainter meshes) : IDisposable
 {
+    readonly record struct Seen(Mesh? Mesh, Matrix4x4 Place, Color Tint);
+
+    Seen[] before = new Seen[256];
     RenderTarget? ground;
     int shown;
     bool isDrawn;
@@ -16,7 +20,7 @@ sealed class StillGround(MeshPainter meshes) : IDisposable
     /// <returns>False: the view has just changed, and the picture is untouched.</returns>
     public bool Lay(View view, in Lens lens, RenderTarget picture)
     {
-        var seen = Fingerprint(view, lens);
+        var seen = FindStill(view, lens);
         var old = ground;
         var fitting = RenderTarget.Fit(ref ground, picture.Width, picture.Height);
         if (seen != shown || fitting != old)
@@ -37,19 +41,23 @@ sealed class StillGround(MeshPainter meshes) : IDisposable
 
     public void Dispose() => ground?.Dispose();
 
-    static int Fingerprint(View view, in Lens lens)
+    /// <summary>Marks what stands as it stood, and gives a number that changes with any of it and with the camera.</summary>
+    int FindStill(View view, in Lens lens)
     {
         var code = new HashCode();
         code.Add(lens);
         code.Add(view.Backdrop);
         code.Add(view.Light);
-        foreach (ref readonly var draw in view.Meshes)
+        if (before.Length < view.MeshCount)
+            Array.Resize(ref before, view.MeshCount * 2);
+        for (var i = 0; i < view.MeshCount; i++)
         {
-            if (!draw.IsStill)
-                continue;
-            code.Add(draw.Mesh);
-            code.Add(draw.Place);
-            code.Add(draw.Tint);
+            ref var draw = ref view.Meshes[i];
+            var seen = new Seen(draw.Mesh, draw.Place, draw.Tint);
+            draw.IsStill = draw.Shading == Shading.Baked && seen == before[i];
+            if (draw.IsStill)
+                code.Add(i);
+            before[i] = seen;
         }
         return code.ToHashCode();
     }

@@ -57,13 +57,14 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
         {
             target.Begin();
             Renderer.Clear(colourToo: true);
-            var lens = Lens.Of(view, (float)target.Width / target.Height, isFlipped: target != world);
+            var lens = Lens.Of(view, (float)target.Width / target.Height);
             meshes.Draw(view, lens);
             quads.DrawWorld(view.Quads, lens);
             target.Finish();
         }
         main.Begin();
-        screens.Draw(shown, new Vector2(main.Width, main.Height), world.Texture);
+        quads.Fill(world.Texture);
+        screens.DrawOverWorld(shown, new Vector2(main.Width, main.Height));
     }
 
     void Add((Shading Shading, bool Moves, byte Alpha) surface) => view.AddMesh() = new MeshDraw
@@ -95,7 +96,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
         {
             var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
             corners[i] =
-                new() { Position = new(x, y, 0), Uv = new Vector2(x, y) * share, Color = Color.White, Second = Color.White };
+                new() { Position = new(x, y, 0), Uv = new Vector2(x, y) * share, Color = Color.White };
         }
     }
 

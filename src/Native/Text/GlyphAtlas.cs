@@ -4,7 +4,7 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// One picture with all letters that were drawn so far, each with its outline. Letters are drawn when first asked for.
+/// One picture with all letters and outlines that were drawn so far. They are drawn when first asked for.
 /// When it is full it starts anew with the next frame.
 /// </summary>
 sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
@@ -12,7 +12,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int Side = 2048;
     const int Gap = 1;
 
-    readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels), Glyph> glyphs = [];
+    readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];
     readonly GlyphDrawer drawer = new();
     int left;
     int top;
@@ -29,14 +29,14 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
 
-    public Glyph Find(FontStyle style, int codePoint, float size)
+    public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline)
     {
         var pixels = Step(size * PixelsPerUnit);
-        if (glyphs.TryGetValue((style, codePoint, pixels), out var glyph))
+        if (glyphs.TryGetValue((style, codePoint, pixels, isOutline), out var glyph))
             return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
             return default;
-        return glyphs[(style, codePoint, pixels)] = Add(drawer.Draw(font, codePoint, pixels));
+        return glyphs[(style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline));
     }
 
     public void NextFrame()
@@ -78,21 +78,19 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         if (Texture == 0)
             MakeTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.PixelStore(Gl.UnpackAlignment, 2);
-        fixed (ushort* pixels = drawn.Pixels)
-            Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Rg, Gl.UnsignedByte, pixels);
-        Gl.PixelStore(Gl.UnpackAlignment, 4);
+        fixed (uint* pixels = drawn.Pixels)
+            Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
         var uv = new Vector4(left, top, left + drawn.Width, top + drawn.Height) / Side;
         left += drawn.Width + Gap;
         rowHeight = Math.Max(rowHeight, drawn.Height);
-        return new Glyph(drawn.Box, uv, drawn.Margin / drawn.Capitals, new Vector2((float)drawn.Margin / Side));
+        return new Glyph(drawn.Box, uv);
     }
 
     void MakeTexture()
     {
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rg8, Side, Side, 0, Gl.Rg, Gl.UnsignedByte, null);
+        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, Side, Side, 0, Gl.Bgra, Gl.UnsignedByte, null);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);

@@ -4,11 +4,9 @@ using Raylib_cs;
 
 namespace Native;
 
-/// <summary>A letter's pixels: fill in the low byte, outline in the high one.</summary>
-/// <param name="Margin">Pixels on each side that only the outline needs.</param>
-/// <param name="Capitals">Height of a capital letter in pixels.</param>
+/// <summary>A letter in white, or its outline, which goes on beneath it.</summary>
 /// <param name="Box">Left, bottom, right, top from the pen's place, as shares of the capitals' height.</param>
-readonly record struct DrawnGlyph(int Width, int Height, int Margin, float Capitals, Vector4 Box, ushort[] Pixels);
+readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, uint[] Pixels);
 
 /// <summary>Draws single letters and widens them for their outline.</summary>
 sealed unsafe class GlyphDrawer
@@ -18,14 +16,17 @@ sealed unsafe class GlyphDrawer
 
     const float Far = 1e10f;
 
-    ushort[] pixels = new ushort[64 * 64];
+    /// <summary>All four parts of a pixel at once: colours come multiplied by their alpha.</summary>
+    const uint White = 0x01010101;
+
+    uint[] pixels = new uint[64 * 64];
     float[] distances = new float[64 * 64];
     float[] line = new float[64];
     float[] borders = new float[65];
     int[] hills = new int[64];
 
     /// <summary>The pixels stay valid until the next letter is drawn.</summary>
-    public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels)
+    public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels, bool isOutline)
     {
         var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
         GlyphInfo* info;
@@ -40,11 +41,12 @@ sealed unsafe class GlyphDrawer
             return default;
         }
         var outline = MathF.Max(1.5f, capitalPixels * OutlineShare);
-        var margin = (int)MathF.Ceiling(outline) + 1;
+        var margin = isOutline ? (int)MathF.Ceiling(outline) + 1 : 1;
         var (width, height) = (image.Width + margin * 2, image.Height + margin * 2);
         Reserve(width, height);
         Fill(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, width, height, margin);
-        Widen(width, height, outline);
+        if (isOutline)
+            Widen(width, height, outline);
 
         var perUnit = lineHeight / (float)font.LineHeight;
         var capitals = font.CapitalHeight * perUnit;
@@ -52,14 +54,14 @@ sealed unsafe class GlyphDrawer
         var top = (int)(font.Ascent * perUnit) - info->OffsetY + margin; // above the base line
         Raylib.UnloadFontData(info, 1);
         return new DrawnGlyph(
-            width, height, margin - 1, capitals, new Vector4(left, top - height, left + width, top) / capitals, pixels);
+            width, height, new Vector4(left, top - height, left + width, top) / capitals, pixels);
     }
 
     void Reserve(int width, int height)
     {
         if (pixels.Length < width * height)
         {
-            pixels = new ushort[width * height * 2];
+            pixels = new uint[width * height * 2];
             distances = new float[pixels.Length];
         }
         var longer = Math.Max(width, height);
@@ -79,7 +81,7 @@ sealed unsafe class GlyphDrawer
             if (letter[i] == 0)
                 continue;
             var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
-            pixels[at] = letter[i];
+            pixels[at] = letter[i] * White;
             var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel lies on the edge
             distances[at] = outside * outside;
         }
@@ -95,7 +97,7 @@ sealed unsafe class GlyphDrawer
         for (var i = 0; i < width * height; i++)
         {
             var cover = Math.Clamp(outline + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
-            pixels[i] |= (ushort)((int)(cover * 255) << 8);
+            pixels[i] = (uint)(cover * 255) * White;
         }
     }
 

@@ -13,8 +13,8 @@ static class ParkLayout
     {
         var description = ParkDescription.Load(App.Current.Assets, park);
         var root = new SceneObject(park);
-        AddModel(root, park, description, isStill: true);
-        AddModel(root, park + "People", description, isStill: false);
+        AddModel(root, park, description);
+        AddModel(root, park + "People", description);
         root.Attach(new Park
         {
             Description = description,
@@ -27,14 +27,13 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description, bool isStill)
+    static void AddModel(SceneObject root, string name, ParkDescription description)
     {
         foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
             var part = root.AddChild(new SceneObject(mesh.Name));
-            var moving = Array.Find(description.Moving, movement => movement.Mesh == mesh.Name);
-            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, IsStill = isStill && moving is null });
-            if (moving is not null)
+            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+            if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
                 part.Attach(new ParkMotion { Movement = moving });
         }
     }

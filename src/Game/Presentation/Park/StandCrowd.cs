@@ -10,7 +10,6 @@ public sealed class StandCrowd : Component
     const float NearHeight = 44;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
-    const float Fidget = 0.03f, FidgetsPerSecond = 0.35f;
 
     public required SceneObject Far { get; init; }
 
@@ -39,8 +38,6 @@ public sealed class StandCrowd : Component
     float HeightOf(float turn)
     {
         var time = (float)(App.Time.Now % 1000);
-        var jump = MathF.Abs(MathF.Sin((time * JumpsPerSecond + turn) * MathF.PI));
-        var fidget = MathF.Abs(MathF.Sin((time * FidgetsPerSecond + turn) * MathF.PI));
-        return float.Lerp(fidget * Fidget, jump * JumpHeight, Excitement);
+        return Excitement * JumpHeight * MathF.Abs(MathF.Sin((time * JumpsPerSecond + turn) * MathF.PI));
     }
 }

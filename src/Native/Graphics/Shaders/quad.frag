@@ -3,21 +3,14 @@
 uniform sampler2D picture;
 
 // Drawing without a graphics card is several times as fast for plain quads, as long as the colour is the first input and
-// the place a vec4: such a driver takes them by their order.
+// the place a vec4: such a driver takes them by their order. It has to do without sums, too.
 in vec4 colour1;
 in vec4 place;
-#ifdef LETTERS
-in vec4 colour2;
-#endif
 out vec4 pixelColour;
 
 void main()
 {
-#if defined(LETTERS)
-    // Fill in red over its widened outline in green.
-    vec4 texel = texture(picture, place.xy);
-    pixelColour = colour1 * texel.r + colour2 * texel.g * (1 - colour1.a * texel.r);
-#elif defined(GREY)
+#ifdef GREY
     vec4 texel = texture(picture, place.xy);
     pixelColour = vec4(vec3(dot(texel.rgb, vec3(0.3, 0.59, 0.11))), texel.a) * colour1;
 #else
