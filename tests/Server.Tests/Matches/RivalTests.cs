@@ -8,8 +8,10 @@ using SwingvaleBattle;
 public class RivalTests
 {
     // A person's turn in seconds, from the wait before the pitch to the end.
-    const double HitTurn = 7.5;
-    const double MissTurn = 4.5;
+    const double HomerunTurn = 7.2;
+    const double HitTurn = 6.2;
+    const double FoulTurn = 4.6;
+    const double MissTurn = 3.5; // and now and then a ball is let pass
 
     [Theory]
     [InlineData(0, 0.090f, 0.13f, 0.55, 0.78)] // a beginner wins about two of three
@@ -43,12 +45,12 @@ public class RivalTests
         var cage = new BattingCage(
             hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000)
         { BallPower = person.Batter.Stats.Power };
-        clock.Advance(TimeSpan.FromSeconds(4));
+        clock.Advance(TimeSpan.FromSeconds(3));
         var streak = 0;
         while (duel.GoesOnFor(person))
         {
             var isHit = cage.Bat(cage.Choose(hand));
-            Pass(isHit ? HitTurn : MissTurn);
+            Pass(!isHit ? MissTurn : cage.Ball.IsFoul ? FoulTurn : cage.Ball.IsHomeRun ? HomerunTurn : HitTurn);
             streak = isHit && cage.Ball.IsHomeRun ? streak + 1 : 0;
             if (!isHit || cage.Ball.IsFoul)
                 continue;

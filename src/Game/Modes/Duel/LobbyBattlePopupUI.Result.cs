@@ -6,7 +6,7 @@ using SwingvaleBattle;
 /// <summary>The result: who has won, and what it has brought.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float OpenTime = 0.7f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.3f, CountTime = 0.8f;
+    const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float RivalStarsSize = 0.42f;
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 

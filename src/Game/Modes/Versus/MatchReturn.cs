@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>Brings the player back from a match with others: to its result, or with a clear word to the lobby.</summary>
 public sealed class MatchReturn : SceneSingleton<MatchReturn>
 {
-    const float FadeTime = 0.5f, DarkTime = 0.3f;
+    const float FadeTime = 0.5f, DarkTime = 0.1f;
 
     static UIManager Screens => UIManager.Instance;
 
