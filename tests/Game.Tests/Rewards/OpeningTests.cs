@@ -89,7 +89,12 @@ public sealed class OpeningTests : IDisposable
             RewardWrap.CardPack);
         player.App.Run(seconds: 2);
         Screen!.OnTabToOpen();
-        player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () => Assert.Empty(Screen.GetCards.List.Content.Children));
+        player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
+        {
+            Assert.Empty(Screen.GetCards.List.Content.Children);
+            Assert.False(Screen.Cheer.Jumper.ActiveSelf);
+        });
+        Assert.True(Screen.Cheer.Jumper.ActiveSelf);
         player.Play(() => Screen.GetCards.List.Content.Children.Count == 1);
     }
 

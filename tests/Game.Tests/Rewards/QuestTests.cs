@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 
 /// <summary>Quests, their box and the gifts of the day, clicked through on the real screens with the real servers.</summary>
@@ -41,6 +42,7 @@ public sealed class QuestTests : IDisposable
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
+        player.Play(IsGoldCountedInFront);
         player.Pass(TimeSpan.FromMinutes(5));
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
         player.Click(Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn);
@@ -51,6 +53,10 @@ public sealed class QuestTests : IDisposable
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
+
+    /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>
+    static bool IsGoldCountedInFront() =>
+        UIManager.Instance.EffectTopPanel.AllBelow<Label>().Any(label => label.Text == $"{User.Gold:n0}");
 
     void Open()
     {

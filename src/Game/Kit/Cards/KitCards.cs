@@ -16,7 +16,7 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var tag = face.Tag("New", Tile.Width / 2 - 26, half - 36, 110, SysMessageType.Common_New, tilt: -8);
+            var tag = face.Tag("New", Tile.Width / 2 - 26, half - 46, 110, SysMessageType.Common_New, tilt: -8);
             return button.Attach(new CardTile
             {
                 Button = button,

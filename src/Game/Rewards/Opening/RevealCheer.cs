@@ -36,8 +36,16 @@ public sealed class RevealCheer : Component
             Sparks.Play();
         if (grade == GradeType.Legend)
             Confetti.Play();
+        if (GradeLight.IsRare(grade))
+            AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
         if (Batter.Style.Length > 0)
             JumpIn();
+    }
+
+    void Land()
+    {
+        Stage.Pop(1.15f, 0.2f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
     void JumpIn()
@@ -46,7 +54,7 @@ public sealed class RevealCheer : Component
         Jumper.Show();
         Batter.Play("Lobby_Victory");
         Jumper.Animate(JumpTime, share => Jumper.LocalPosition =
-            new Vector3(JumpWay * (1 - share), JumpHeight * MathF.Sin(share * MathF.PI), 0)).OnDone(() => Stage.Pop(1.15f, 0.2f));
+            new Vector3(JumpWay * (1 - share), JumpHeight * MathF.Sin(share * MathF.PI), 0)).OnDone(Land);
     }
 }
 
