@@ -36,6 +36,8 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = "Sound/FX/UI_Common_PlayButton";
         var plate = back.Tile("Locked", 0, -236, 450, 90, "stone");
+        var time = things.Timer("Time", 0, 54, "tangerine", 500);
+        time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
         return card.Attach(new GameModeItemUI
         {
             Window = window,
@@ -48,7 +50,7 @@ static class LobbyModeSelectLayout
             LockIcon = view.Padlock("Padlock", 0, 20, 130),
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
-            Remaintime = things.Timer("Time", 0, 54, "tangerine", 260),
+            Remaintime = time,
         });
     }
 
