@@ -199,6 +199,15 @@ sealed partial class AccountStore : IDisposable
 
     static Account? Read(Database database, long suid)
     {
+        if (ReadState(database, suid) is not var (version, state))
+            return null;
+        var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+        (account.Version, account.SavedState) = (version, state);
+        return account;
+    }
+
+    static (long Version, byte[] State)? ReadState(Database database, long suid)
+    {
         if (
             database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid) is not [
                 long version, byte[] state, long seal])
@@ -206,11 +215,9 @@ sealed partial class AccountStore : IDisposable
             return null;
         }
 
-        if (seal != Database.Unsealed && seal != Database.SealOf(state))
-            throw new InvalidDataException($"Account {suid} is damaged.");
-        var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
-        (account.Version, account.SavedState) = (version, state);
-        return account;
+        return seal == Database.Unsealed || seal == Database.SealOf(state)
+            ? (version, state)
+            : throw new InvalidDataException($"Account {suid} is damaged.");
     }
 
     /// <returns>Null for a file in which everything makes sense.</returns>
@@ -226,7 +233,8 @@ sealed partial class AccountStore : IDisposable
                 .ToDictionary(row => (long)row[0], row => row[1..]);
             foreach (var row in database.Rows("SELECT suid FROM account"))
             {
-                var wallet = Read(database, (long)row[0])!.Wallet;
+                var (_, state) = ReadState(database, (long)row[0])!.Value;
+                var wallet = JsonSerializer.Deserialize(state, AccountJson.Default.AccountPurse)!.Wallet;
                 object[] money = [wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash];
                 if (!money.SequenceEqual(books.GetValueOrDefault((long)row[0]) ?? [0L, 0L, 0L, 0L]))
                     return $"The wallet of account {row[0]} differs from its ledger.";

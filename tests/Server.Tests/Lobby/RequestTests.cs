@@ -47,6 +47,32 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public async Task RefusalsNameTheirReason()
+    {
+        using var player = await ground.Enter();
+        await player.FinishTutorial(ground, "Pip");
+        var own = (await player.Load()).Player!;
+        var cap = own.Equipments!.Find(
+            card => LobbyGround.Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType == (int)EquipType.Hat)!.BesBasicId;
+        (Result Reason, Protocol Request)[] refusals =
+        [
+            (Result.NicknameNotChanged, new NicknameChangeReq { Nickname = "Pip" }),
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "Pi\u200Bp" }),
+            (Result.RewardBoxAlreadyOpened, new RewardBoxOpenReq { RewardBoxSeq = 1 }),
+            (Result.RewardBoxNotExists, new RewardBoxOpenReq { RewardBoxSeq = 99 }),
+            (Result.CardTypeUnknown, new CardLevelUpReq { BasicId = own.CurrentBatter }),
+            (Result.CardEquipWrongPosition, new CardEquipReq
+            {
+                CardType = CardType.Equipment, BatterBasicId = own.CurrentBatter, BesBasicId = cap, Position = (int)EquipType.Bat,
+            }),
+            (Result.OpeningMissionUnknownType, new OpeningMissionGameStartReq { OpMissionType = 99 }),
+            (Result.OpeningMissionWrongId, new OpeningMissionGameStartReq { OpMissionType = 5 }),
+        ];
+        foreach (var (reason, request) in refusals)
+            await player.Refuse(reason, request);
+    }
+
+    [Fact]
     public async Task NobodyMakesAccountsWithoutEnd()
     {
         const int most = 30;

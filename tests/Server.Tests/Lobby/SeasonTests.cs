@@ -27,6 +27,10 @@ public sealed class SeasonTests : IDisposable
         Assert.InRange(end.BeforeLeagueInfo!.Rank, 1, 10);
         Assert.Equal(LeagueGrade.Single1, end.CurrentLeagueInfo!.Grade);
         Assert.NotEqual(end.BeforeLeagueInfo.LeagueDate, end.CurrentLeagueInfo.LeagueDate);
+        Assert.Equal(
+            (player.Suid, 60),
+            (end.BeforeLeagueInfo.Ranks![end.BeforeLeagueInfo.Rank - 1].Suid,
+                end.BeforeLeagueInfo.Ranks[end.BeforeLeagueInfo.Rank - 1].WinCount));
         Assert.NotEmpty(end.Rewards!.Items!);
         Assert.Equal(before + end.Rewards.Gold, (await player.Load()).Player!.TotalFreeGold);
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
@@ -94,6 +98,21 @@ public sealed class SeasonTests : IDisposable
             var answer = await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
             return (answer.IsEnded, answer.PreviousGlobalRank);
         }
+    }
+
+    [Fact]
+    public async Task ACountrysLastTeamStaysAsItWas()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "IS" }); // nobody else plays for it
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        ground.PlayDuel(player);
+        var trophies = (await player.Load()).Player!.Trophy;
+        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        ground.PlayDuel(player);
+        var last = await player.Ask<NationalUserPreviousRankGetRes>(new NationalUserPreviousRankGetReq());
+        Assert.Equal((player.Suid, 1, trophies), last.TopRanks!.Select(row => (row.Suid, row.Rank, row.Trophy)).Single());
     }
 
     [Fact]

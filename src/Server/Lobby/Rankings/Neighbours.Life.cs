@@ -38,6 +38,10 @@ sealed partial class Neighbours
         return (played, played * WinsInAHundred(suid) / 100);
     }
 
+    /// <summary>All that his duels have brought.</summary>
+    public long EarnedGoldOf(long suid, DateTimeOffset now) =>
+        (long)CareerOf(suid, now).Won * ParkOf(suid, GradeOf(suid, Leagues.SeasonOf(now))).WinGold;
+
     /// <summary>How somebody in a ranking or league shows himself; null for a number that nobody has.</summary>
     public ProfileInfo? Profile(long suid, DateTimeOffset now)
     {
@@ -47,10 +51,7 @@ sealed partial class Neighbours
         var (world, seed) = (On(today), Mix(suid + 3));
         var trophies = world.Trophies(NumberOf(suid));
         var grade = GradeOf(suid, season);
-        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
-        var weeks = FewestWeeks + (int)(seed % 100) + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
-        var duels = played + (DuelsInAWeek(suid) * weeks);
-        var won = duels * WinsInAHundred(suid) / 100;
+        var (duels, won) = CareerOf(suid, now);
         var park = ParkFor(trophies);
         return new()
         {
@@ -66,7 +67,7 @@ sealed partial class Neighbours
             BattleWinCount = won,
             BattleLoseCount = duels - won,
             BattleContinueWinCount = (int)(seed % 9) + 2,
-            EarnedGold = (long)won * ParkOf(suid, grade).WinGold,
+            EarnedGold = EarnedGoldOf(suid, now),
             BestHitDistance = 380 + (trophies / 25f) + (seed % 900 / 10f),
             BestCombo = (int)(seed / 7 % 12) + 2 + (trophies / 900),
             BestContinueCritical = (int)(seed / 11 % 6) + 1,
@@ -75,6 +76,17 @@ sealed partial class Neighbours
             IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
             StadiumId = park.StadiumId,
         };
+    }
+
+    /// <summary>All duels of somebody, those before the first season with them.</summary>
+    static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
+    {
+        var season = Leagues.SeasonOf(now);
+        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
+        var weeks = FewestWeeks + (int)(Mix(suid + 3) % 100)
+            + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
+        var duels = played + (DuelsInAWeek(suid) * weeks);
+        return (duels, duels * WinsInAHundred(suid) / 100);
     }
 
     /// <summary>Somebody to play against: about as far as the player, and with a card about as good.</summary>

@@ -129,6 +129,7 @@ static class WorldRanking
             PhotoUrl = visit.Neighbours.PhotoOf(suid),
             Country = Neighbours.CountryOf(suid),
             Trophy = visit.Neighbours.On(visit.Today).Trophies(number),
+            Gold = visit.Neighbours.EarnedGoldOf(suid, visit.Now),
             PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
         };
     }

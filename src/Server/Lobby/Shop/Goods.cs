@@ -25,6 +25,9 @@ static class Goods
         (GradeType.Legend, chest.AcquisitionLegend),
     ];
 
+    /// <summary>Cards on top, from the player's league.</summary>
+    public static int BonusOn(Visit visit, int cards) => (int)(cards * Leagues.BonusCards(visit));
+
     /// <summary>The gold in a box, by its full price: who pays less gets as much.</summary>
     public static (int Min, int Max) GoldIn(Visit visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest
         ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
@@ -85,8 +88,10 @@ static class Goods
     static IEnumerable<ItemData> OpenChest(Visit visit, ShopBasic chest)
     {
         var (least, most) = GoldIn(visit, chest);
+        var park = ParkRules.Farthest(visit);
         return CardsIn(chest)
-            .SelectMany(pile => CardPile.Draw(visit, pile.Grade, pile.Count, ParkRules.Farthest(visit)))
+            .SelectMany(pile => CardPile.Draw(visit, pile.Grade, pile.Count, park)
+                .Concat(CardPile.Draw(visit, pile.Grade, BonusOn(visit, pile.Count), park, isBonus: true)))
             .Prepend(new() { ItemType = ItemKind.Gold, Count = visit.Random.Next(least, most + 1) });
     }
 }
