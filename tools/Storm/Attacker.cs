@@ -9,8 +9,8 @@ public static class Attacker
 {
     public const string Command = "attack";
 
-    /// <summary>More than a server has room for.</summary>
-    const int SilentLines = 400;
+    /// <summary>More than a server has room for, and a process handles.</summary>
+    const int SilentLines = 1300;
 
     /// <param name="gate">Nobody should know it, but this one does.</param>
     public static async Task Live(string gate, int[] matchPorts)
@@ -20,6 +20,7 @@ public static class Attacker
         foreach (var address in new[] { gate, gate.Replace("Gate", "Lobby"), web.GetLeftPart(UriPartial.Authority) })
             all.Add(Forever(chance => Post(address, chance)));
         all.Add(Forever(chance => Babble(web.Port, chance)));
+        all.Add(Forever(_ => KeepSilent(web.Port)));
         foreach (var port in matchPorts)
         {
             all.Add(Forever(chance => Babble(port, chance)));

@@ -24,6 +24,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly KestrelServer server;
     readonly Dictionary<string, WebAnswer> answers = [];
     readonly List<WebFiles> files = [];
+    readonly WebLines lines = new();
     readonly WebAnswer refuseLong;
     readonly TimeProvider clock;
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) + "/";
@@ -35,7 +36,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     {
         (this.refuseLong, this.clock) = (refuseLong, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
-        options.Listen(IPAddress.Loopback, port);
+        options.Listen(IPAddress.Loopback, port, door => door.Use(next => line => lines.Attend(line, next)));
         var log = NullLoggerFactory.Instance; // it only tells of callers who hang up
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
@@ -86,6 +87,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
+        lines.Forget(context.Connection.Id);
         var (reply, delay) = await Reply(context.Request.Body, answer);
         if (delay > TimeSpan.Zero)
             await Hold(delay);

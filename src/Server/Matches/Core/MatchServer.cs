@@ -13,8 +13,8 @@ namespace Server;
 /// </summary>
 public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : class, IMessage
 {
-    /// <summary>Each costs memory, and a process has only so many.</summary>
-    const int MostLines = 256;
+    /// <summary>Each costs memory and a handle, and some systems give a process a thousand for all its servers.</summary>
+    const int MostLines = 180;
 
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(5);

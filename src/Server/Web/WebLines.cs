@@ -1,0 +1,46 @@
+using Microsoft.AspNetCore.Connections;
+
+namespace Server;
+
+/// <summary>
+/// Connections to the web server. Each takes a handle, of which the process has only so many, so strangers get few: the oldest
+/// goes for a new one. Who has asked under the secret address is none.
+/// </summary>
+sealed class WebLines
+{
+    const int MostStrangers = 64;
+
+    readonly Lock gate = new();
+    readonly List<ConnectionContext> strangers = [];
+
+    /// <summary>Stands in every connection's way.</summary>
+    public async Task Attend(ConnectionContext line, ConnectionDelegate next)
+    {
+        ConnectionContext? oldest = null;
+        lock (gate)
+        {
+            strangers.Add(line);
+            if (strangers.Count > MostStrangers)
+            {
+                oldest = strangers[0];
+                strangers.RemoveAt(0);
+            }
+        }
+        oldest?.Abort();
+        try
+        {
+            await next(line);
+        }
+        finally
+        {
+            Forget(line.ConnectionId);
+        }
+    }
+
+    /// <summary>No stranger, or gone.</summary>
+    public void Forget(string id)
+    {
+        lock (gate)
+            strangers.RemoveAll(line => line.ConnectionId == id);
+    }
+}
