@@ -4,9 +4,9 @@ namespace Server;
 sealed class BallWatch
 {
     /// <summary>
-    /// From the points of one ball to those of the next in the quickest game: somebody throws it, and all read the judgement.
+    /// From the points of one ball to those of the next in the quickest game: it is thrown, and its judgement read.
     /// </summary>
-    static readonly TimeSpan quickest = TimeSpan.FromSeconds(2.5);
+    static readonly TimeSpan quickest = TimeSpan.FromSeconds(2);
 
     DateTimeOffset next;
     bool isPitched;
