@@ -16,7 +16,7 @@ public sealed class ChallengeInTheWindowTests
         var screen = player.Screen;
         var photographer = new Photographer(game.Window, Photographer.Album);
         photographer.Await("challenge-day", () => screen.Shows("GoldToday") && screen.Button("Start") is not null);
-        photographer.Await("challenge-clock", () => screen.Shows("Clock") && screen.Shows("Words"));
+        photographer.Await("challenge-clock", () => screen.Shows("Seconds") && screen.Shows("Words"));
         photographer.Await("challenge-first-pitch", () => screen.Shows("BallPoint"));
         photographer.Await("challenge-contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
         photographer.Await("challenge-later", () => player.Swings > 2 && screen.Shows("BallPoint"));

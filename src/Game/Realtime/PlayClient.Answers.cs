@@ -221,13 +221,19 @@ public partial class PlayClient<TProtocol>
             {
                 case SkillGraphicEffect.Eff_PointArmor:
                     View.ShowPointArmorUI();
-                    play.Stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                    Hear(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
                     break;
                 case SkillGraphicEffect.Eff_PointShield:
                     View.ShowPointShieldUI();
-                    play.Stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                    Hear(SoundType.Effect_Skill_Sbatter_bf_PointShield);
                     break;
             }
+        }
+
+        void Hear(SoundType sound)
+        {
+            if (Match.Rules.Players == 2) // three rivals would never leave it quiet
+                play.Stage.PlayFXSound(sound);
         }
     }
 

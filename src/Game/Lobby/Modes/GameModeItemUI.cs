@@ -45,8 +45,8 @@ public sealed class GameModeItemUI : Component
             Things[i].Setting(i < things.Count ? things[i] : null);
         SetLock(kind.IsLock());
         StopAllRoutines();
-        Remaintime.Parent!.SetActive(kind.Hours is not null);
         Remaintime.Text = kind.Hours?.Invoke() ?? "";
+        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
     }

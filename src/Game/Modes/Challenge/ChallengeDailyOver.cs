@@ -21,7 +21,7 @@ public sealed class ChallengeDailyOver : Component
         if (Medal.ActiveSelf)
             Medal.Pop(1.8f, MedalTime);
         else
-            Place.LocalPosition = Medal.Parent!.LocalPosition; // the podium has room for it
+            RaisePlace();
         Place.Show(SysMessageType.Challenge_Place, rank);
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
@@ -45,5 +45,13 @@ public sealed class ChallengeDailyOver : Component
             Box.Alpha = 1;
             Box.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0);
         }).With(Ease.BounceOut).AfterDelay(BoxDelay);
+    }
+
+    /// <summary>Without a medal the podium has room for it.</summary>
+    void RaisePlace()
+    {
+        var rise = Medal.Parent!.LocalPosition - Place.LocalPosition;
+        Place.LocalPosition += rise;
+        Points.Parent!.LocalPosition += rise;
     }
 }

@@ -6,6 +6,9 @@ public sealed class CupResultPanel : Component
 {
     const float DropTime = 0.4f, High = 350, Low = 200;
 
+    /// <summary>Letters of a sentence that has the panel to itself.</summary>
+    const float Alone = 28;
+
     public required Image Cup { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -48,6 +51,7 @@ public sealed class CupResultPanel : Component
     {
         Panel.Height = isFinal ? High : Low;
         BoxExplain.LocalPosition = new(0, isFinal ? 20 : 0, 0);
+        BoxExplain.Style = Style.Message with { Size = isFinal ? Style.Message.Size : Alone };
         BoxExplain.Show(text, values);
         Panel.Appear();
         Waiting.SetActive(isFinal);

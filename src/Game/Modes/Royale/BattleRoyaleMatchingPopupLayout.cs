@@ -72,7 +72,8 @@ static class BattleRoyaleMatchingPopupLayout
             NickName = plate.Label("NickName", -56, 18, 210, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
-            Speech = user.Bubble("Speech", 70, 176, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream"),
+            Speech = user.Bubble(
+                "Speech", 62, 112, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream", shift: 54),
             Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
         });
     }
