@@ -35,7 +35,7 @@ static class Browser
             app.Scenes.Load(options.Scene);
         foreach (var path in options.Templates)
             Show(app, app.Scenes.GetTemplate(path));
-        if (app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot))
+        if (options.Scene is null && app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot))
             AddCamera(app);
     }
 

@@ -17,7 +17,7 @@ sealed record BrowserOptions
           --every SECONDS     game time between them (0.2)
           --language CODE     en, es, ja, ko, zh or all, for a picture in each
           --size WxH          size of the window or picture (1600x900)
-          --smooth            smooth edges, also without a graphics card
+          --smooth            the finest graphics level, also without a graphics card
           --tree              prints the object tree
         """;
 

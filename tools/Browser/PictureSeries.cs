@@ -12,6 +12,8 @@ static class PictureSeries
         for (var i = 0; i < options.Count; i++)
         {
             app.Run((i == 0 ? options.After : options.Every) - Frame);
+            if (options.IsSmooth)
+                Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
             sparing.Draws = true;
             app.Step(Frame);
             sparing.Draws = false;

@@ -35,7 +35,7 @@ try
         IsHidden = (options.Picture ?? options.Evening) is not null,
     }, GameFiles.Assets)
     {
-        SmoothEdges = options.IsSmooth ? SmoothEdges.Everywhere : SmoothEdges.OnScreens,
+        SmoothEdges = SmoothEdges.OnScreens,
     };
     platform.FrameLimit = options.Picture is null && options.Evening is null ? platform.FrameLimit : 0;
     if (options.Evening is { } folder)

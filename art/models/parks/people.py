@@ -11,6 +11,7 @@ HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 TROUSERS = ('night', 'wood dark', 'rival dark', 'stone dark')
 SEAT, GROUPS = .92, 3                            # metres a seat; those who jump together
+CLOSE_ROWS = -3                                  # z of the last who have faces
 
 HEAD = [(.20 * math.sin(a), .76 + .215 * math.cos(a)) for a in np.linspace(0, 2 * math.pi, 9)[:-1]]
 TORSO = [(-.22, .04), (.22, .04), (.28, .40), (.18, .56), (-.18, .56), (-.28, .40)]
@@ -38,7 +39,10 @@ class Crowd:
             someone.far()
             if groups:
                 self.place.section(self.chance.choice(groups))
-                someone.near(has_face=self.seen == 'close')
+                if self.seen == 'close' and seat[2] > CLOSE_ROWS:
+                    someone.far()                # films show the batter before those behind the plate
+                else:
+                    someone.near(has_face=self.seen == 'close')
         if self.seen == 'close':
             self._seats()
         if groups:

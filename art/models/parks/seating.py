@@ -12,7 +12,7 @@ def seating(place, style, chance):
         _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.86, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
-               depth=1.1, full=.7, seen='far')
+               depth=1.1, full=.88, seen='far')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
     outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.88,
                            seen='close')
