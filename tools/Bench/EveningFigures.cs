@@ -5,6 +5,9 @@ static class EveningFigures
     /// <summary>Frames in half a second: enough to load all that is shown.</summary>
     const int Glance = 30;
 
+    /// <summary>Pictures are let go a minute after they were last seen.</summary>
+    const float Rest = 75;
+
     /// <summary>Memory of the lobby after a whole evening, against what it took once every page had been open.</summary>
     [Figure("memory-evening", "x")]
     static double Memory()
@@ -19,19 +22,20 @@ static class EveningFigures
         {
             Reached = station => (before, after) = station switch
             {
-                Evening.EveryPageSeen => (Resident(), after),
-                Evening.End => (before, Resident()),
+                Evening.EveryPageSeen => (Weigh(), after),
+                Evening.End => (before, Weigh()),
                 _ => (before, after),
             },
         }.Play();
         return (double)after / before;
-    }
 
-    static long Resident()
-    {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        GC.WaitForPendingFinalizers();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        return Environment.WorkingSet;
+        long Weigh()
+        {
+            platform.Draws = true;
+            player.Run(Rest);
+            platform.Draws = false;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            return Environment.WorkingSet;
+        }
     }
 }

@@ -1,10 +1,14 @@
 using Engine;
+using Server;
 
 /// <summary>Knows where a game stands, and whether its purse is right.</summary>
 sealed class Watch(OnlinePlayer game)
 {
     /// <summary>How often in a row a purse must be wrong: an answer may still be on its way.</summary>
     const int Patience = 5;
+
+    /// <summary>Milliseconds of real time.</summary>
+    const int LongestNews = 20_000;
 
     int wrong;
 
@@ -30,7 +34,8 @@ sealed class Watch(OnlinePlayer game)
         var reach = string.Join(' ', Hands.InReach(game.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
         var play = game.App.Scenes.Get<InGameController>();
         return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} "
-            + $"{InGameManager.Instance.PitchingCount} {InGameManager.Instance.OpeningCount}; in reach: {reach}";
+            + $"{play?.Mine.PitchingBall.Pitch.Arrive} {InGameManager.Instance.PitchingCount} "
+            + $"{InGameManager.Instance.OpeningCount}; in reach: {reach}";
     }
 
     /// <summary>He has paid already, and hears of it when the match begins.</summary>
@@ -41,17 +46,22 @@ sealed class Watch(OnlinePlayer game)
     /// <returns>The fault, if there is one.</returns>
     public string? ComparePurse()
     {
-        var user = UserData.Instance;
         var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !IsLookingForMatch;
-        if (!isAtHome || Manager.WaitSign.IsWaiting || game.Servers.Store.Find(user.Suid) is not { } account)
+        if (!isAtHome || Manager.WaitSign.IsWaiting || IsPurseRight())
         {
             wrong = 0;
             return null;
         }
-        var (gold, gems) = (account.Wallet.AllGold, account.Wallet.AllCash);
-        wrong = (gold, gems) == (user.Gold, user.Jewel) ? 0 : wrong + 1;
-        return wrong == Patience
-            ? $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {gold} and {gems}."
-            : null;
+        // Of a line that was cut, such as with a cup given up, the servers hear in their own time.
+        if (++wrong != Patience || SpinWait.SpinUntil(IsPurseRight, LongestNews))
+            return null;
+        var (user, wallet) = (UserData.Instance, Wallet!);
+        return $"The game shows {user.Gold} gold and {user.Jewel} gems, "
+            + $"the servers keep {wallet.AllGold} and {wallet.AllCash}.";
     }
+
+    Wallet? Wallet => game.Servers.Store.Find(UserData.Instance.Suid)?.Wallet;
+
+    bool IsPurseRight() => Wallet is not { } wallet
+        || (wallet.AllGold, wallet.AllCash) == (UserData.Instance.Gold, UserData.Instance.Jewel);
 }
