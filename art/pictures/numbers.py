@@ -14,7 +14,7 @@ SIGNS = {
     "_rank": "#",
     "_slash": "/",
 }
-HEIGHT = 52
+HEIGHT = 49
 
 
 def build(atlas):
@@ -25,7 +25,7 @@ def build(atlas):
             f"number{name}",
             width,
             80,
-            lambda canvas: write(canvas, text, width / 2, 38, HEIGHT, ("white", "sun"), outline=6, drop=7),
+            lambda canvas: write(canvas, text, width / 2, 36.5, HEIGHT, ("white", "sun"), outline=6, drop=7),
         )
     for digit in range(6):
 
