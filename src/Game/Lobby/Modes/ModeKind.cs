@@ -23,7 +23,9 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             IsLock = static () => !User.IsOpenChallengeMode(),
             HasReward = static () => User.IsChallengeReward,
             Things = static () => [.. InGameManager.Instance.BatterIds.Select(FaceOf)],
-            Hours = static () => InGameManager.Instance.RankHours(SysMessageType.Challenge_InitializeRanking),
+            Hours = static () => InGameManager.Instance is { RankTimeStart.Year: > 1 } match
+                ? match.RankHours(SysMessageType.Challenge_InitializeRanking)
+                : "", // the servers haven't told yet
             Enter = ChallengeEntry.Begin,
         },
         new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel, SysMessageType.None)

@@ -37,8 +37,8 @@ public partial class InGameManager
         (RankTimeStart, RankTimeEnd) = (modes.RankCalcStart, modes.RankCalcEnd);
     }
 
-    /// <summary>Tells, by the player's own clock, when the ranking is being settled; nothing before that is known.</summary>
-    public string RankHours(SysMessageType text) => RankTimeStart == RankTimeEnd ? "" :
+    /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
+    public string RankHours(SysMessageType text) =>
         string.Format(Tables.SysMessageTable.GetText(text), LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
 
     static string LocalTime(DateTime utc)
