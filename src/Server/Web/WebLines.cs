@@ -8,7 +8,8 @@ namespace Server;
 /// </summary>
 sealed class WebLines
 {
-    const int MostStrangers = 64;
+    /// <summary>Everybody is one until his first question is read: so many may well come at the same moment.</summary>
+    const int MostStrangers = 220;
 
     readonly Lock gate = new();
     readonly List<ConnectionContext> strangers = [];
