@@ -81,6 +81,15 @@ public sealed class LessonTests : IDisposable
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
+    /// <summary>A quick hand opens another page before the coach has begun to speak.</summary>
+    [Fact]
+    public void WhoHasGoneElsewhereIsLedHome()
+    {
+        EnterLobby();
+        LobbyController.Current!.ChangePage(LobbyPage.Shop);
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_03));
+    }
+
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
     void Learn(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>

@@ -95,8 +95,10 @@ public sealed class LobbyLessons : Component
         return FirstBox() is { } prize ? Lesson.Press(SysMessageType.Tutorial00_19, prize) : null;
     }
 
-    Widget? FirstBox() =>
-        Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+    /// <summary>Or the way home, for who has gone elsewhere.</summary>
+    Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
+        ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
+        : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
 
     void Welcome()
     {
