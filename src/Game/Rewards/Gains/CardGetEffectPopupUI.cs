@@ -17,8 +17,9 @@ public sealed class CardGetEffectPopupUI : Component
     int before;
 
     public required UserCardItemBigUI CardUI { get; init; }
+    public required Label ItemName { get; init; }
     public required Label GradeName { get; init; }
-    public required Label ProductNum { get; init; }
+    public required Label Kind { get; init; }
     public required Gauge Gauge { get; init; }
     public required Widget LevelMaxObject { get; init; }
     public required Widget Rays { get; init; }
@@ -34,10 +35,13 @@ public sealed class CardGetEffectPopupUI : Component
         if (UserData.Instance.FindCard((CardType)itemType, itemId) is not { } own)
             return;
         (card, before) = (own, own.Count);
-        CardUI.Setting(own);
+        var gain = new ItemData { ItemType = itemType, BesBasicId = itemId, Count = itemCount };
+        CardUI.Setting(gain);
+        CardUI.CardName.Parent!.Hide();
+        ItemName.Text = own.GetName();
+        Kind.Show(RewardFace.Of(gain).Kind);
         GradeName.Show(Grades.TextOf((int)own.Grade));
-        GradeName.Style = GradeName.Style with { Color = GradeLight.Of(own.Grade).Inner };
-        ProductNum.Text = $"×{itemCount:n0}";
+        GradeName.Style = GradeName.Style with { Color = GradeLight.Of(own.Grade).Outer };
         Rays.SetActive(GradeLight.IsRare(own.Grade));
         ProgressSetting(before);
         StartRoutine(GetAni(itemCount));
@@ -123,25 +127,25 @@ static class CardGetEffectLayout
     [Template(CardGetEffectPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("CardGetEffectPopupUI", 860, 500, SysMessageType.Common_New, color: "night");
+        var frame = new PopupFrame("CardGetEffectPopupUI", 860, 500);
         var box = frame.Box;
-        var rays = box.Group("Rays", -226, 26);
-        rays.Sprite("Glow", "glow", 0, 0, 600, 600).Color = GradeLight.Of(GradeType.Legend).Inner;
-        rays.Sprite("Wheel", "ray_wheel", 0, 0, 410, 410).Alpha = 0.3f;
-        var card = box.UserCardBig("Card", -226, 36);
-        card.Owner.LocalScale = new(0.86f);
-        var max = box.Group("LevelMax", 176, -6);
+        var rays = box.Group("Rays", -216, 4);
+        rays.Sprite("Glow", "glow", 0, 0, 620, 620).Color = Palette.Sun;
+        var card = box.UserCardBig("Card", -216, 4);
+        card.Owner.LocalEuler = new(0, 0, 3);
+        var max = box.Group("LevelMax", 186, 6);
         max.Label("Words", 0, 0, 380, Style.Lined(36) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
-            GradeName = box.Label("Grade", 176, 156, 380, Style.Heavy(34, Palette.Sun)),
-            ProductNum = box.Label("Count", 176, 88, 380, Style.Lined(64)),
-            Gauge = box.Gauge("Gauge", 176, -6, 380, "XL"),
+            ItemName = frame.Title,
+            GradeName = box.Label("Grade", 186, 136, 380, Style.Heavy(38, Palette.Sun)),
+            Kind = box.Label("Kind", 186, 94, 380, Style.Heavy(21, Palette.RivalShade)),
+            Gauge = box.Gauge("Gauge", 186, 6, 380, "XL"),
             LevelMaxObject = max,
             Rays = rays,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],
-            OkBtn = box.Button("Ok", 176, -150, ButtonLook.Confirm, SysMessageType.Common_Confirm, width: 240),
+            OkBtn = box.Button("Ok", 186, -130, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),
         });
         return frame.Root;
     }

@@ -14,6 +14,7 @@ static class BoxOpenEffectLayout
         var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
         var boxLight = screen.Sprite("BoxLight", "glow", 500, -130, 900, 860);
+        var stage = BoxStage.Build(screen, BoxOpenEffectUI.BoxY);
         var box = BoxView.Build(screen, "Box");
         var cheer = screen.RevealCheer(CardX, CardY);
         var strip = FoundStrip.Build(screen);
@@ -32,6 +33,7 @@ static class BoxOpenEffectLayout
         var ui = screen.Attach(new BoxOpenEffectUI
         {
             Ground = ground,
+            Stage = stage,
             Box = box,
             BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Cheer),
             TabLabel = prompt,

@@ -12,6 +12,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
+    /// <summary>The lower edge of a box that waits.</summary>
+    public const float BoxY = -250;
+
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
@@ -28,6 +31,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     long currentGold, currentCash;
 
     public required RewardGround Ground { get; init; }
+    public required BoxStage Stage { get; init; }
     public required BoxView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
@@ -100,7 +104,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     protected override void OnCreated()
     {
         Box.Landed = GetReady;
-        Box.MoveTo(0, -250, 1);
+        Box.MoveTo(0, BoxY, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
         TabLabel.Clicked = OnTabToOpen;
@@ -153,6 +157,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (step != Step.Appearing)
             return;
         step = Step.Ready;
+        Stage.Land();
         TabLabel.Appear();
         CardTotalCount.Show(items.Count);
         CountHolder.Appear();
@@ -195,6 +200,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         TabLabel.Hide();
         BoxName.Hide();
+        Stage.Leave();
         Box.MoveTo(500, -264, 0.5f, MoveTime);
         CountHolder.MoveTo(660, 62, MoveTime);
         Ground.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
