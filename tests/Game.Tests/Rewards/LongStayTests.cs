@@ -62,7 +62,7 @@ public sealed class LongStayTests : IDisposable
         player.Pass(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
         player.Rest();
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
-        Assert.Equal((false, 0), (tile.Time.ActiveInTree, User.HomeAdRewardedGold));
+        player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
         player.Click(tile.Tile.Button);
         player.Play(() => UIManager.Instance.GetPopupComponent<VideoUI>() is not null);
         Assert.Equal(films, User.HomeAdRewardAbleCount);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Where a box lands: a circle in a warm light, dust that flies up, and sparks, since there is something in it.</summary>
+/// <summary>Where a box lands: a lit circle, dust that flies up, and sparks, since there is something in it.</summary>
 public sealed class BoxStage : Component
 {
     static readonly ParticleSettings dust = new()
