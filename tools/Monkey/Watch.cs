@@ -33,8 +33,9 @@ sealed class Watch(OnlinePlayer game)
     {
         var reach = string.Join(' ', Hands.InReach(game.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
         var play = game.App.Scenes.Get<InGameController>();
+        var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
         return $"{Place}; waits for \"{Manager.WaitSign}\"; {play?.State} {play?.ScoreCount} "
-            + $"{play?.Mine.PitchingBall.Pitch.Arrive} {InGameManager.Instance.PitchingCount} "
+            + $"{pitch} {InGameManager.Instance.PitchingCount} "
             + $"{InGameManager.Instance.OpeningCount}; in reach: {reach}";
     }
 
