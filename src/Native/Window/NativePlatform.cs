@@ -117,15 +117,19 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void OpenAddress(string webAddress)
     {
-        if (!Uri.TryCreate(webAddress, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(webAddress, UriKind.Absolute, out var address)
+            || address.Scheme is not ("http" or "https" or "mailto"))
+        {
             return;
+        }
+
         try
         {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         }
         catch (System.ComponentModel.Win32Exception e)
         {
-            Log.Warn($"No browser opened for {address.Host}: {e.Message}");
+            Log.Warn($"Nothing opened for {address.Scheme}: {e.Message}");
         }
     }
 

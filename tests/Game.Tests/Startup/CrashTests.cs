@@ -20,8 +20,9 @@ public sealed class CrashTests : IDisposable
         player.ComeIn("Zebulon");
         Log.Info($"Zebulon has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        var longTrace = new string('.', 5000);
         Assert.Throws<FileNotFoundException>(
-            () => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.")));
+            () => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.{longTrace}")));
 
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("ball.glb", report);
@@ -33,7 +34,9 @@ public sealed class CrashTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
         player.App.Run(seconds: 0.3f);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
-        Assert.Contains("ball.glb", Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!));
+        var mail = Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
+        Assert.Contains("ball.glb", mail);
+        Assert.Contains("has the pass", mail); // the last that happened
         player.Play(() => LobbyController.Current is not null);
         Assert.Empty(Directory.GetFiles(folder));
     }

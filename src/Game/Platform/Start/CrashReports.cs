@@ -75,7 +75,12 @@ public sealed class CrashReports(string folder)
 
     static string MailWith(string report) =>
         $"mailto:{GameConfig.Settings.Addresses.Support}?subject={Uri.EscapeDataString("[Swingvale Error]")}"
-        + $"&body={Uri.EscapeDataString(report[..Math.Min(report.Length, LongestInMail)])}";
+        + $"&body={Uri.EscapeDataString(Shorten(report))}";
+
+    /// <summary>What broke stands at the beginning, what happened last at the end: the middle can be spared.</summary>
+    static string Shorten(string report) => report.Length <= LongestInMail
+        ? report
+        : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
 
     static string HidePlayer(string report)
     {
