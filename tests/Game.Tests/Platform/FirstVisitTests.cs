@@ -17,7 +17,8 @@ public sealed class FirstVisitTests : IDisposable
     public void AColdStartEndsInTheLobby()
     {
         player.LogIn();
-        AcceptTerms();
+        AcceptTerms(wantsNews: false);
+        Assert.False(SaveData.Instance.Push);
         var data = UserData.Instance;
         data.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
         Assert.True(TutorialManager.IsRunning);
@@ -70,14 +71,14 @@ public sealed class FirstVisitTests : IDisposable
         Assert.True(UserData.Instance.Suid > 0);
     }
 
-    void AcceptTerms()
+    void AcceptTerms(bool wantsNews)
     {
         bool? isDone = null;
         var asked = 0;
         EULA.CheckEULA((documents, confirm) =>
         {
             asked = documents.Count;
-            confirm([.. documents.Select(_ => true)]);
+            confirm([.. documents.Select(document => document.IsRequired || wantsNews)]);
         }, success => isDone = success);
         player.Play(() => isDone is not null);
         Assert.True(isDone);

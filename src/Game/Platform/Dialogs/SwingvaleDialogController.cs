@@ -14,12 +14,16 @@ public sealed class SwingvaleDialogController
 
     public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
 
+    /// <summary>The last login took an existing account without a question.</summary>
+    public bool TookExisting { get; private set; }
+
     static UIManager Screens => UIManager.Instance;
 
     public void OpenSelectDialog(
         DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
         Action<SelectButton> callback)
     {
+        TookExisting = type == DialogType.Select && localAccountName.Length == 0;
         switch (type)
         {
             // Without a name he has nothing to lose yet, so that he isn't asked which account he wants.

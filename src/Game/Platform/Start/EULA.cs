@@ -5,6 +5,9 @@ namespace Tamrik;
 /// <summary>Asks the player to accept the terms that apply, if there are new ones that he must accept.</summary>
 public static class EULA
 {
+    /// <summary>The kind of the document that asks whether the player wants to be reminded.</summary>
+    const int NewsByMessage = 3;
+
     /// <summary>A document as the dialog shows it.</summary>
     public sealed record Document(string Title, string Content, bool IsRequired, bool IsAccepted);
 
@@ -32,6 +35,11 @@ public static class EULA
 
     static void Confirm(WebClient client, List<Terms> list, IReadOnlyList<bool> accepted, OnFinishedDelegate onFinished)
     {
+        foreach (var (terms, isAccepted) in list.Zip(accepted))
+        {
+            if (terms.Kind == NewsByMessage)
+                SaveData.Instance.Push = isAccepted;
+        }
         var confirms = list.Zip(accepted).Where(pair => pair.Second)
             .Select(pair => new TermsKindVersion { Kind = pair.First.Kind, Version = pair.First.Version })
             .OrderBy(terms => terms.Kind).ToList();

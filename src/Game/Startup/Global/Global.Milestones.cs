@@ -7,6 +7,8 @@ public partial class Global
     /// <summary>Once for each account.</summary>
     public void RequestKeyCount(string name) => CountOnce(name, name + WebClient.GetInstance().Client.Suid);
 
+    public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;
+
     /// <summary>Each time.</summary>
     public void RequestKeyCount2(string key) => SwingvaleWebClient.Instance.Request(new KeyCountReq { Key = key });
 

@@ -34,7 +34,7 @@ public sealed class LoginPopupUI : Component
         State.FirstLogin = (int)State.LogAccount;
         if (IsInTitle)
         {
-            State.RequestKeyCount("LoginSelected");
+            CountChoice();
             Owner.Destroy();
             (ControllerManager.Instance.Controller as TitleController)?.OnLoggedIn(true, code, rTime, blockSuid);
         }
@@ -43,6 +43,15 @@ public sealed class LoginPopupUI : Component
             State.OptionLogin = true;
             ControllerManager.Instance.ChangeState(GameState.Title);
         }
+    }
+
+    static void CountChoice()
+    {
+        const string existing = "LoginSelectedExist";
+        if (State.LogAccount != TamrikAccountType.Guest && SwingvaleDialogController.Instance.TookExisting)
+            State.RequestKeyCount(existing);
+        else if (!State.HasCounted(existing))
+            State.RequestKeyCount("LoginSelected");
     }
 
     protected override void OnCreated()
