@@ -15,23 +15,22 @@ static class Playing
         {
             var crashes = new CrashReports(files);
             crashes.Listen();
-            var content = ContentFolder.Find();
-            var settings = BuildSettings.Read(Path.Combine(content, BuildSettings.FileName));
+            var installation = new Installation(files);
             var book = new PlayerBook(Path.Combine(files, "players.txt"));
             using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
             {
-                ContentFolder = content,
-                Settings = settings,
+                ContentFolder = installation.Content,
+                Settings = installation.Settings,
                 AccountsFile = Path.Combine(files, "accounts.db"),
                 PlayerBook = book,
                 Country = CountriesFlags.OfThisComputer(),
                 Log = new ServerLog(),
-            });
+            }, installation.Patches);
 
-            var assets = new ResourceManager(new FolderAssets(content));
+            var assets = installation.OpenAssets();
             using var platform = new NativePlatform(new WindowOptions("Swingvale")
             {
-                Icon = assets.Read("Icon/Swingvale256.png"),
+                Icon = File.ReadAllBytes(Installation.Icon),
                 IsHidden = options.Picture is not null,
             }, assets);
             using var app = new App(new Surroundings
@@ -44,7 +43,7 @@ static class Playing
             app.SetService(crashes);
             var hasFailed = false; // a picture of a game in trouble is no success
             Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
-            app.SetService(settings);
+            app.SetService(installation.Settings);
             app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
             app.SetService(BookSignIn.MakeServices(book));
             app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));

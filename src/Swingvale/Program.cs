@@ -19,7 +19,7 @@ Directory.CreateDirectory(files);
 if (!OperatingSystem.IsWindows())
     // the player's pass lies there
     File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-var icon = Path.Combine(ContentFolder.Find(), "Icon", "Swingvale256.png");
+var icon = Installation.Icon;
 if (options.Reminds)
 {
     Reminding.AfterGame(files, icon);

@@ -3,21 +3,34 @@ using Server;
 /// <summary>Starts the servers on a thread of their own, and again if they failed.</summary>
 sealed class ServerStart : IDisposable
 {
-    readonly LocalServersOptions options;
+    LocalServersOptions options;
+    PublishedPatches? patches;
     Task<LocalServers> starting;
 
-    public ServerStart(LocalServersOptions options)
+    /// <param name="patches">What they hand out, and go by themselves.</param>
+    public ServerStart(LocalServersOptions options, PublishedPatches? patches)
     {
-        this.options = options;
+        (this.options, this.patches) = (options, patches);
         starting = Start();
     }
 
     /// <returns>The address of their gate.</returns>
+    /// <exception cref="DamagedPatchException">The next try does without the patches.</exception>
     public string Open()
     {
         if (starting.IsFaulted)
             starting = Start();
-        return starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
+        try
+        {
+            return starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
+        }
+        catch (DamagedPatchException)
+        {
+            options = options with { ContentFolder = patches!.LastSound ?? options.ContentFolder };
+            patches = null;
+            GameConfig.SetResources(ResourceMode.Resources);
+            throw;
+        }
     }
 
     public void Dispose()
@@ -26,10 +39,15 @@ sealed class ServerStart : IDisposable
             starting.Result.Dispose();
     }
 
-    Task<LocalServers> Start() => Task.Run(() =>
+    Task<LocalServers> Start()
     {
-        var servers = new LocalServers(options);
-        Engine.Log.Info($"The servers' gate is {servers.GateAddress}");
-        return servers;
-    });
+        var (options, patches) = (this.options, this.patches);
+        return Task.Run(() =>
+        {
+            var servers = new LocalServers(
+                patches is null ? options : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
+            Engine.Log.Info($"The servers' gate is {servers.GateAddress}");
+            return servers;
+        });
+    }
 }

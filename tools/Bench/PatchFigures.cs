@@ -27,7 +27,7 @@ static class PatchFigures
     static double Time(string server, List<PatcherItem> items, Action<PatchFolder, PatcherItem, string> unpack)
     {
         var folder = Directory.CreateTempSubdirectory("unpacked").FullName;
-        var patches = new PatchFolder(folder);
+        var patches = new PatchFolder(Path.Combine(folder, "patched"));
         foreach (var item in items)
             File.Copy(Path.Combine(server, item.ZipName), patches.PlaceFor(item));
         var start = Stopwatch.GetTimestamp();

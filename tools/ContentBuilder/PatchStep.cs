@@ -1,9 +1,13 @@
-/// <summary>Packs the game's files for the patch server, beside them. It comes last.</summary>
+/// <summary>Packs the game's files for the patch server, beside them. It comes after all that makes some.</summary>
 sealed class PatchStep : IBuildStep
 {
     public void Build(Workshop workshop)
     {
-        var output = Path.Combine(workshop.Output, "..", "patch", BuildSettings.PlatformName, PatchWriter.SetName);
+        if (workshop.Problems.Count > 0)
+            return; // nobody shall load half a game
+        workshop.RemoveRest();
+        var output = Path.Combine(
+            workshop.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);
         foreach (var file in new PatchWriter(workshop.Output, output, workshop.Settings.Keys.Downloads).Write())
         {
             workshop.Report(

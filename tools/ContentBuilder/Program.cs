@@ -20,6 +20,7 @@ IBuildStep[] steps =
     new ModelStep(),
     new FontStep(),
     new PatchStep(),
+    new FirstSetStep(),
 ];
 
 var workshop = new Workshop(sources, output);

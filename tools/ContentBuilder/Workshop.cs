@@ -5,6 +5,7 @@ readonly record struct Place(string File, int Line);
 sealed class Workshop(string sources, string output)
 {
     readonly List<string> problems = [];
+    readonly HashSet<string> made = [];
 
     public string Sources { get; } = sources;
 
@@ -30,11 +31,25 @@ sealed class Workshop(string sources, string output)
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
         var file = Path.Combine(Output, path);
+        Keep(file);
         if (File.Exists(file) && bytes.SequenceEqual(File.ReadAllBytes(file)))
         {
             return;
         }
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>This file belongs to the game, whether it had to be made anew or not.</summary>
+    public void Keep(string file) => made.Add(Path.GetFullPath(file));
+
+    /// <summary>Files whose source is gone don't belong to the game any more.</summary>
+    public void RemoveRest()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.GetFullPath(Output), "*", SearchOption.AllDirectories))
+        {
+            if (!made.Contains(file) && !file.EndsWith(".stamp", StringComparison.Ordinal))
+                File.Delete(file);
+        }
     }
 }

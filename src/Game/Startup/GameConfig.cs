@@ -47,6 +47,8 @@ public static class GameConfig
     public static void SetGate(string address) =>
         App.Current.SetService(Settings with { Addresses = Settings.Addresses with { Gate = address } });
 
+    public static void SetResources(ResourceMode mode) => App.Current.SetService(Settings.With(mode.ToString()));
+
     static BuildSettings Load()
     {
         var file = App.Current.Assets.FindBytes(BuildSettings.FileName)

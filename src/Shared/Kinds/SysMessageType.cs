@@ -199,6 +199,7 @@ public enum SysMessageType
     Operation_SaveMended = 1031,
     Operation_SaveLost = 1032,
     Operation_SaveFails = 1033,
+    Operation_PatchDamaged = 1034,
 
     Stadium_Practice = 2021,
     Stadium_BattleroyaleChannel1 = 2104,

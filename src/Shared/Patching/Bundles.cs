@@ -6,22 +6,25 @@ public static class Bundles
     /// <summary>Holds <see cref="Manifest"/>.</summary>
     public const string Basic = "Basic";
 
+    /// <summary>Holds all that the servers need, too.</summary>
+    public const string Tables = "table";
+
     /// <summary>A line for each bundle: its name, length and hash.</summary>
     public const string Manifest = "AssetBundleManifest";
 
     /// <summary>In the order in which they are loaded.</summary>
     public static IReadOnlyList<string> Names { get; } =
-        ["texture", "animationcontroller", "character", "prefab", "table", "scene", "audio", "cutscene", "material"];
+        ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
 
     /// <summary>The first that fits holds. Films are written in code: nothing of theirs is a file yet.</summary>
     static readonly (string Start, string Bundle)[] places =
     [
-        ("Texture/", "texture"), ("Atlas/", "texture"), ("Icon/", "texture"),
+        ("Texture/", "texture"), ("Atlas/", "texture"),
         ("Model/Batter/Clips", "animationcontroller"), ("Model/Pitcher/Clips", "animationcontroller"),
         ("Model/Box/Clips", "animationcontroller"),
         ("Model/Batter/", "character"), ("Model/Pitcher/", "character"), ("Model/Gear/", "character"),
         ("Model/Park/", "scene"), ("Model/", "prefab"),
-        ("Data/", "table"), ("BallTypeBezier/", "table"), ("Pages/", "table"),
+        ("Data/", Tables), ("BallTypeBezier/", Tables), ("Pages/", Tables),
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
@@ -30,14 +33,14 @@ public static class Bundles
     /// </summary>
     static readonly string[] firstSet =
     [
-        "Atlas/", "Font/", "Icon/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
+        "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
         "Data/Table/SysMessage",
     ];
 
     /// <returns>None for the settings, and for what nobody has given a place.</returns>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? "table" // the platform's texts
+        : !file.Contains('/') ? Tables // the platform's texts
         : Array.Find(places, place => file.StartsWith(place.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsInFirstSet(string file) =>

@@ -1,24 +1,30 @@
-using System.IO.Compression;
 using G.Network;
 using G.Util;
 
 /// <summary>
-/// The folder with the patched files. What a pass brings waits in a folder of its own until all of it is there and checked, and
-/// then takes the old files' places. Wherever the game is cut off, the next start finds the old files or the new ones, never
-/// some of each, and what had come needn't come again.
+/// The folder with the patched files. What a pass brings waits beside it until all of it is there and checked, and then takes
+/// the old files' places. Wherever the game is cut off, the next start finds the old files or the new ones, never some of each,
+/// and what had come needn't come again.
 /// </summary>
 public sealed class PatchFolder
 {
     readonly string folder;
+
+    // Each of these lies where no name in a list can lead.
+    readonly string coming;
+    readonly string loads;
     readonly string waiting;
     readonly string decision;
 
     public PatchFolder(string folder)
     {
-        this.folder = folder;
-        waiting = Path.Combine(folder, "Coming");
-        decision = Path.Combine(waiting, "All.here");
-        Directory.CreateDirectory(waiting);
+        this.folder = Path.TrimEndingDirectorySeparator(folder);
+        coming = this.folder + ".coming";
+        loads = Path.Combine(coming, "Loads");
+        waiting = Path.Combine(coming, "Files");
+        decision = Path.Combine(coming, "All.here");
+        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(loads);
         if (File.Exists(decision))
             MoveIn(File.ReadAllLines(decision));
     }
@@ -29,8 +35,9 @@ public sealed class PatchFolder
     /// <summary>True when it came before, and only waits for the others.</summary>
     public bool HasWaiting(PatcherItem item) => Has(waiting, item);
 
-    /// <summary>Where a download is to be laid.</summary>
-    public string PlaceFor(PatcherItem item) => Path.Combine(waiting, item.ZipName + ".load");
+    /// <summary>Where a download is to be laid. Each version has a place of its own: none goes on with another's part.</summary>
+    public string PlaceFor(PatcherItem item) =>
+        Path.Combine(loads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
     /// <summary>Unpacks and checks a download that has come whole.</summary>
     /// <exception cref="InvalidDataException">
@@ -38,21 +45,17 @@ public sealed class PatchFolder
     /// </exception>
     public void Take(PatcherItem item)
     {
-        var download = PlaceFor(item);
+        var (download, path) = (PlaceFor(item), MakeRoom(waiting, item.FileName));
         try
         {
-            if (item.IsZipped)
-            {
-                using var archive = ZipFile.OpenRead(download);
-                using var packed = archive.GetEntry(item.FileName)?.Open()
-                    ?? throw new InvalidDataException($"{item.ZipName} doesn't hold {item.FileName}.");
-                Unpack(packed, item);
-            }
-            else
-            {
-                using var plain = File.OpenRead(download);
-                Unpack(plain, item);
-            }
+            using var file = File.Create(path);
+            item.Unpack(download, file);
+            file.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            File.Delete(path);
+            throw;
         }
         finally
         {
@@ -63,7 +66,7 @@ public sealed class PatchFolder
     /// <summary>Lays a file among those that wait. The next list tells whether it is of use.</summary>
     public void Put(string name, Stream bytes, int length)
     {
-        using var file = Create(name);
+        using var file = File.Create(MakeRoom(waiting, name));
         var part = new byte[81920];
         for (var left = length; left > 0;)
         {
@@ -93,37 +96,31 @@ public sealed class PatchFolder
 
     void MoveIn(IEnumerable<string> names)
     {
-        foreach (var name in names)
+        foreach (var name in names.Where(PatchList.IsSafe))
         {
-            var (from, to) = (Path.Combine(waiting, name), Path.Combine(folder, name));
-            if (!File.Exists(from))
-                continue; // moved before the game was cut off
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            File.Move(from, to, overwrite: true);
+            var from = Path.Combine(waiting, name);
+            if (File.Exists(from)) // else it was moved before the game was cut off
+                File.Move(from, MakeRoom(folder, name), overwrite: true);
         }
-        Directory.Delete(waiting, recursive: true);
-        Directory.CreateDirectory(waiting);
+        Directory.Delete(coming, recursive: true);
+        Directory.CreateDirectory(loads);
     }
 
-    void Unpack(Stream packed, PatcherItem item)
+    /// <summary>An earlier list may have made a folder where now a file belongs, or the other way round.</summary>
+    /// <returns>The file's path.</returns>
+    static string MakeRoom(string root, string name)
     {
-        FileMark mark;
-        using (var file = Create(item.FileName))
+        var path = Path.Combine(root, name);
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+        var parent = Path.GetDirectoryName(path)!;
+        for (var above = parent; above.Length > root.Length; above = Path.GetDirectoryName(above)!)
         {
-            mark = FileMark.Copy(packed, file, item.FileSize);
-            file.Flush(flushToDisk: true);
+            if (File.Exists(above))
+                File.Delete(above);
         }
-        if (mark.Fits(item))
-            return;
-        File.Delete(Path.Combine(waiting, item.FileName));
-        throw new InvalidDataException($"{item.FileName} is not what the patch list names.");
-    }
-
-    FileStream Create(string name)
-    {
-        var path = Path.Combine(waiting, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        return File.Create(path);
+        Directory.CreateDirectory(parent);
+        return path;
     }
 
     static bool Has(string folder, PatcherItem item)

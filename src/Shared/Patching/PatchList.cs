@@ -20,17 +20,18 @@ public static class PatchList
         return new XXTea(key).Encrypt(packed.ToArray());
     }
 
-    /// <summary>Leaves out what would lead out of the folder of the patches.</summary>
+    /// <summary>Leaves out what would lead out of the folder of the patches, and what is named twice.</summary>
     /// <exception cref="InvalidDataException">The list is damaged, or was made with another key.</exception>
     public static List<PatcherItem> Read(byte[] list, string key)
     {
         var items = new List<PatcherItem>();
+        var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         using var rows = new StringReader(Unpack(new XXTea(key).Decrypt(list)));
         try
         {
             while (rows.ReadLine() is { } row && PatcherItem.Parse(row) is { } item)
             {
-                if (IsSafe(item))
+                if (IsSafe(item) && names.Add(item.FileName))
                     items.Add(item);
             }
         }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Compression;
 
 namespace G.Network;
 
@@ -59,6 +60,16 @@ public sealed class PatcherItem
             CRC = fields.Length == 8 ? uint.Parse(fields[6], CultureInfo.InvariantCulture) : 0,
             Hash128 = UInt128.Parse(fields[^1], NumberStyles.HexNumber, CultureInfo.InvariantCulture),
         };
+    }
+
+    /// <summary>Unpacks what is handed out for this file, and checks it on the way.</summary>
+    /// <exception cref="InvalidDataException">It isn't what the list names.</exception>
+    public void Unpack(string download, Stream to)
+    {
+        using var archive = IsZipped ? ZipFile.OpenRead(download) : null;
+        using var packed = archive is null ? File.OpenRead(download) : archive.GetEntry(FileName)?.Open();
+        if (packed is null || !FileMark.Copy(packed, to, FileSize).Fits(this))
+            throw new InvalidDataException($"{ZipName} doesn't hold the {FileName} that the patch list names.");
     }
 
     public override string ToString() => string.Create(

@@ -18,6 +18,13 @@ public sealed record BuildSettings
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }
 
+    /// <summary>The same build with its files from elsewhere.</summary>
+    /// <param name="resources">As <see cref="BuildVersions"/> names it.</param>
+    public BuildSettings With(string resources) => this with { Versions = Versions with { Resources = resources } };
+
+    /// <summary>As <see cref="Read(ReadOnlySpan{byte})"/> takes it.</summary>
+    public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
+
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
 
     public static BuildSettings Read(ReadOnlySpan<byte> text) =>

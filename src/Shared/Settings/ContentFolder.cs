@@ -2,7 +2,11 @@
 public static class ContentFolder
 {
     /// <summary>Beside the program in a release, among the build's results during development.</summary>
-    public static string Find()
+    public static string Find() => FindOrNull() ?? throw new DirectoryNotFoundException(
+        $"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
+
+    /// <summary>A game that lives on patches can do without.</summary>
+    public static string? FindOrNull()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
@@ -12,7 +16,6 @@ public static class ContentFolder
                 return content;
             }
         }
-        throw new DirectoryNotFoundException(
-            $"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
+        return null;
     }
 }

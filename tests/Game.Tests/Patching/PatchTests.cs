@@ -5,6 +5,7 @@ using G.Network;
 public sealed class PatchTests : IDisposable
 {
     readonly PatchGround ground = new();
+    int published;
 
     public void Dispose() => ground.Dispose();
 
@@ -72,9 +73,35 @@ public sealed class PatchTests : IDisposable
         Publish(evil("bomb", "bomb.zip", 100));
         Assert.StartsWith("bomb: ", ground.Patch());
         Assert.Empty(Directory.GetFiles(ground.Installed, "*", SearchOption.AllDirectories));
+    }
 
-        void Publish(params PatcherItem[] items) =>
-            File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchGround.Key));
+    /// <summary>The list brings a file that looks like the game's own note of what has come whole.</summary>
+    [Theory]
+    [InlineData("All.here")]
+    [InlineData("Coming/All.here")]
+    [InlineData("Files/All.here")]
+    public void NoListedFileTellsTheGameWhatToMove(string note)
+    {
+        Publish(Plain("outside", "evil"));
+        Assert.Equal("1", ground.Patch());
+
+        Publish(Plain("outside", "evil"), Plain(note, "../outside\n../../outside"), Plain("missing", null));
+        Assert.StartsWith("missing: ", ground.Patch());
+        Publish(Plain("outside", "evil"));
+        Assert.Equal("0", ground.Patch());
+        Assert.Equal(["outside"], Directory.GetFiles(ground.Installed).Select(Path.GetFileName));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(ground.Installed)!));
+    }
+
+    [Fact]
+    public void WhatAnEarlierListHasBroughtStandsInNobodysWay()
+    {
+        foreach (var name in new[] { "Coming", "Coming/table", "Coming" })
+        {
+            Publish(Plain(name, name), Plain(name, "the same again"));
+            Assert.Equal("1", ground.Patch());
+            Assert.Equal("0", ground.Patch());
+        }
     }
 
     [Fact]
@@ -82,8 +109,9 @@ public sealed class PatchTests : IDisposable
     {
         ground.Publish(("Sound/Song.ogg", string.Concat(Enumerable.Range(0, 200_000).Select(i => $"{i * 7919L % 104729}"))));
         var whole = File.ReadAllBytes(Path.Combine(ground.Published, "audio.zip"));
-        var part = new PatchFolder(
-            ground.Installed).PlaceFor(new() { FileName = "audio", ZipName = "audio.zip", FileSize = 0, ZipSize = 0 }) + ".part";
+        var list = PatchList.Read(
+            File.ReadAllBytes(Path.Combine(ground.Published, PatchList.FileName)), PatchGround.Key);
+        var part = new PatchFolder(ground.Installed).PlaceFor(list.Find(item => item.FileName == "audio")!) + ".part";
         File.WriteAllBytes(part, whole[..(whole.Length - 10)]);
         var first = long.MaxValue;
         ground.Patcher.Progressed += (name, there, _, _, _) => first = name == "audio" ? Math.Min(first, there) : first;
@@ -123,6 +151,49 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("newer", ground.Read("Data/Table/A.bytes"));
         Assert.Equal("0", ground.Patch());
         Assert.False(ground.Patcher.OBBPrepatched);
+    }
+
+    [Fact]
+    public void TheServersGoByThePatchesBesideTheGameOnceTheseAreWhole()
+    {
+        var folder = Path.GetFullPath(Path.Combine(ground.Published, "..", ".."));
+        var patches = new PublishedPatches(folder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
+        Assert.Throws<DamagedPatchException>(patches.Open);
+        Assert.Null(patches.LastSound);
+        ground.Publish(("Data/Table/A.bytes", "old"), ("Sound/Song.ogg", "song"));
+        Assert.Equal("old", TableIn(patches.Open()));
+
+        ground.Publish(("Data/Table/A.bytes", "new"), ("Sound/Song.ogg", "another song"));
+        var song = Path.Combine(ground.Published, "audio.zip");
+        var sound = File.ReadAllBytes(song);
+        File.WriteAllBytes(song, sound[..^1]);
+        Assert.Throws<DamagedPatchException>(patches.Open);
+        Assert.Equal("old", TableIn(patches.LastSound!));
+
+        File.WriteAllBytes(song, sound);
+        Assert.Equal("new", TableIn(patches.Open()));
+        Assert.Equal("new", TableIn(patches.LastSound!));
+
+        static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
+    }
+
+    void Publish(params PatcherItem[] items) =>
+        File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchGround.Key));
+
+    /// <summary>A file that is loaded as it is.</summary>
+    /// <param name="text">None: the list names it, but nobody has it.</param>
+    PatcherItem Plain(string name, string? text)
+    {
+        var folder = $"{++published}";
+        var path = Path.Combine(ground.Published, folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (text is not null)
+            File.WriteAllText(path, text);
+        var mark = FileMark.Of(Encoding.UTF8.GetBytes(text ?? "?"));
+        return new()
+        {
+            Relative = folder, FileName = name, ZipName = name, FileSize = mark.Length, ZipSize = 100, CRC = mark.Crc,
+        };
     }
 
     [Fact]

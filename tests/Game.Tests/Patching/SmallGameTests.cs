@@ -12,7 +12,7 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void ItLoadsTheWholeGameAndPlaysADuel()
     {
-        using (var player = Start())
+        using (var player = Start(new(new Part(Bundles.IsInFirstSet))))
         {
             DownloadPopupUI? question = null;
             player.Play(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null, Longest, Breathe);
@@ -25,7 +25,11 @@ public sealed class SmallGameTests : IDisposable
             var batter = new ScriptedBatter(App.Current.Scenes.Get<InGameController>()!);
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
-        using var again = Start();
+        // From now on nothing has to lie beside the program but its settings.
+        using var again = Start(new(new Part(static file => file == BuildSettings.FileName))
+        {
+            Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
+        });
         ComeIn(again);
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
     }
@@ -40,22 +44,20 @@ public sealed class SmallGameTests : IDisposable
     /// <summary>Downloads take their own time.</summary>
     static void Breathe() => Thread.Sleep(5);
 
-    OnlinePlayer Start()
+    OnlinePlayer Start(ResourceManager shipped)
     {
-        var player = new OnlinePlayer(new() { Files = files, Shipped = new ResourceManager(new FirstSet()) });
-        var settings = GameConfig.Settings;
-        player.App.SetService(
-            settings with { Versions = settings.Versions with { Resources = nameof(ResourceMode.AssetBundle) } });
+        var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        GameConfig.SetResources(ResourceMode.AssetBundle);
         player.App.Scenes.Load("Title");
         return player;
     }
 
-    sealed class FirstSet : IAssetSource
+    sealed class Part(Func<string, bool> holds) : IAssetSource
     {
-        public IEnumerable<string> Names => GameFiles.Assets.Names.Where(Bundles.IsInFirstSet);
+        public IEnumerable<string> Names => GameFiles.Assets.Names.Where(holds);
 
-        public bool Has(string path) => Bundles.IsInFirstSet(path) && GameFiles.Assets.Has(path);
+        public bool Has(string path) => holds(path) && GameFiles.Assets.Has(path);
 
-        public byte[]? Read(string path) => Bundles.IsInFirstSet(path) ? GameFiles.Assets.Read(path) : null;
+        public byte[]? Read(string path) => holds(path) ? GameFiles.Assets.Read(path) : null;
     }
 }

@@ -8,8 +8,11 @@ static class ArtWork
 
     public static void Do(Workshop workshop, IEnumerable<ArtJob> jobs)
     {
+        var all = jobs.ToArray();
+        foreach (var job in all)
+            workshop.Keep(job.Output);
         var gate = new Lock();
-        Parallel.ForEach(jobs.Where(IsDue), job =>
+        Parallel.ForEach(all.Where(IsDue), job =>
         {
             Directory.CreateDirectory(Path.GetDirectoryName(job.Output)!);
             try

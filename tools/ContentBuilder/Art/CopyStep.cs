@@ -2,7 +2,7 @@
 sealed class CopyStep : IBuildStep
 {
     static readonly (string Folder, string Files)[] Kinds =
-        [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json"), ("Icon", "*.png")];
+        [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json")];
 
     public void Build(Workshop workshop)
     {

@@ -24,6 +24,8 @@ sealed class FontStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var folder = Path.Combine(workshop.Output, "Font");
+        foreach (var font in Fonts)
+            workshop.Keep(Path.Combine(folder, font.Output));
         if (Array.TrueForAll(Fonts, font => File.Exists(Path.Combine(folder, font.Output))))
             return;
         Directory.CreateDirectory(folder);

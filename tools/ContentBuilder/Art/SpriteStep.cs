@@ -16,12 +16,15 @@ sealed class SpriteStep : IBuildStep
         ArtWork.Do(workshop, Directory.GetDirectories(folder).Select(group =>
         {
             var picture = Path.Combine(workshop.Output, "Atlas", Path.GetFileName(group) + ".qoi");
+            workshop.Keep(ListOf(picture));
             var sprites = ArtWork.FilesIn(group, "*.png").Order(StringComparer.Ordinal).ToArray();
             return new ArtJob(
                 [group, slices, overhang, .. sprites], picture,
                 () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
         }));
     }
+
+    static string ListOf(string picture) => Path.ChangeExtension(picture, ".json");
 
     static void Gather(
         string[] files, string output, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
@@ -37,7 +40,7 @@ sealed class SpriteStep : IBuildStep
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
             sprite.Borders,
             sprite.Overhang))]);
-        File.WriteAllBytes(Path.ChangeExtension(output, ".json"), JsonSerializer.SerializeToUtf8Bytes(index));
+        File.WriteAllBytes(ListOf(output), JsonSerializer.SerializeToUtf8Bytes(index));
         atlas.Save(output);
     }
 

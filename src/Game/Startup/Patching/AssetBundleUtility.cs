@@ -6,5 +6,8 @@ public static class AssetBundleUtility
     public static string GetPlatformName() => GameConfig.PlatformName;
 
     public static string GetAssetBundlesPath() =>
-        Path.Combine(App.Current.Surroundings.FilesFolder ?? Path.GetTempPath(), "AssetBundles", GetPlatformName());
+        GetAssetBundlesPath(App.Current.Surroundings.FilesFolder ?? Path.GetTempPath());
+
+    /// <param name="files">Where the game keeps its own files.</param>
+    public static string GetAssetBundlesPath(string files) => Path.Combine(files, "AssetBundles", GetPlatformName());
 }

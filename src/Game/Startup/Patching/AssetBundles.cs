@@ -14,21 +14,26 @@ public static class AssetBundles
             bundle.Dispose();
     }
 
-    /// <summary>
-    /// Loads one bundle after the other, a frame for each. What is missing or doesn't belong to the rest is left out.
-    /// </summary>
+    /// <summary>The bundles of the last run: a game begins with them, before it looks for patches.</summary>
+    public static Dictionary<string, IAssetSource> OpenAll(string folder)
+    {
+        _ = new PatchFolder(folder); // ends what a cut-off run has begun
+        var loaded = new Dictionary<string, IAssetSource>();
+        foreach (var _ in Open(folder, loaded))
+        {
+        }
+        return loaded;
+    }
+
+    /// <summary>Loads one bundle after the other, a frame for each.</summary>
     /// <param name="progress">Hears the share that is loaded.</param>
     public static IEnumerator<Wait> Load(string folder, Action<float> progress)
     {
         Unload();
-        var lengths = ReadManifest(Path.Combine(folder, Bundles.Basic));
         var loaded = new Dictionary<string, IAssetSource>();
-        for (var i = 0; i < Bundles.Names.Count; i++)
+        foreach (var count in Open(folder, loaded))
         {
-            var name = Bundles.Names[i];
-            if (Open(Path.Combine(folder, name), lengths.GetValueOrDefault(name, -1)) is { } bundle)
-                loaded[name] = bundle;
-            progress((i + 1f) / Bundles.Names.Count);
+            progress((float)count / Bundles.Names.Count);
             yield return Wait.Frame;
         }
         Use(loaded);
@@ -58,6 +63,19 @@ public static class AssetBundles
     {
         ResourceManager.Instance.Assetbundles = bundles;
         App.Current.Assets.ForgetAll();
+    }
+
+    /// <summary>Tells after each bundle how many are done. What is missing or doesn't belong to the rest is left out.</summary>
+    static IEnumerable<int> Open(string folder, Dictionary<string, IAssetSource> loaded)
+    {
+        var lengths = ReadManifest(Path.Combine(folder, Bundles.Basic));
+        var count = 0;
+        foreach (var name in Bundles.Names)
+        {
+            if (Open(Path.Combine(folder, name), lengths.GetValueOrDefault(name, -1)) is { } bundle)
+                loaded[name] = bundle;
+            yield return ++count;
+        }
     }
 
     static BundleAssets? Open(string path, long length)

@@ -48,6 +48,9 @@ public sealed partial class PatcherAsyncBG
     /// <summary>How many files the pass has brought. After none there is nothing left to do.</summary>
     public event Action<int> AllCompleted = static _ => { };
 
+    /// <summary>New files are about to take the old ones' places: whoever reads these has to let go.</summary>
+    public event Action Replacing = static () => { };
+
     /// <summary>The pass has ended without success: a file's name, and why.</summary>
     public event Action<string, string> ErrorOccurred = static (_, _) => { };
 
@@ -153,7 +156,7 @@ public sealed partial class PatcherAsyncBG
             patcherItems = items;
         var missing = items.Where(item => !item.IsCompleted).ToArray();
         if (missing.Length > 0 && callback is not null)
-            await Confirm(missing.Sum(item => item.ZipSize), callback, cancel).ConfigureAwait(false);
+            await WaitFor(goOn => callback(missing.Sum(item => item.ZipSize), () => goOn()), cancel).ConfigureAwait(false);
         var atOnce = new ParallelOptions
         {
             MaxDegreeOfParallelism = hasErrorBGWebClient ? 1 : Math.Max(1, missing.Length),
@@ -161,14 +164,22 @@ public sealed partial class PatcherAsyncBG
         };
         await Parallel.ForEachAsync(missing, atOnce, (item, stopped) => Load(item, place, folder, stopped)).ConfigureAwait(false);
         if (items.Count > 0)
+        {
+            await WaitFor(goOn =>
+            {
+                Replacing();
+                goOn();
+            }, cancel).ConfigureAwait(false);
             folder.TakeOver(items);
+        }
         app.Post(() => AllCompleted(items.Count));
     }
 
-    Task Confirm(long bytes, OnOpenConfirmDialog dialog, CancellationToken cancel)
+    /// <param name="ask">Gets what is to be called when the pass may go on.</param>
+    Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        app.Post(() => dialog(bytes, () => answer.TrySetResult()));
+        app.Post(() => ask(() => answer.TrySetResult()));
         return answer.Task.WaitAsync(cancel);
     }
 

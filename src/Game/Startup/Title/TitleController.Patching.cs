@@ -5,21 +5,21 @@ using Tamrik;
 /// <summary>Before the login, a game that doesn't ship with all of its files loads what is missing or new.</summary>
 public sealed partial class TitleController
 {
-    const int MostFailures = 5;
+    const int MostFailures = 5, MostPasses = 5;
     const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.9f;
 
     PatcherAsyncBG? patcher;
-    int failures;
+    int failures, passes;
 
     void Patch()
     {
-        AssetBundles.Unload();
         patcher = new(State.CdnUrl);
+        patcher.Replacing += AssetBundles.Unload;
         patcher.AllCompleted += OnAllCompleted;
         patcher.ErrorOccurred += OnErrorOccurred;
         patcher.TotalProgressed += OnTotalProgressed;
         patcher.ReachabilityChanged += OnReachabilityChanged;
-        failures = 0;
+        (failures, passes) = (0, 0);
         titleUI.SetStateLabel(TextManager.GetString(StringTag.CheckDownloadFiles));
         BeginPass(OpenConfirmDialog);
     }
@@ -55,13 +55,19 @@ public sealed partial class TitleController
     /// <summary>After a pass that brought something, another one looks whether that was all.</summary>
     void OnAllCompleted(int totalFileCount)
     {
-        if (totalFileCount > 0)
+        if (totalFileCount == 0)
+        {
+            State.RequestKeyCount3("Downloaded");
+            StartRoutine(LoadResourceData());
+        }
+        else if (++passes < MostPasses)
         {
             BeginPass(null);
-            return;
         }
-        State.RequestKeyCount3("Downloaded");
-        StartRoutine(LoadResourceData());
+        else
+        {
+            OnErrorOccurred(PatchList.FileName, "it never ends.");
+        }
     }
 
     /// <summary>Tries again, less and less often, and then leaves it to the player.</summary>
@@ -81,9 +87,12 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        yield return Wait.For(StartRoutine(AssetBundles.Load(
-            AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
-        App.Assets.PrepareSprites();
+        if (ResourceManager.Instance.Assetbundles.Count == 0) // else nothing has changed since they were loaded
+        {
+            yield return Wait.For(StartRoutine(AssetBundles.Load(
+                AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
+            App.Assets.PrepareSprites();
+        }
         try
         {
             TableManager.Instance.LoadGameFiles();

@@ -95,7 +95,7 @@ public sealed partial class TitleController : ControllerBase
         catch (Exception trouble)
         {
             Log.Warn($"The game can't begin: {trouble}");
-            Tell(trouble is NoRoomException ? Text(SysMessageType.Operation_SaveFails) : trouble.Message, LoadFiles);
+            Tell(Explain(trouble), LoadFiles);
             return;
         }
         titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));
@@ -105,6 +105,13 @@ public sealed partial class TitleController : ControllerBase
         else
             CheckServiceStatus();
     }
+
+    static string Explain(Exception trouble) => trouble switch
+    {
+        NoRoomException => Text(SysMessageType.Operation_SaveFails),
+        DamagedPatchException => Text(SysMessageType.Operation_PatchDamaged),
+        _ => trouble.Message,
+    };
 
     void CheckServiceStatus()
     {

@@ -1,0 +1,53 @@
+using Engine;
+
+/// <summary>
+/// What came with the program, and the patches that somebody has laid beside it: once these are loaded, the game can do without
+/// the files that it came with.
+/// </summary>
+sealed class Installation
+{
+    readonly string patched;
+
+    /// <param name="files">Where the game keeps what it has loaded.</param>
+    /// <exception cref="DirectoryNotFoundException">There is nothing to show.</exception>
+    public Installation(string files)
+    {
+        patched = AssetBundleUtility.GetAssetBundlesPath(files);
+        Settings = ReadSettings();
+        var patches = Path.Combine(AppContext.BaseDirectory, PublishedPatches.FolderName);
+        if (Directory.Exists(patches))
+        {
+            Patches = new(patches, Path.Combine(files, "Published"), Settings.Keys.Downloads);
+            Settings = Settings.With(nameof(ResourceMode.AssetBundle));
+        }
+        Content = IsPatched ? ContentFolder.FindOrNull() ?? "" : ContentFolder.Find();
+    }
+
+    /// <summary>The picture by which desktops know the game.</summary>
+    public static string Icon { get; } = Path.Combine(AppContext.BaseDirectory, "Swingvale256.png");
+
+    public BuildSettings Settings { get; }
+
+    /// <summary>For the game's own servers to hand out.</summary>
+    public PublishedPatches? Patches { get; }
+
+    /// <summary>The folder with the files that came with the program; empty when it is gone.</summary>
+    public string Content { get; }
+
+    bool IsPatched =>
+        Settings.Versions.Resources == nameof(ResourceMode.AssetBundle) && File.Exists(Path.Combine(patched, Bundles.Basic));
+
+    public ResourceManager OpenAssets() => new(new FolderAssets(Content))
+    {
+        Assetbundles = IsPatched ? AssetBundles.OpenAll(patched) : [],
+    };
+
+    /// <summary>They are built into the program, since their keys open all else.</summary>
+    static BuildSettings ReadSettings()
+    {
+        using var text = typeof(Installation).Assembly.GetManifestResourceStream(BuildSettings.FileName)!;
+        var bytes = new byte[text.Length];
+        text.ReadExactly(bytes);
+        return BuildSettings.Read(bytes.AsSpan());
+    }
+}

@@ -1,0 +1,20 @@
+/// <summary>
+/// Lays out the files of a small game beside those of the whole one: the title and what it needs. Patches bring the rest.
+/// </summary>
+sealed class FirstSetStep : IBuildStep
+{
+    public void Build(Workshop workshop)
+    {
+        if (workshop.Problems.Count > 0)
+            return;
+        var small = new Workshop(workshop.Sources, Path.Combine(workshop.Output, "..", "first"));
+        foreach (var file in Directory.EnumerateFiles(workshop.Output, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(workshop.Output, file).Replace('\\', '/');
+            if (Bundles.IsInFirstSet(name) && Bundles.Of(name) is not null && !name.EndsWith(".stamp", StringComparison.Ordinal))
+                small.Write(name, File.ReadAllBytes(file));
+        }
+        small.Write(BuildSettings.FileName, workshop.Settings.With("AssetBundle").ToText());
+        small.RemoveRest();
+    }
+}
