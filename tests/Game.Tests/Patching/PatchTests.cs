@@ -192,7 +192,12 @@ public sealed class PatchTests : IDisposable
         var mark = FileMark.Of(Encoding.UTF8.GetBytes(text ?? "?"));
         return new()
         {
-            Relative = folder, FileName = name, ZipName = name, FileSize = mark.Length, ZipSize = 100, CRC = mark.Crc,
+            Relative = folder,
+            FileName = name,
+            ZipName = name,
+            FileSize = mark.Length,
+            ZipSize = 100,
+            CRC = mark.Crc,
         };
     }
 
