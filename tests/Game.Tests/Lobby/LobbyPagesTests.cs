@@ -82,6 +82,37 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
     }
 
+    /// <summary>Until another park is chosen elsewhere.</summary>
+    [Fact]
+    public void TheRowOfParksStandsAsItWasLeft()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Move("fling");
+        visitor.Run(2.5f);
+        var left = Row.Current;
+        Assert.NotEqual(0, left);
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Assert.Equal(left, Row.Current);
+
+        Global.Instance.StadiumIndex_1vs1 = 1;
+        visitor.GoTo(LobbyPage.Home);
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Assert.Equal(1, Row.Current);
+    }
+
+    [Fact]
+    public void CupsThatHaveBegunMeanwhileOpenOnTheirCard()
+    {
+        visitor.Settle();
+        UserData.Instance.TourRemainTime.Time = TimeSpan.Zero;
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var cups = LobbyVisitor.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Tournament_Title);
+        visitor.Play(() => !cups.IsLock);
+        Assert.True(cups.BtnPlay.ActiveSelf);
+    }
+
     string PressBack()
     {
         visitor.Game.App.Input.ReportKey(Key.Escape, down: true);

@@ -42,9 +42,15 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         Refresh();
         if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
-            SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), UserData.Instance.SetRemainTimes, showIndicator: false);
+            SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), SetRemainTimes, showIndicator: false);
         Carousel.Open(isFirst ? FirstCard : Carousel.Current);
         isFirst = false;
+    }
+
+    void SetRemainTimes(RemainTimeGetRes answer)
+    {
+        UserData.Instance.SetRemainTimes(answer);
+        Refresh();
     }
 
     void Refresh()

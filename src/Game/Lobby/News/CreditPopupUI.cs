@@ -11,6 +11,7 @@ public sealed class CreditPopupUI : Component
         ("raylib", "Ramon Santamaria and contributors; zlib License"),
         ("Raylib-cs", "Chris Dill and contributors; zlib License"),
         ("MessagePack for C#", "Yoshifumi Kawai and contributors; MIT License"),
+        ("Tmds.DBus.Protocol", "Tom Deseyn; MIT License"),
         (".NET, ASP.NET Core, Microsoft.Data.Sqlite", ".NET Foundation and contributors; MIT License"),
         ("SQLitePCLRaw", "SourceGear, LLC; Apache License 2.0"),
         ("SQLite", "D. Richard Hipp and contributors; public domain"),

@@ -9,6 +9,9 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
+    /// <summary>The chosen park when the row was last shown: it stands as it was left until another one is chosen.</summary>
+    int choice = -1;
+
     public required CardCarousel Carousel { get; init; }
 
     static List<BaseballStadium> Parks => ParkChoice.All;
@@ -37,7 +40,8 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     protected override void OnShown()
     {
         ReSetting();
-        Carousel.Open(ParkChoice.Index);
+        Carousel.Open(choice == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
+        choice = ParkChoice.Index;
     }
 
     static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);

@@ -22,6 +22,8 @@ public partial class LobbyBattlePopupUI
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
         User.SetDuelResult(result);
+        if (User.ProfileData.BattleGameCount == 1)
+            Global.Instance.RequestKeyCount("BattleEnded");
         my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
         opponent.CurrentBattleContinueWinCount = Match.Win || Match.Draw ? 0 : opponentStreak + 1;
         my.Trophy = User.Trophy;
