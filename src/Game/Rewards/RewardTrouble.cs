@@ -13,6 +13,7 @@ public static class RewardTrouble
         {
             UserData.Instance.SetUserData(answer);
             LobbyController.Current?.Home?.Setting();
+            LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
             LobbyController.Current?.CheckGetAni();
             then?.Invoke();
         },

@@ -291,6 +291,7 @@ public enum SysMessageType
     Shop_Won = 3088,
     Shop_Paid = 3089,
     Shop_BuyersRights = 3090,
+    Shop_OfferOver = 3091,
 
     CardManage_Title = 6001,
     CardManage_Batters = 6002,

@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 
@@ -102,6 +103,47 @@ public sealed class CardPageTests : IDisposable
         visitor.Game.Click(window.BtnSelect);
         visitor.Play(() => User.CurrentBallItemId == ball.Id);
         Assert.Equal(ball.Id, visitor.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
+    }
+
+    /// <summary>The line stays dead until the game gives up, but the servers have taken the gold.</summary>
+    [Fact]
+    public void WhatWasPaidWithoutAnAnswerIsSeenAllTheSame()
+    {
+        Enter();
+        visitor.Game.Servers.Mishaps = static request =>
+            request is CardLevelUpReq or ShopBallBuyReq ? new Mishap.AnswerLost() : null;
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        var (level, gold) = (card.Level, User.Gold);
+        Open(card);
+        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
+        visitor.Play(() => User.Gold < gold, atMost: 60);
+        Assert.Equal((level + 1, null), (User.FindCard(card.CardType, card.BasicId)!.Level, Details));
+
+        UIManager.Instance.ClearPopup();
+        visitor.Run(0.5f);
+        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        gold = User.Gold;
+        BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
+        visitor.Run(0.5f);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        visitor.Run(0.5f);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        visitor.Play(() => User.Gold == gold - offer.PriceValue, atMost: 60);
+        Assert.Null(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>());
+        var tile = Page.Owner.AllBelow<UserBallItemUI>().Single(tile => tile.Data!.Id == offer.BasicId);
+        Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
+    }
+
+    [Fact]
+    public void BallsAreSoldHereAlsoAfterMidnight()
+    {
+        Enter();
+        visitor.GoTo(LobbyPage.Home);
+        var ball = User.BallItems.Find(Global.Instance.ShopData.Balls[0].BasicId)!;
+        visitor.Game.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
+        Assert.False(ball.BuyAble());
+        visitor.GoTo(LobbyPage.Card);
+        visitor.Play(() => User.BallItems.Any(static ball => ball.BuyAble()));
     }
 
     [Fact]

@@ -45,6 +45,13 @@ public sealed class ShopTests : IDisposable
         Close(SysMessageType.Shop_Store_Complete);
         Assert.Equal((StartGems + GemsForADollar - 20, gold + 1000), (User.Jewel, User.Gold));
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + 1000:n0}");
+
+        Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
+        Press("Silver box");
+        player.Click(Popup<RewardBoxInfoPopupUI>().BtnPurchase);
+        Close(SysMessageType.Shop_Store_Complete);
+        player.Play(() => Find<BoxOpenEffectUI>() is not null);
+        Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
     }
 
     [Fact]
@@ -176,6 +183,54 @@ public sealed class ShopTests : IDisposable
         }
         Assert.False(window.Price.Owner.ActiveSelf);
         Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);
+    }
+
+    [Fact]
+    public void TheGaugeCountsEveryCardOnceHoweverQuicklyOneBuys()
+    {
+        GiveGold();
+        Enter(ShopItemType.Daily);
+        var offer = Shop.Cards.Find(offer => offer.Card!.Lock && offer.BuyLimit > 1)!;
+        Press(offer.Card!.GetName());
+        var window = Popup<CardPurchasePopupUI>();
+        var shown = new List<int>();
+        player.Click(window.Price.Buy);
+        player.Play(() => offer.BuyCount == 1);
+        player.Click(window.Price.Buy);
+        player.Play(() => shown.Contains(2 * offer.CardCount), eachFrame: () =>
+            shown.Add(int.Parse(window.Gauge.Figures!.Text.Split('/')[0])));
+        Assert.Equal(shown.Order(), shown);
+    }
+
+    /// <summary>The shop has gone on to the next day behind it.</summary>
+    [Fact]
+    public void AnOfferThatHasEndedInItsWindowIsCalledSoAndTheWindowCloses()
+    {
+        GiveGold();
+        Enter(ShopItemType.Daily);
+        Press(Shop.Cards[0].Card!.GetName());
+        player.Servers.Mishaps = static request =>
+            request is ShopCardBuyReq ? new Mishap.Refused(Result.ShopSingleGoodsInvalid) : null;
+        player.Click(Popup<CardPurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_OfferOver);
+        player.Play(() => Find<CardPurchasePopupUI>() is null);
+    }
+
+    [Fact]
+    public void TabsThatWereOpenedHaveNoMarkWhenThePlayerComesBack()
+    {
+        Enter(ShopItemType.Daily);
+        for (var tab = 0; tab < Page.Tabs.Choices.Length; tab++)
+        {
+            Page.Tabs.Select(tab);
+            Settle();
+        }
+        foreach (var page in new[] { LobbyPage.Home, LobbyPage.Shop })
+        {
+            LobbyController.Current!.ChangePage(page);
+            Settle(1);
+        }
+        Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
     }
 
     /// <summary>The lobby answers a package in another way than everything else.</summary>

@@ -37,7 +37,7 @@ static class CardsTemplate
             for (var i = 0; i < gear.Length; i++)
             {
                 Sheet.GearSlot(gear[i], 430 + i % 2 * 124, 350 - i / 2 * 124, SysMessageType.CardManage_Caps).Set(
-                    $"Texture/CardThumnail/Thu_{gear[i]}_L", i + 1, 7);
+                    $"Texture/CardThumnail/Thu_{gear[i]}_L", i + 1, 7 + i, isTop: i == 3);
             }
 
             Sheet.GearSlot("Empty", 690, 350, SysMessageType.CardManage_Caps).SetEmpty();

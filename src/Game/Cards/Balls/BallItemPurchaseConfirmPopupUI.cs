@@ -26,7 +26,16 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         if (!ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
             return;
         SwingvaleWebClient.Instance.Request(
-            new ShopBallBuyReq { ProductId = offer.ProductId, Price = offer.PriceValue }, answer => ShopBallBuy(offer, answer));
+            new ShopBallBuyReq { ProductId = offer.ProductId, Price = offer.PriceValue },
+            answer => ShopBallBuy(offer, answer),
+            failed: () => ShopPurchase.LookAgain(Leave));
+    }
+
+    /// <summary>Closes the ball's own window, too: it shows what the player had before.</summary>
+    void Leave()
+    {
+        Owner.Destroy();
+        UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()?.Owner.Destroy();
     }
 
     /// <summary>The window of the ball counts up to what the player has now.</summary>

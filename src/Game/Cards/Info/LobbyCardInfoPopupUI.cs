@@ -76,11 +76,14 @@ public sealed class LobbyCardInfoPopupUI : Component
                 Global.Instance.GoGoldShop);
             return;
         }
-        SwingvaleWebClient.Instance.Request(new CardLevelUpReq { CardType = card.CardType, BasicId = card.BasicId }, answer =>
-        {
-            Owner.Destroy();
-            Page?.Upgrade(card, answer);
-        });
+        SwingvaleWebClient.Instance.Request(
+            new CardLevelUpReq { CardType = card.CardType, BasicId = card.BasicId },
+            answer =>
+            {
+                Owner.Destroy();
+                Page?.Upgrade(card, answer);
+            },
+            failed: () => RewardTrouble.LookAgain(Owner.Destroy));
     }
 
     void OnClickUsing(UserCardData card)

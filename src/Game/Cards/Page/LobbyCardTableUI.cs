@@ -85,13 +85,13 @@ public sealed class LobbyBallTableUI : CollectionTable
     public override void ResetTable()
     {
         foreach (var item in items)
-            item.Setting();
+            item.Reset();
     }
 
     protected override void Add(int index)
     {
         var item = Make<UserBallItemUI>(UserBallItemUI.Path);
-        item.SetData(Balls[index]);
+        item.Setting(Balls[index]);
         items.Add(item);
     }
 }

@@ -9,27 +9,29 @@ public sealed class UserBallItemUI : Component
 
     public UserBallItem? Data { get; private set; }
 
-    public void SetData(UserBallItem data)
+    /// <summary>Shows a ball. Some hide while the player has none and the shop doesn't sell them.</summary>
+    public void Setting(UserBallItem data)
     {
         Data = data;
-        Setting();
-    }
-
-    /// <summary>Shows the ball as it is now. Some balls hide while the player has none and the shop doesn't sell them.</summary>
-    public void Setting()
-    {
-        if (Data?.GetData() is not { } ball)
+        if (data.GetData() is not { } ball)
             return;
-        var picture = Common.GetItemResource(Swingvale.ItemType.Ball, Data.Id);
-        Owner.SetActive(Data.IsListed());
+        var picture = Common.GetItemResource(Swingvale.ItemType.Ball, data.Id);
+        Owner.SetActive(data.IsListed());
         if (ball.KeepType == UserBallItem.Unlimited)
             Tile.SetEndless(picture);
         else
-            Tile.Set(picture, Data.Pack, Data.ShareCount, ball.OnePackCount);
+            Tile.Set(picture, data.Pack, data.ShareCount, ball.OnePackCount);
         Tile.Name.Text = TableManager.Instance.SysMessageTable.GetText(ball.ConsumableBallNameId);
-        var isUsing = Data.Id == UserData.Instance.CurrentBallItemId;
+        var isUsing = data.Id == UserData.Instance.CurrentBallItemId;
         Tile.Used.SetActive(isUsing);
-        Tile.New.SetActive(!isUsing && UserData.Instance.BallItemNotice.CheckNewItem(Data));
+        Tile.New.SetActive(!isUsing && UserData.Instance.BallItemNotice.CheckNewItem(data));
+    }
+
+    /// <summary>Takes the player's ball anew: there may be more or fewer of it since.</summary>
+    public void Reset()
+    {
+        if (Data is { } data)
+            Setting(UserData.Instance.BallItems.Find(data.Id) ?? data);
     }
 
     protected override void OnCreated() => Tile.Button.Clicked = OnClickInfo;

@@ -64,7 +64,7 @@ public sealed class UserCardSlotUI : Component
             Slot.SetEmpty();
             return;
         }
-        Slot.Set(data.GetPicture(), (int)data.Grade, data.Level);
+        Slot.Set(data.GetPicture(), (int)data.Grade, data.Level, isTop: data.Level >= data.GetMaxLevel());
         Slot.Up.SetActive(data.CanRise);
         if (animated && isOther)
             Slot.Land();

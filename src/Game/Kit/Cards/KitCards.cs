@@ -124,17 +124,20 @@ public sealed class GearSlot : Component
 {
     public required Button Button { get; init; }
     public required Image Art { get; init; }
-    public required Widget LevelDisc { get; init; }
+    public required Image LevelDisc { get; init; }
     public required Label Level { get; init; }
     public required Widget Up { get; init; }
     public required Label? Kind { get; init; }
 
-    public void Set(string picture, int grade, int level)
+    /// <param name="isTop">The highest level stands on a star.</param>
+    public void Set(string picture, int grade, int level, bool isTop = false)
     {
         Button.Face.Sprite = "slot_" + Grades.SpriteOf(grade);
         Art.SetPicture(picture);
         Art.Show();
         Kind?.Hide();
+        LevelDisc.SpriteName = isTop ? "star_sun_L" : "level_disc";
+        LevelDisc.Size = new Vector2(isTop ? 58 : 34);
         LevelDisc.Show();
         Level.Show(level);
     }

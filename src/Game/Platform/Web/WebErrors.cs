@@ -48,6 +48,9 @@ static class WebErrors
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop says how a payment has ended
+            case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid:
+                Screens.Tell(SysMessageType.Shop_OfferOver); // a window was left open over midnight
+                break;
             case var _ when request is NicknameChangeReq:
                 Screens.Tell(result switch
                 {

@@ -21,8 +21,7 @@ public sealed partial class LobbyShopUI
         PackageSetting();
         SetTabStamp();
         SetNationRank();
-        foreach (var notice in Notices)
-            notice.Setting();
+        ShowNotices();
     }
 
     public void ProductSetting()
@@ -76,6 +75,12 @@ public sealed partial class LobbyShopUI
             var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
+    }
+
+    void ShowNotices()
+    {
+        foreach (var notice in Notices)
+            notice.Setting();
     }
 
     static IEnumerable<ProductData> ProductsOf(ProductType type) =>

@@ -110,6 +110,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             ResetShop();
         else if (shown != Shop)
             Setting();
+        else
+            ShowNotices();
         Global.Instance.NoPayment = false;
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);

@@ -13,6 +13,9 @@ public sealed class CardPurchasePopupUI : Component
 
     ShopCardData data = null!;
 
+    /// <summary>The cards in the gauge. Those on their way aren't counted yet.</summary>
+    int landed;
+
     public required Label Title { get; init; }
     public required BigCard Card { get; init; }
 
@@ -50,7 +53,8 @@ public sealed class CardPurchasePopupUI : Component
         GradeName.ShowGrade((int)card.Grade);
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
-        ShowCount(card.Count);
+        landed = card.Count;
+        ShowCount();
         ShowRest();
     }
 
@@ -78,7 +82,7 @@ public sealed class CardPurchasePopupUI : Component
         Global.Instance.ShopData.CountCard(answer.BesBasicId);
         if (data.Card is { } card)
         {
-            StartRoutine(FlyIn(card.Count, answer.Count));
+            StartRoutine(FlyIn(answer.Count));
             card.Count += answer.Count;
         }
         SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq(), UserData.Instance.SetQuestUpdateInfo, showIndicator: false);
@@ -96,15 +100,14 @@ public sealed class CardPurchasePopupUI : Component
         Complete.Show(data.BuyAble() ? SysMessageType.CardManage_MaxLevel : SysMessageType.Shop_SoldOut);
     }
 
-    /// <param name="before">The cards that the player had.</param>
-    IEnumerator<Wait> FlyIn(int before, int count)
+    IEnumerator<Wait> FlyIn(int count)
     {
         // A large purchase takes no longer: several cards then count with each one that flies.
         var flights = Math.Min(count, 12);
         for (var flight = 1; flight <= flights; flight++)
         {
             Fly((Widget)Copies[flight % Copies.Length].Owner);
-            StartRoutine(Land(before + count * flight / flights));
+            StartRoutine(Land(count * flight / flights - count * (flight - 1) / flights));
             yield return Wait.Seconds(StepTime);
         }
         yield return Wait.Seconds(FlightTime);
@@ -128,12 +131,13 @@ public sealed class CardPurchasePopupUI : Component
     IEnumerator<Wait> Land(int count)
     {
         yield return Wait.Seconds(FlightTime);
-        ShowCount(count);
+        landed += count;
+        ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);
         ButtonFace.Play("Sound/FX/Effect_Expup");
     }
 
-    void ShowCount(int count)
+    void ShowCount()
     {
         var card = data.Card!;
         if (card.Lock)
@@ -145,9 +149,9 @@ public sealed class CardPurchasePopupUI : Component
         Promise.SetActive(need > 0);
         if (need == 0)
             return;
-        Gauge.Set(count, need);
-        Coming.Value = MathF.Min(1, (count + data.CardCount) / (float)need);
-        Promise.SetActive(count < need && count + data.CardCount >= need);
+        Gauge.Set(landed, need);
+        Coming.Value = MathF.Min(1, (landed + data.CardCount) / (float)need);
+        Promise.SetActive(landed < need && landed + data.CardCount >= need);
         Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, card.Level + 1);
     }
 }
