@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Server;
 using Swingvale;
 using SwingvaleGame;
@@ -37,6 +38,33 @@ public sealed class NeighbourTests : IDisposable
 
         async Task<ProfileInfo> Profile(long suid) =>
             (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
+    }
+
+    /// <summary>Trophies and leagues come and go, but cards, parks and records stay.</summary>
+    [Fact]
+    public void NobodyLosesWhatHeHasReached()
+    {
+        var neighbours = new Neighbours(LobbyGround.Tables);
+        var start = ground.Clock.GetUtcNow();
+        var people = Enumerable.Range(0, Neighbours.Population / 61).Select(i => Neighbours.SuidOf(i * 61)).ToList();
+        var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
+        Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
+        for (var week = 1; week <= 12; week++)
+        {
+            var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
+            Assert.All(before.Zip(after), pair => Assert.Equal(Kept(pair.First), Kept(pair.Second)));
+            Assert.All(before.Zip(after), pair => Assert.True(
+                Earned(pair.First).Zip(Earned(pair.Second)).All(count => count.First <= count.Second)
+                && pair.Second.LeagueGrade <= pair.Second.LeagueBestGrade, pair.Second.Nickname));
+            before = after;
+        }
+
+        static string Kept(ProfileInfo profile) => JsonSerializer.Serialize(
+            (profile.Batter, profile.StadiumId, profile.LeagueBestGrade, profile.BestHitDistance, profile.BestCombo),
+            new JsonSerializerOptions { IncludeFields = true });
+
+        static long[] Earned(ProfileInfo profile) =>
+            [profile.BattleGameCount, profile.BattleWinCount, profile.BattleRoyaleVictoryCount, profile.EarnedGold];
     }
 
     [Fact]

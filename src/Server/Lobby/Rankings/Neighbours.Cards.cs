@@ -15,9 +15,9 @@ sealed partial class Neighbours
     /// <summary>What one can have, by the last park that one has reached.</summary>
     readonly Lazy<Possessions[]> possessions = new(() => PossessionsByPark(tables));
 
-    BatterData2 CardOf(long suid, int trophies)
+    BatterData2 CardOf(long suid)
     {
-        var level = LevelOf(suid, trophies);
+        var level = LevelOf(suid);
         return new()
         {
             BesBasicId = BatterOf(suid),
@@ -27,13 +27,12 @@ sealed partial class Neighbours
         };
     }
 
-    /// <summary>The same in good times and bad.</summary>
     int BatterOf(long suid) => Choose(suid, BatterChoice, PossessionsOf(suid).Batters);
 
-    int LevelOf(long suid, int trophies)
+    int LevelOf(long suid)
     {
         var batter = BatterOf(suid);
-        var level = 1 + (ReachOf(trophies) * LevelsForAPark) + (int)(Mix(suid + LevelChoice) % 3);
+        var level = 1 + (ReachOf(suid) * LevelsForAPark) + (int)(Mix(suid + LevelChoice) % 3);
         return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
@@ -79,10 +78,9 @@ sealed partial class Neighbours
 
     static int Choose(long suid, int choice, int[] cards) => cards[(int)(Mix(suid + choice) / 13 % cards.Length)];
 
-    Possessions PossessionsOf(long suid) =>
-        possessions.Value[ReachOf((int)(WorldDay.StrengthOf(NumberOf(suid)) * 0.9))];
+    Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
 
-    int ReachOf(int trophies) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkFor(trophies).StadiumId);
+    int ReachOf(long suid) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, HomeOf(suid).StadiumId);
 
     static Possessions[] PossessionsByPark(TableManager tables)
     {

@@ -15,8 +15,12 @@ sealed partial class Neighbours
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
-    public LeagueGrade GradeOf(long suid, DateTime season) =>
-        LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => On(season).PlaceOf(NumberOf(suid)) <= last);
+    public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
+
+    /// <summary>His best season took him past a fourth of those who stand before him.</summary>
+    public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
+
+    static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
 
     /// <summary>A group of neighbours who play in the same league.</summary>
     /// <param name="channel">Which of the league's groups.</param>
@@ -40,41 +44,41 @@ sealed partial class Neighbours
 
     /// <summary>All that his duels have brought.</summary>
     public long EarnedGoldOf(long suid, DateTimeOffset now) =>
-        (long)CareerOf(suid, now).Won * ParkOf(suid, GradeOf(suid, Leagues.SeasonOf(now))).WinGold;
+        (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
 
     /// <summary>How somebody in a ranking or league shows himself; null for a number that nobody has.</summary>
     public ProfileInfo? Profile(long suid, DateTimeOffset now)
     {
         if (!IsNeighbour(suid))
             return null;
-        var (today, season) = (now.UtcDateTime.Date, Leagues.SeasonOf(now));
+        var today = now.UtcDateTime.Date;
         var (world, seed) = (On(today), Mix(suid + 3));
-        var trophies = world.Trophies(NumberOf(suid));
-        var grade = GradeOf(suid, season);
+        var strength = (int)WorldDay.StrengthOf(NumberOf(suid));
         var (duels, won) = CareerOf(suid, now);
-        var park = ParkFor(trophies);
+        var home = HomeOf(suid);
         return new()
         {
             Nickname = NameOf(suid),
             PhotoUrl = PhotoOf(suid),
             Country = CountryOf(suid),
-            Gold = (long)(seed % 60) * park.WinGold,
-            Trophy = trophies,
-            LeagueGrade = grade,
-            LeagueBestGrade = grade,
+            Gold = (long)(seed % 60) * home.WinGold,
+            Trophy = world.Trophies(NumberOf(suid)),
+            LeagueGrade = GradeOf(suid, Leagues.SeasonOf(now)),
+            LeagueBestGrade = BestGradeOf(suid),
             LeagueBestRank = (int)(seed % 20) + 1,
             BattleGameCount = duels,
             BattleWinCount = won,
             BattleLoseCount = duels - won,
             BattleContinueWinCount = (int)(seed % 9) + 2,
+            BattleRoyaleVictoryCount = (int)(won * (seed / 13 % 30) / 100),
             EarnedGold = EarnedGoldOf(suid, now),
-            BestHitDistance = 380 + (trophies / 25f) + (seed % 900 / 10f),
-            BestCombo = (int)(seed / 7 % 12) + 2 + (trophies / 900),
+            BestHitDistance = 380 + (strength / 25f) + (seed % 900 / 10f),
+            BestCombo = (int)(seed / 7 % 12) + 2 + (strength / 900),
             BestContinueCritical = (int)(seed / 11 % 6) + 1,
-            Batter = CardOf(suid, trophies),
+            Batter = CardOf(suid),
             PreviousGlobalRank = LastRankOf(suid, today),
             IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
-            StadiumId = park.StadiumId,
+            StadiumId = home.StadiumId,
         };
     }
 
@@ -104,7 +108,7 @@ sealed partial class Neighbours
         // Beginners have so few batters that a fourth player may have to bring one of them again.
         var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
         var rival = (others.Count > 0 ? others : around)
-            .OrderBy(suid => Math.Abs(LevelOf(suid, world.Trophies(NumberOf(suid))) - (player.Batter?.Level ?? 1))
+            .OrderBy(suid => Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
                 + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
             .Take(best).OrderBy(_ => random.Next()).First();
         var profile = Profile(rival, now)!;
@@ -133,8 +137,9 @@ sealed partial class Neighbours
         return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
     }
 
-    BaseballStadium ParkFor(int trophies) =>
-        tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(row => row.StadiumOpenTrophy <= trophies)!;
+    /// <summary>The last park that somebody has reached. His trophies may sink, his parks and cards stay.</summary>
+    BaseballStadium HomeOf(long suid) => tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(
+        row => row.StadiumOpenTrophy <= WorldDay.StrengthOf(NumberOf(suid)))!;
 
     static int DuelsInAWeek(long suid) => 2 + (int)(88 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5));
 
