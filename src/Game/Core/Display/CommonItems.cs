@@ -66,6 +66,8 @@ public static class CommonItems
                 RewardBoxType.Silver_Box => SysMessageType.Ranking_BoxInfo_Silver,
                 RewardBoxType.Gold_Box => SysMessageType.Ranking_BoxInfo_Gold,
                 RewardBoxType.Rare_Box => SysMessageType.Ranking_BoxInfo_Rare,
+                RewardBoxType.Unique_Box => SysMessageType.Ranking_BoxInfo_Unique,
+                RewardBoxType.Epic_Box => SysMessageType.Ranking_BoxInfo_Epic,
                 _ => null,
             };
             return (texts.GetText(box.BoxNameId), text is { } known ? texts.GetText(known) : "");

@@ -8,9 +8,6 @@ public sealed class URLScheme : Component
     const string Name = "TamrikURLSchemeListener";
     const int LongestAddress = 2000;
 
-    /// <summary>In an address, before the sign of the friend who has sent it.</summary>
-    const string InvitationName = "invite_token";
-
     string? pending;
 
     /// <summary>The address, and what stands behind its question mark.</summary>
@@ -40,7 +37,7 @@ public sealed class URLScheme : Component
     /// <summary>The sign of the friend whose link has brought the player here; asked once.</summary>
     public string? TakeInvitation()
     {
-        var token = pending is null ? null : ParseQueryString(pending).GetValueOrDefault(InvitationName);
+        var token = pending is null ? null : ParseQueryString(pending).GetValueOrDefault(FriendLink.SignName);
         ClearUrlScheme();
         return token;
     }

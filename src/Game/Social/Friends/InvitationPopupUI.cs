@@ -7,34 +7,29 @@ public sealed class InvitationPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InvitationPopupUI";
 
-    /// <summary>In a link, before the friend's sign.</summary>
-    const string Token = "invite_token=";
-
     const int MostLetters = 200;
 
     public required TextInput Link { get; init; }
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>The friend's sign in whatever was pasted: the whole message, the link, or the sign alone.</summary>
-    public static string TokenIn(string text)
-    {
-        var start = text.LastIndexOf(Token, StringComparison.Ordinal);
-        var rest = text[(start < 0 ? 0 : start + Token.Length)..].Trim();
-        var end = rest.AsSpan().IndexOfAnyExcept("0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz");
-        return end < 0 ? rest : rest[..end];
-    }
-
     protected override void OnCreated()
     {
         Link.MostLetters = MostLetters;
-        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && copied.Contains(Token, StringComparison.Ordinal))
-            Link.Text = TokenIn(copied);
+        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.IsIn(copied))
+            SetSign(FriendLink.SignIn(copied));
         BtnConfirm.Clicked = OnClickOK;
+    }
+
+    /// <summary>Who has just copied a link of his own wants to send it, not to take it.</summary>
+    void SetSign(string sign)
+    {
+        if (FriendLink.SenderOf(sign) != UserData.Instance.Suid)
+            Link.Text = sign;
     }
 
     void OnClickOK()
     {
-        var token = TokenIn(Link.Text);
+        var token = FriendLink.SignIn(Link.Text);
         if (token.Length == 0)
             return;
         SwingvaleWebClient.Instance.Request(
@@ -45,8 +40,13 @@ public sealed class InvitationPopupUI : Component
     {
         if (result == Result.OK)
             Owner.Destroy();
-        UIManager.Instance.Tell(
-            result == Result.OK ? SysMessageType.Ranking_NowFriends : SysMessageType.Ranking_FriendLinkTimeOver);
+        UIManager.Instance.Tell(result switch
+        {
+            Result.OK => SysMessageType.Ranking_NowFriends,
+            Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
+            Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
+            _ => SysMessageType.Ranking_NoInvitation,
+        });
     }
 }
 

@@ -1,5 +1,3 @@
-using System.Buffers.Binary;
-using G.Util;
 using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
@@ -9,8 +7,6 @@ namespace Server;
 /// <summary>Invitations: a link carries the number of who sent it, and friends who come by it bring rewards.</summary>
 static class Friends
 {
-    const string Link = BuildSettings.UrlScheme + "invite?invite_token=";
-
     const int Most = 100;
 
     /// <summary>An invitation is for newcomers.</summary>
@@ -48,7 +44,7 @@ static class Friends
             account.LastInvitation = visit.Today;
             account.Invitations.Add(visit.Now.AddHours(FewestHours + (visit.Random.NextDouble() * (MostHours - FewestHours))));
         }
-        return new FriendInviteRes { Url = Link + TokenOf(account.Suid) };
+        return new FriendInviteRes { Url = FriendLink.From(account.Suid) };
     }
 
     /// <summary>Lets those in who have taken an invitation since the last look.</summary>
@@ -73,7 +69,7 @@ static class Friends
 
     static Result Join(Visit visit, string? token)
     {
-        if (SuidIn(token) is not { } host || host == visit.Account.Suid || visit.Hall.Store.Find(host) is null)
+        if (FriendLink.SenderOf(token) is not { } host || host == visit.Account.Suid || visit.Hall.Store.Find(host) is null)
             return Result.FriendAddingFail;
         if (visit.Now - visit.Account.Created > newcomer || visit.Account.InvitedBy != 0)
             return Result.InviteTokenExpired;
@@ -125,24 +121,4 @@ static class Friends
 
     static ItemData Prize(FriendCountReward step) =>
         new() { ItemType = (ItemKind)step.ItemType, BesBasicId = step.RewardBasicId, Count = step.RewardCount };
-
-    static string TokenOf(long suid)
-    {
-        var bytes = new byte[sizeof(long)];
-        BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
-        return Base62.ToBase62(bytes);
-    }
-
-    static long? SuidIn(string? token)
-    {
-        try
-        {
-            var bytes = Base62.FromBase62(token ?? "");
-            return bytes.Length == sizeof(long) ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
-        }
-        catch (FormatException)
-        {
-            return null;
-        }
-    }
 }
