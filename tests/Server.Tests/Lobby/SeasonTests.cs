@@ -104,15 +104,18 @@ public sealed class SeasonTests : IDisposable
     public async Task ACountrysLastTeamStaysAsItWas()
     {
         using var player = await ground.Enter();
-        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "IS" }); // nobody else plays for it
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // nobody else plays for it
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         ground.PlayDuel(player);
         var trophies = (await player.Load()).Player!.Trophy;
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         ground.PlayDuel(player);
+        ground.Servers.Store.Change(player.Suid, account => account.Profile.Country = "KR");
         var last = await player.Ask<NationalUserPreviousRankGetRes>(new NationalUserPreviousRankGetReq());
-        Assert.Equal((player.Suid, 1, trophies), last.TopRanks!.Select(row => (row.Suid, row.Rank, row.Trophy)).Single());
+        Assert.Equal(
+            (player.Suid, 1, trophies, "AQ"),
+            last.TopRanks!.Select(row => (row.Suid, row.Rank, row.Trophy, row.Country)).Single());
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The team that played for the player's country in the last season.</summary>
+/// <summary>The team that played in the last season for the country that was then the player's.</summary>
 public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";
@@ -11,11 +11,14 @@ public sealed class NationUserPreviousRankingUI : Component
 
     public void Setting(NationalUserPreviousRankGetRes answer)
     {
-        Flag.Picture = CountriesFlags.LoadFlagTexture(UserData.Instance.Country);
+        var team = answer.TopRanks ?? [];
+        var country = team.FirstOrDefault()?.Country ?? "";
+        Flag.Picture = CountriesFlags.LoadFlagTexture(country);
         List.Mark(null, 0);
         List.SetHead("");
         List.Show(
-            (answer.TopRanks ?? []).ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true)), isNew: true);
+            team.ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true) with { Country = country }),
+            isNew: true);
     }
 }
 

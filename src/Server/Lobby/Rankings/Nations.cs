@@ -40,19 +40,19 @@ static class Nations
     static ProtocolRes ShowTeam(Visit visit, NationalUserRankGetReq request)
     {
         var country = request.Country ?? "";
-        var team = Team(visit, country, visit.Today, visit.Account.Parks.AllTrophies);
-        var isOwn = country == visit.Account.Profile.Country && visit.Account.Parks.AllTrophies > 0;
+        var own = country == visit.Account.Profile.Country ? visit.Account.Parks.AllTrophies : 0;
+        var team = Team(visit, country, visit.Today, own);
         return new NationalUserRankGetRes
         {
             TopRanks = team,
-            MyRanks = !isOwn || team.Exists(row => row.Suid == visit.Account.Suid) ? null : AroundPlayer(visit),
+            MyRanks = own == 0 || team.Exists(row => row.Suid == visit.Account.Suid) ? null : AroundPlayer(visit),
         };
     }
 
     static ProtocolRes ShowLastTeam(Visit visit, NationalUserPreviousRankGetReq request) => new NationalUserPreviousRankGetRes
     {
         TopRanks = Team(
-            visit, visit.Account.Profile.Country, Neighbours.LastSeasonEnd(visit.Today), visit.Account.World.LastTrophies),
+            visit, visit.Account.World.LastCountry, Neighbours.LastSeasonEnd(visit.Today), visit.Account.World.LastTrophies),
     };
 
     static List<NationalRank> Table(Visit visit, DateTime date)
@@ -76,12 +76,12 @@ static class Nations
         return trophies.OrderDescending().Take(WorldDay.TeamSize).Sum();
     }
 
-    /// <param name="own">What the player had on that day.</param>
+    /// <param name="own">What the player had on that day; 0 if he played for another country.</param>
     static List<NationalUserRank> Team(Visit visit, string country, DateTime date, int own)
     {
         var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, rank: 0, date));
-        if (country == visit.Account.Profile.Country && own > 0)
-            players = players.Append(Player(visit, own));
+        if (own > 0)
+            players = players.Append(Player(visit, country, own));
         var team = players.OrderByDescending(player => player.Trophy).Take(WorldDay.TeamSize).ToList();
         for (var place = 0; place < team.Count; place++)
             team[place].Rank = place + 1;
@@ -106,7 +106,7 @@ static class Nations
         var rows = visit.Neighbours.On(visit.Today).PlayersOf(visit.Account.Profile.Country)
             .Skip(first - 1).Take(own - first + Around)
             .Select(number => Neighbour(visit, number, rank: 0, visit.Today)).ToList();
-        rows.Insert(own - first, Player(visit, visit.Account.Parks.AllTrophies));
+        rows.Insert(own - first, Player(visit, visit.Account.Profile.Country, visit.Account.Parks.AllTrophies));
         for (var i = 0; i < rows.Count; i++)
             rows[i].Rank = first + i;
         return rows;
@@ -127,12 +127,12 @@ static class Nations
         };
     }
 
-    static NationalUserRank Player(Visit visit, int trophies) => new()
+    static NationalUserRank Player(Visit visit, string country, int trophies) => new()
     {
         Suid = visit.Account.Suid,
         Nickname = visit.Account.Profile.Nickname,
         PhotoUrl = Faces.PhotoOf(visit.Account),
-        Country = visit.Account.Profile.Country,
+        Country = country,
         Trophy = trophies,
         PreviousGlobalRank = visit.Account.World.LastRank,
     };

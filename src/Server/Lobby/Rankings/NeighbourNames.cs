@@ -88,7 +88,7 @@ sealed class NeighbourNames
             "KR" => Pick(hangul, ref step) + Pick(hangulGiven, ref step) + Pick(hangulGiven, ref step),
             "JP" =>
                 Pick(kana, ref step) + Pick(kanaEnd, ref step) + (Neighbours.Mix(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
-            "TW" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
+            "TW" or "HK" or "MO" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
             _ => (Neighbours.Mix(step++) % 40) switch
             {
                 0 => Pick(manners, ref step) + Pick(things, ref step),

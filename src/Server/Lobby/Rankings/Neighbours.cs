@@ -19,12 +19,19 @@ sealed partial class Neighbours(TableManager tables)
 
     const int DaysKept = 8;
 
-    /// <summary>Those with the most players come first.</summary>
-    static readonly string[] countries =
+    /// <summary>Where most people play, those with the most first.</summary>
+    static readonly string[] busyCountries =
     [
         "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",
         "PH", "SE", "PL", "ZA", "AR", "CL", "PE", "PT", "CH", "AT", "BE", "DK", "NO", "FI", "IE", "CZ", "TH", "VN", "IN", "ID",
+        "NI", "PR", "HK", "CN", "CR", "EC", "UY", "GR", "TR", "SG", "MY", "HU", "RO", "UA", "IL", "HR", "BG", "SK", "GT", "HN",
     ];
+
+    /// <summary>Nobody stays there for long.</summary>
+    static readonly string[] emptyCountries = ["AQ", "BV", "GS", "HM", "TF", "UM"];
+
+    /// <summary>All others have their players, too: nobody is alone in his country.</summary>
+    static readonly string[] quietCountries = [.. CountriesFlags.Codes.Except(busyCountries).Except(emptyCountries)];
 
     readonly ConcurrentDictionary<DateTime, Lazy<WorldDay>> days = [];
     readonly Lazy<NeighbourNames> names = new(() => new(Population, CountryAt));
@@ -76,6 +83,12 @@ sealed partial class Neighbours(TableManager tables)
         return (uint)(bits >> 33);
     }
 
-    static string CountryAt(int number) =>
-        countries[(int)(countries.Length * Math.Pow(Mix(number + 1) % 10_000 / 10_000.0, 1.6))];
+    static string CountryAt(int number)
+    {
+        var seed = Mix(number + 1);
+        var (isQuiet, rest) = (seed % 5 == 0, seed / 5);
+        return isQuiet
+            ? quietCountries[(int)(rest % quietCountries.Length)]
+            : busyCountries[(int)(busyCountries.Length * Math.Pow(rest % 10_000 / 10_000.0, 1.6))];
+    }
 }

@@ -15,6 +15,10 @@ sealed class WorldSeason
     /// <summary>What the player had at that season's end.</summary>
     public int LastTrophies { get; set; }
 
+    /// <summary>For which the player had played until that end; he may have changed his flag since.</summary>
+    public string LastCountry { get; set; } = "";
+
+    /// <summary>That country's place.</summary>
     public int LastNationRank { get; set; }
 }
 
@@ -98,6 +102,7 @@ static class WorldRanking
 
         own.LastTrophies = visit.Account.Parks.AllTrophies;
         own.LastRank = RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
+        own.LastCountry = visit.Account.Profile.Country;
         own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         answer.IsEnded = true;
         answer.PreviousGlobalRank = own.LastRank;
