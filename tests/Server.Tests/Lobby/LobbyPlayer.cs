@@ -38,7 +38,7 @@ static class LobbyPlayer
 
     /// <summary>Books a duel in a player's first ballpark, as the server of duels does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
-        this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0)
+        this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {
         var park = DuelGround.Park;
         Assert.NotNull(ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId));
@@ -48,6 +48,7 @@ static class LobbyPlayer
             Outcome = outcome,
             Score = outcome == DuelOutcome.Won ? park.Star3Score : 0,
             OpponentScore = 0,
+            OpponentId = rival,
             Trophies = outcome == DuelOutcome.Won ? park.WinTrophy : -park.DefeatTrophy,
             Statistics = new SwingvaleBattle.GameResultQ
             {

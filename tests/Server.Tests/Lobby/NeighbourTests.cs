@@ -112,6 +112,26 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public async Task RivalsAreFoundAgainInTheRankings()
+    {
+        using var player = await ground.Enter();
+        var league = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
+        var (neighbours, met) = (new Neighbours(LobbyGround.Tables), new List<long>());
+        for (var i = 0; i < 20; i++)
+        {
+            var face = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile;
+            met.Add(neighbours.Draw([face], new Random(i), ground.Clock.GetUtcNow()).PlayerId);
+            ground.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: met[^1]);
+        }
+        Assert.InRange(met.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);
+
+        var rows = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRanks!;
+        Assert.All(met[^3..], rival => Assert.Contains(rows, row => row.Suid == rival));
+        Assert.Equal(rows.OrderBy(row => row.Rank).Select(row => row.Suid).Distinct(), rows.Select(row => row.Suid));
+        Assert.Equal(rows.OrderByDescending(row => row.Trophy).Select(row => row.Trophy), rows.Select(row => row.Trophy));
+    }
+
+    [Fact]
     public async Task FriendsComeByInvitationsAndStandOnBothSides()
     {
         using var host = await ground.Enter();

@@ -31,6 +31,7 @@ public class RivalTests
         var hall = new MatchHall(GameFiles.ForMatches(GameFiles.Tables, clock, seed, NullLogger.Instance), new Lock());
         var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         player.Profile.Trophy = trophies;
+        player.Profile.CurrentLeagueGrade = trophies == 0 ? LeagueGrade.Rookie : LeagueGrade.MajorBegin;
         player.Profile.Batter!.Level = 1 + (trophies / 350); // nobody comes far without raising his card
         var equal = hall.FindRival([player.Profile]).Profile.Batter!; // nor without the gear that others wear by then
         (player.Profile.Batter.Equipments, player.Profile.Batter.Skills) = (equal.Equipments, equal.Skills);

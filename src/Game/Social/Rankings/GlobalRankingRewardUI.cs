@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What the best of a world season get, by bands of places; the player's own band is marked.</summary>
+/// <summary>What a world season brings, by bands of places; the player's own band is marked.</summary>
 public sealed class GlobalRankingRewardUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
@@ -54,12 +54,12 @@ public sealed class GlobalRankingRewardItemUI : Component
 
 static class GlobalRankingRewardLayout
 {
-    const int Bands = 4;
+    const int Bands = 5;
 
     [Template(GlobalRankingRewardUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("GlobalRewardPopupUI", 1180, 500, SysMessageType.Ranking_Rewards);
+        var frame = new PopupFrame("GlobalRewardPopupUI", 1400, 500, SysMessageType.Ranking_Rewards);
         frame.Root.Attach(new GlobalRankingRewardUI
         {
             Bands = [.. Enumerable.Range(0, Bands).Select(i => Band(frame.Box, (i - ((Bands - 1) / 2f)) * 270))],

@@ -64,10 +64,14 @@ public static class RankItems
     {
         var items = (top ?? []).ConvertAll(entry => make(entry, true));
         var last = top is { Count: > 0 } ? rankOf(top[^1]) : 0;
-        var rest = (around ?? []).FindAll(entry => rankOf(entry) > last);
-        if (rest.Count > 0 && rankOf(rest[0]) > last + 1)
-            items.Add(new RankDivider(RankDividerKind.Gap, rankOf(rest[0]) - last));
-        items.AddRange(rest.ConvertAll(entry => make(entry, false)));
+        foreach (var entry in (around ?? []).Where(entry => rankOf(entry) > last))
+        {
+            var rank = rankOf(entry);
+            if (rank > last + 1)
+                items.Add(new RankDivider(RankDividerKind.Gap, rank - last));
+            items.Add(make(entry, false));
+            last = rank;
+        }
         return items;
     }
 

@@ -41,7 +41,7 @@ static class Leagues
     /// <summary>A Monday; seasons are counted from it.</summary>
     public static readonly DateTime FirstSeason = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
 
-    const int GroupSize = 60;
+    public const int GroupSize = 60;
 
     public static void Register(Routes routes)
     {
@@ -145,9 +145,8 @@ static class Leagues
     /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
-        var channel = (int)(Neighbours.Mix(visit.Account.Suid + own.Date.Ticks) % 1000);
-        var ranks = visit.Neighbours.Group(
-            own.Grade, channel, GroupSize - 1, own.Date).Select(suid => Neighbour(visit, own, suid, share))
+        var ranks = visit.Neighbours.GroupOf(visit.Account.Suid, own.Grade, own.Date)
+            .Select(suid => Neighbour(visit, own, suid, share))
             .Append(new LeagueRank
             {
                 Suid = visit.Account.Suid,
@@ -164,7 +163,7 @@ static class Leagues
         {
             LeagueDate = own.Date,
             Grade = own.Grade,
-            Channel = channel + 1,
+            Channel = Neighbours.ChannelOf(visit.Account.Suid, own.Date) + 1,
             Ranks = ranks,
             Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
         };

@@ -4,7 +4,7 @@ using LeagueGrade = Swingvale.LeagueGrade;
 
 namespace Server;
 
-/// <summary>What the neighbours do: the leagues that they play in, and their duels.</summary>
+/// <summary>What the neighbours do: the leagues that they play in, and what their duels have brought.</summary>
 sealed partial class Neighbours
 {
     /// <summary>Weeks that the youngest had played before the first season.</summary>
@@ -22,16 +22,20 @@ sealed partial class Neighbours
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
 
-    /// <summary>A group of neighbours who play in the same league.</summary>
-    /// <param name="channel">Which of the league's groups.</param>
-    public IEnumerable<long> Group(LeagueGrade grade, int channel, int size, DateTime season)
+    /// <summary>Those with whom a player shares his league for a season.</summary>
+    public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
+        const int size = Leagues.GroupSize - 1;
         var league = LeagueGrade.World3 - grade;
         var first = league == 0 ? 1 : lastPlaces[league - 1] + 1;
         var groups = (lastPlaces[league] - first + 1) / size;
         var world = On(season);
-        return Enumerable.Range(first + (channel % groups * size), size).Select(place => SuidOf(world.At(place)));
+        return Enumerable.Range(first + (ChannelOf(player, season) % groups * size), size).Select(
+            place => SuidOf(world.At(place)));
     }
+
+    /// <summary>Which of his league's groups a player is in.</summary>
+    public static int ChannelOf(long player, DateTime season) => (int)(Mix(player + season.Ticks) % 1000);
 
     /// <summary>The duels of a season until now: some play a lot, many a little, and each at days of his own.</summary>
     /// <param name="share">How much of the season is over.</param>
@@ -91,40 +95,6 @@ sealed partial class Neighbours
             + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
         var duels = played + (DuelsInAWeek(suid) * weeks);
         return (duels, duels * WinsInAHundred(suid) / 100);
-    }
-
-    /// <summary>Somebody to play against: about as far as the player, and with a card about as good.</summary>
-    /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the own batter.</param>
-    public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, Random random, DateTimeOffset now)
-    {
-        const int looked = 400, best = 12;
-        var (player, world) = (present[0], On(now.UtcDateTime.Date));
-        var place = world.PlaceFor(player.Trophy);
-        var reach = Math.Clamp(place / 4, 15, 600); // the best stand far apart
-        var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        var around = Enumerable.Range(0, looked)
-            .Select(_ => SuidOf(world.At(Math.Clamp(place + random.Next(-reach, reach), 1, Population))))
-            .Where(suid => !present.Any(other => other.PlayerId == suid)).Distinct().ToList();
-        // Beginners have so few batters that a fourth player may have to bring one of them again.
-        var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
-        var rival = (others.Count > 0 ? others : around)
-            .OrderBy(suid => Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
-                + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
-            .Take(best).OrderBy(_ => random.Next()).First();
-        var profile = Profile(rival, now)!;
-        return new()
-        {
-            Nickname = profile.Nickname,
-            PlayerId = rival,
-            Trophy = profile.Trophy,
-            PhotoUrl = profile.PhotoUrl,
-            Batter = profile.Batter,
-            Country = profile.Country,
-            CurrentLeagueGrade = profile.LeagueGrade,
-            CurrentBattleContinueWinCount = random.Next(4),
-            IsNationalTeam = profile.IsNationalTeam,
-            PreviousGlobalRank = profile.PreviousGlobalRank,
-        };
     }
 
     /// <summary>

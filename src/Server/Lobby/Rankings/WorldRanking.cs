@@ -6,6 +6,8 @@ namespace Server;
 /// <summary>The world seasons of a player.</summary>
 sealed class WorldSeason
 {
+    const int RivalsKept = 3;
+
     /// <summary>The season's first day.</summary>
     public DateTime Date { get; set; }
 
@@ -20,6 +22,17 @@ sealed class WorldSeason
 
     /// <summary>That country's place.</summary>
     public int LastNationRank { get; set; }
+
+    /// <summary>Against whom the last duels were: the player finds them again among the places around him.</summary>
+    public List<long> Rivals { get; set; } = [];
+
+    public void Meet(long rival)
+    {
+        Rivals.Remove(rival);
+        Rivals.Add(rival);
+        if (Rivals.Count > RivalsKept)
+            Rivals.RemoveAt(0);
+    }
 }
 
 /// <summary>All players of the world by their trophies, for a month at a time.</summary>
@@ -50,8 +63,8 @@ static class WorldRanking
         var own = RankOf(visit);
         return new GlobalRankGetRes
         {
-            TopRanks = Rows(1, Top),
-            MyRanks = own == 0 ? null : Rows(Math.Max(1, own - Around), (2 * Around) + 1),
+            TopRanks = [.. Enumerable.Range(1, Top).Select(place => At(visit, place, own))],
+            MyRanks = own == 0 ? null : AroundPlayer(visit, own),
             RankRewards = [.. Prizes(visit).Select(row => new GlobalRankReward
             {
                 RankMin = row.RankMin,
@@ -62,12 +75,19 @@ static class WorldRanking
             RemainTime = Left(visit),
             MyRank = own,
         };
+    }
 
-        List<GlobalRank> Rows(int first, int count) =>
-            [
-                .. Enumerable.Range(
-                    first, Math.Min(count, Neighbours.Population + 2 - first)).Select(place => At(visit, place, own)),
-            ];
+    /// <summary>The next ones ahead and behind, and whom the player has met last.</summary>
+    static List<GlobalRank> AroundPlayer(Visit visit, int own)
+    {
+        var world = visit.Neighbours.On(visit.Today);
+        var rivals = visit.Account.World.Rivals.Where(Neighbours.IsNeighbour)
+            .Select(suid => world.PlaceOf(Neighbours.NumberOf(suid))).Select(place => place < own ? place : place + 1);
+        return
+        [
+            .. Enumerable.Range(own - Around, (2 * Around) + 1).Where(place => place is > 0 and <= Neighbours.Population + 1)
+                .Union(rivals).Order().Select(place => At(visit, place, own)),
+        ];
     }
 
     /// <summary>Friends are players of these servers and neighbours who took an invitation.</summary>

@@ -49,6 +49,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             Outcome = outcome,
             Score = seat.Score,
             OpponentScore = other.Score,
+            OpponentId = other.PlayerId,
             Trophies = TrophiesOf(outcome),
             Entrance = seat.Entrance,
             IsRematch = games > 1,

@@ -23,6 +23,9 @@ public sealed record DuelReport
     public required int Score { get; init; }
     public required int OpponentScore { get; init; }
 
+    /// <summary>How the rankings know the opponent.</summary>
+    public long OpponentId { get; init; }
+
     /// <summary>What the ballpark promises or takes for this outcome; the account may have less to lose, or be full.</summary>
     public required int Trophies { get; init; }
 
