@@ -45,17 +45,16 @@ public sealed class NeighbourTests : IDisposable
     public void NobodyLosesWhatHeHasReached()
     {
         var neighbours = new Neighbours(LobbyGround.Tables);
-        var start = ground.Clock.GetUtcNow();
+        var start = new DateTimeOffset(Leagues.FirstSeason.AddDays(100));
         var people = Enumerable.Range(0, Neighbours.Population / 61).Select(i => Neighbours.SuidOf(i * 61)).ToList();
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         for (var week = 1; week <= 12; week++)
         {
             var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
-            Assert.All(before.Zip(after), pair => Assert.Equal(Kept(pair.First), Kept(pair.Second)));
-            Assert.All(before.Zip(after), pair => Assert.True(
-                Earned(pair.First).Zip(Earned(pair.Second)).All(count => count.First <= count.Second)
-                && pair.Second.LeagueGrade <= pair.Second.LeagueBestGrade, pair.Second.Nickname));
+            Assert.Equal(before.Select(Kept), after.Select(Kept));
+            Assert.DoesNotContain(before.Zip(after), pair => pair.Second.LeagueGrade > pair.Second.LeagueBestGrade
+                || Earned(pair.First).Zip(Earned(pair.Second)).Any(count => count.First > count.Second));
             before = after;
         }
 
