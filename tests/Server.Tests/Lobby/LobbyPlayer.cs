@@ -41,10 +41,11 @@ static class LobbyPlayer
         this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {
         var park = DuelGround.Park;
-        Assert.NotNull(ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId));
+        var entrance = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId);
         return ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
+            Entrance = entrance!.Value,
             Outcome = outcome,
             Score = outcome == DuelOutcome.Won ? park.Star3Score : 0,
             OpponentScore = 0,

@@ -21,7 +21,7 @@ public sealed class ChallengeTests : IDisposable
         var gold = 0L;
         for (var id = 0; id < 30; id++)
         {
-            ground.Pass(1);
+            ground.Pass(2);
             player.Send(Ball(id, 900));
             gold += ground.Await<ScoreResultA>(player).Gold;
         }
@@ -91,6 +91,27 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
+    [Theory]
+    [InlineData(ChallengeObjectType.Statue)]
+    [InlineData(ChallengeObjectType.Pole)]
+    public async Task WhatBelongsToTheParkPaysALittleNowAndThen(ChallengeObjectType type)
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var player = await ground.Run(caller);
+        var finds = new List<int>();
+        for (var strike = 0; strike < 40; strike++)
+        {
+            ground.Pass(2);
+            var answer = Strike(player, type);
+            Assert.Equal(answer.RewardCount > 0 ? RewardType.Gold : RewardType.None, answer.RewardType);
+            finds.Add(answer.RewardCount);
+        }
+        Assert.InRange(finds.Count(static gold => gold > 0), 2, 25);
+        player.Send(new GameResultQ());
+        Assert.Equal(finds.Sum(), ground.Await<GameResultA>(player).PlayGold);
+    }
+
     [Fact]
     public async Task ALostConnectionKeepsWhatWasEarned()
     {
@@ -98,19 +119,53 @@ public sealed class ChallengeTests : IDisposable
         Wake();
         var before = (await caller.Load()).Player!.TotalFreeGold;
         var player = await ground.Run(caller);
-        player.Send(Ball(id: 0, 9000));
+        player.Send(Ball(id: 0, 5000));
         var gold = ground.Await<ScoreResultA>(player).Gold;
         ground.Cut(player);
         Assert.True(gold > 0);
         Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
         var day = await Show(caller);
-        Assert.Equal((9000L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
+        Assert.Equal((5000L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
 
         Assert.Equal(PriceType.AD, day.EnterTickets[1].Type);
         player = await ground.Run(caller, PriceType.AD);
         ground.Await<GameStartA>(player);
         ground.Cut(player);
         Assert.Single((await Show(caller)).EnterTickets!); // one video a day
+    }
+
+    [Fact]
+    public async Task WhoRunsTwiceAtOnceHasGivenTheFirstRunUp()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var first = await ground.Run(caller);
+        first.Send(Ball(id: 0, 5000));
+        var gold = ground.Await<ScoreResultA>(first).Gold;
+        var second = await ground.Run(caller, PriceType.AD);
+        ground.Await<GameStartA>(second);
+        Assert.False(first.IsConnected);
+        Assert.Equal(gold, (await Show(caller)).CurrentGold);
+    }
+
+    [Fact]
+    public async Task PointsStayWithinTheClockAndTheRowOfHomeRuns()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        var scores = new List<int>();
+        for (var id = 0; id < 100; id++)
+        {
+            player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // a hit here and there wins no time
+            scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
+            ground.Pass(2);
+        }
+        Assert.InRange(scores[0], 5_000, 10_000);
+        Assert.InRange(scores[1] - scores[0], scores[0], 12_000);
+        Assert.Equal(300, scores[30] - scores[29]);
+        Assert.Equal(scores[60], scores[99]);
     }
 
     [Fact]

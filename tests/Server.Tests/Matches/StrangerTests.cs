@@ -45,6 +45,17 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
+    public void WhoSaysNothingIsShownOutAfterFiveSeconds()
+    {
+        var invitation = ground.Server.Invite(7);
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5_000 };
+        socket.Connect(invitation.Host, invitation.Port);
+        ground.Await<AuthA>(ground.Join(8)); // the server has met both
+        ground.Pass(6.1);
+        Assert.Equal(0, Receive(socket));
+    }
+
+    [Fact]
     public void AThousandNoisyOnesStopNobody()
     {
         var random = new Random(1);

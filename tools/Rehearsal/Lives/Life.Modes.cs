@@ -72,7 +72,7 @@ public sealed partial class Life
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
-        accounts.Settle(Line.Suid, new(entry.Day, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
+        accounts.Settle(Line.Suid, new(entry, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
         Count("challenge");
         return true;
     }

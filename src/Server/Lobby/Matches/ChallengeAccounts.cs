@@ -4,24 +4,25 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>Books the runs of the challenge on the accounts.</summary>
-sealed class ChallengeAccounts(LobbyHall hall) : IChallengeAccounts
+sealed class ChallengeAccounts(LobbyHall hall, OpenEntrances entrances) : IChallengeAccounts
 {
     public ChallengeEntry? Enter(string accountPass, long suid, PriceType way) =>
         hall.Store.FindByPass(accountPass) != suid ? null : hall.Store.Change<ChallengeEntry?>(suid, account =>
         {
             var visit = new Visit(hall, account);
-            return ParkRules.IsChallengeOpen(visit) ? Challenges.Enter(visit, way) : null;
+            return ParkRules.IsChallengeOpen(visit) ? Challenges.Enter(visit, entrances, way) : null;
         });
 
     public void GiveBack(long suid, ChallengeEntry entry) => hall.Store.Change(suid, account =>
     {
-        Challenges.GiveBack(new(hall, account), entry);
+        entrances.GiveBack(account, entry.Entrance);
         return true;
     });
 
     public GameResultA Settle(long suid, ChallengeReport report) => hall.Store.Change(suid, account =>
     {
         var visit = new Visit(hall, account);
+        entrances.Close(account, report.Entry.Entrance);
         Challenges.Book(visit, report);
         visit.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;

@@ -23,7 +23,7 @@ sealed class MatchServers : IDisposable
         CupAccounts = new(hall, Entrances);
         cups = new(content(), CupAccounts);
         var rules = hall.Prizes.Rules;
-        ChallengeAccounts = new(hall);
+        ChallengeAccounts = new(hall, Entrances);
         Challenge = new(
             content(), ChallengeAccounts,
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));

@@ -1,9 +1,15 @@
+using Swingvale;
+
 namespace Server;
 
 /// <summary>A fee for a match that isn't over.</summary>
 /// <param name="Launch">Of the servers that took it.</param>
 /// <param name="IsTicket">The masters' ticket was given for it.</param>
-sealed record OpenEntrance(long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false);
+/// <param name="Run">Of the challenge, one of the few that a day has.</param>
+sealed record OpenEntrance(long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null);
+
+/// <param name="Day">On which it counts.</param>
+sealed record PaidRun(DateTime Day, PriceType Way);
 
 /// <summary>
 /// The fees of running matches are noted on the accounts: when the servers go down in the middle, the next ones give them back.
@@ -14,9 +20,9 @@ sealed class OpenEntrances(LobbyHall hall)
     long last;
 
     /// <returns>The fee's number.</returns>
-    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false)
+    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null)
     {
-        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket);
+        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket, run);
         account.Entrances.Add(entrance);
         return entrance.Id;
     }
@@ -47,6 +53,8 @@ sealed class OpenEntrances(LobbyHall hall)
         account.Wallet.Earn(
             Reason.EntranceBack, gold: back.Sum(entrance => entrance.Gold), cash: back.Sum(entrance => entrance.Gems));
         account.Modes.HasMastersTicket |= back.Exists(entrance => entrance.IsTicket);
+        foreach (var run in back.Select(entrance => entrance.Run).OfType<PaidRun>())
+            Challenges.GiveBack(account.Modes.Challenge, run);
     }
 
     bool IsOurs(OpenEntrance entrance, long id) => entrance.Id == id && entrance.Launch == launch;

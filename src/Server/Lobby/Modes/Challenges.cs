@@ -54,33 +54,30 @@ static class Challenges
     }
 
     /// <summary>Pays for a run.</summary>
-    public static ChallengeEntry? Enter(Visit visit, PriceType way)
+    public static ChallengeEntry? Enter(Visit visit, OpenEntrances entrances, PriceType way)
     {
         var own = Renew(visit);
-        if (PriceOf(own, visit, way) is not { } price
-            || !visit.Wallet.Pay(
-                Reason.Challenge, gold: way == PriceType.Gold ? price : 0, cash: way == PriceType.Jewel ? price : 0))
-        {
+        if (PriceOf(own, visit, way) is not { } price)
             return null;
-        }
+        var (gold, gems) = (way == PriceType.Gold ? price : 0, way == PriceType.Jewel ? price : 0);
+        if (!visit.Wallet.Pay(Reason.Challenge, gold, gems))
+            return null;
         if (way == PriceType.AD)
             own.VideoRuns++;
         else
             own.Runs++;
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
         return new(
-            own.Date, way, price, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
+            entrances.Open(visit.Account, gold, gems, run: new(own.Date, way)), own.Date, BallPower: 0,
+            Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
     }
 
-    public static void GiveBack(Visit visit, ChallengeEntry entry)
+    /// <summary>The player may run once more on that day.</summary>
+    public static void GiveBack(ChallengeDay own, PaidRun run)
     {
-        visit.Wallet.Earn(
-            Reason.Challenge, gold: entry.Way == PriceType.Gold ? entry.Price : 0,
-            cash: entry.Way == PriceType.Jewel ? entry.Price : 0);
-        var own = Renew(visit);
-        if (own.Date != entry.Day)
+        if (own.Date != run.Day)
             return;
-        if (entry.Way == PriceType.AD)
+        if (run.Way == PriceType.AD)
             own.VideoRuns--;
         else
             own.Runs--;
@@ -90,14 +87,15 @@ static class Challenges
     public static void Book(Visit visit, ChallengeReport report)
     {
         var own = Renew(visit);
-        if (own.Date == report.Day)
+        var day = report.Entry.Day;
+        if (own.Date == day)
         {
             own.BestPoint = Math.Max(own.BestPoint, report.Score);
             own.Gold += report.Gold;
         }
         else if (report.Score > (own.Finished?.Point ?? 0))
         {
-            own.Finished = Finish(visit, report.Day, report.Score);
+            own.Finished = Finish(visit, day, report.Score);
         }
     }
 

@@ -6,22 +6,31 @@ namespace Server;
 /// <summary>One player against the clock. Objects pay only while they stand there, and each ball counts once.</summary>
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
-    /// <summary>No ball and no object can bring more.</summary>
-    const int MostPoints = 20_000;
+    /// <summary>Flight, swing, skills and a finished round of the field bring no more than this, beside the row of home runs.</summary>
+    const int MostBesideRow = 6_000;
+
+    /// <summary>A round of the field, which gives time back, takes so many home runs.</summary>
+    const int RoundLength = 3;
+
+    /// <summary>One strike of a landmark or a pole in so many finds gold.</summary>
+    const int FindOnceIn = 4;
 
     /// <summary>From one ball to the next, at best. A ball may strike several things, but each of them once.</summary>
-    static readonly TimeSpan quickest = TimeSpan.FromSeconds(0.8);
+    static readonly TimeSpan quickest = TimeSpan.FromSeconds(2);
 
-    /// <summary>Won seconds keep the clock running, but nobody plays for longer.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromMinutes(10);
+    /// <summary>Around the clock: the way to the first pitch, the last ball's flight, and the pace of a slow computer.</summary>
+    static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
 
+    readonly TimeSpan fullClock = TimeSpan.FromSeconds(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
     readonly PointTable points = new(hall.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
     readonly Dictionary<ChallengeObjectType, DateTimeOffset> nextStrikes = [];
     readonly List<IDisposable> toCome = [];
-    DateTimeOffset begin;
+    DateTimeOffset end;
     DateTimeOffset nextBall;
     int lastBall = -1;
+    int row;
+    int homeruns;
     int score;
     int gems;
     long gold;
@@ -30,13 +39,16 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
 
     public bool HasBegun { get; private set; }
 
-    bool IsOpen => HasBegun && hall.Schedule.Now - begin < longest;
+    /// <summary>The game's clock never shows more than at the beginning.</summary>
+    DateTimeOffset LatestEnd => hall.Schedule.Now + fullClock + leeway;
+
+    bool IsOpen => HasBegun && hall.Schedule.Now < end;
 
     public void Start()
     {
         if (!HasBegun)
         {
-            (HasBegun, begin) = (true, hall.Schedule.Now);
+            (HasBegun, end) = (true, LatestEnd);
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
                 if (type != ChallengeObjectType.Statue)
@@ -53,11 +65,27 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Schedule.Now >= nextBall)
         {
             (lastBall, nextBall) = (ball.Id, hall.Schedule.Now + quickest);
-            var added = Math.Clamp(ball.AddScore, 0, MostPoints);
+            var added = Limit(ball.AddScore);
             score += added;
             won = Earn(added * rates.Percent / 100);
         }
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
+    }
+
+    /// <summary>Home runs in a row pay more and more, so it matters how many there can have been.</summary>
+    int Limit(int told)
+    {
+        row = told >= points.Homerun ? row + 1 : 0;
+        if (row > 0 && ++homeruns % RoundLength == 0)
+            Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
+        return Math.Clamp(told, 0, (points.Homerun * row) + MostBesideRow);
+    }
+
+    void Prolong(int seconds)
+    {
+        end += TimeSpan.FromSeconds(seconds);
+        if (end > LatestEnd)
+            end = LatestEnd;
     }
 
     /// <summary>Always answered: the game shows a strike only then.</summary>
@@ -68,7 +96,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         {
             nextStrikes[type] = hall.Schedule.Now + quickest;
             score += points.Object(ColliderOf(type));
-            Pay(placed.GetValueOrDefault(type), answer);
+            Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             if (placed.Remove(type))
                 toCome.Add(hall.Schedule.After(hall.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
         }
@@ -80,12 +108,16 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         foreach (var appointment in toCome)
             appointment.Dispose();
-        return new(entry.Day, score, gold, gems, statistics);
+        return new(entry, score, gold, gems, statistics);
     }
 
     /// <summary>Landmark and poles belong to the park.</summary>
     bool IsThere(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
+
+    /// <summary>What belongs to the park pays a little now and then.</summary>
+    ChallengeObject? Find(ChallengeObjectType type) => hall.Random.Next(FindOnceIn) > 0 ? null
+        : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 
     void Pay(ChallengeObject? thing, ObjectCrashA answer)
     {
@@ -97,6 +129,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             gems += answer.RewardCount;
         else if (thing.RewardType == RewardType.Gold)
             answer.RewardCount = (int)Earn(answer.RewardCount);
+        else if (thing.RewardType == RewardType.Time)
+            Prolong(answer.RewardCount);
     }
 
     /// <returns>What the day's limit has left of it, with the player's bonus.</returns>

@@ -56,6 +56,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         if (visitor.IsEntering || results.ContainsKey(visitor))
             return;
         visitor.IsEntering = true;
+        SeeOffOthers(visitor); // first, so that the new run knows what gold the old one has left
         var (pass, way) = (login.AccountPass ?? "", login.EntryType);
         Hall.Desk.Ask(
             () => accounts.Enter(pass, visitor.Suid, way),

@@ -17,11 +17,12 @@ public interface IChallengeAccounts
 }
 
 /// <summary>A run that was paid for.</summary>
+/// <param name="Entrance">The number of its fee, which stays open until the run is booked.</param>
 /// <param name="Day">On which it counts, however late it ends.</param>
 /// <param name="Gold">The most gold that it can still bring.</param>
 /// <param name="Buff">By which the player's gold grows.</param>
-public sealed record ChallengeEntry(DateTime Day, PriceType Way, int Price, int BallPower, long Gold, float Buff);
+public sealed record ChallengeEntry(long Entrance, DateTime Day, int BallPower, long Gold, float Buff);
 
 /// <param name="Gold">All of the run, the bonus with it.</param>
 /// <param name="Statistics">The player's own count; null for one who has gone.</param>
-public sealed record ChallengeReport(DateTime Day, int Score, long Gold, int Gems, GameResultQ? Statistics);
+public sealed record ChallengeReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

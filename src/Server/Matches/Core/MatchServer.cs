@@ -17,7 +17,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     const int MostLines = 180;
 
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
-    static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(1);
 
     /// <summary>Who has said nothing sensible by then is a stranger.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
@@ -103,6 +103,13 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     /// <summary>Answers of the accounts come later, and the player may have gone by then.</summary>
     protected bool IsHere(Visitor visitor) => visitors.Contains(visitor);
+
+    /// <summary>An account has one place: who comes in again has given up the old one.</summary>
+    protected void SeeOffOthers(Visitor newcomer)
+    {
+        foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
+            SeeOff(other);
+    }
 
     void Welcome(Socket socket)
     {

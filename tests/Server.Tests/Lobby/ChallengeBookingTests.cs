@@ -1,0 +1,30 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class ChallengeBookingTests
+{
+    [Fact]
+    public async Task RunsThatTheServersCutShortAndTheirFeesComeBack()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        string pass;
+        long gold;
+        using (var before = new LobbyGround(accounts: file))
+        {
+            using var player = await before.Enter();
+            while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
+                before.PlayDuel(player);
+            (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
+            var accounts = before.Servers.Matches.ChallengeAccounts;
+            foreach (var way in new[] { PriceType.None, PriceType.Gold })
+                Assert.NotNull(accounts.Enter(pass, player.Suid, way));
+            Assert.Null(accounts.Enter(pass, player.Suid, PriceType.None));
+            Assert.True((await player.Load()).Player!.TotalFreeGold < gold);
+        }
+        using var after = new LobbyGround(accounts: file);
+        using var again = await after.Enter(pass);
+        Assert.Equal(gold, (await again.Load()).Player!.TotalFreeGold);
+        Assert.NotNull(after.Servers.Matches.ChallengeAccounts.Enter(pass, again.Suid, PriceType.None));
+    }
+}
