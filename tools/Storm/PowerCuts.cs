@@ -93,10 +93,13 @@ public static class PowerCuts
     static string Moment(AccountStore store) => string.Join(' ', Enumerable.Range(0, Accounts).Select(
         i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"));
 
+    /// <summary>Noise somewhere in the file, or an end that comes too early.</summary>
     static byte[] Destroy(byte[] file, Random chance)
     {
-        var damaged = file.ToArray();
         var start = chance.Next(file.Length);
+        if (chance.Next(4) == 0)
+            return file[..start];
+        var damaged = file.ToArray();
         chance.NextBytes(damaged.AsSpan(start, Math.Min(chance.Next(1, 4096), file.Length - start)));
         return damaged;
     }

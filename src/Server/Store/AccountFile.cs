@@ -20,16 +20,21 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
 
     readonly bool isKept = path != ":memory:";
 
+    /// <summary>A copy lies here until it is whole and has reached the disk.</summary>
+    readonly string unfinished = path + ".new";
+
     /// <summary>All of the file has been looked at since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>Opens the file, or makes a new one.</summary>
+    /// <summary>Opens the file. A new one is made only where there are no copies: else the file was lost.</summary>
     /// <param name="mended">What had to be done for it; none for a sound file.</param>
     public Database Open(out Mended? mended)
     {
         mended = null;
-        IsChecked = !isKept || !File.Exists(path) || new FileInfo(path).Length <= SoonChecked;
-        return TryOpen(IsChecked) ?? Replace(out mended);
+        var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
+        IsChecked = size <= SoonChecked;
+        var isLost = isKept && size == 0 && Copies().Any();
+        return (isLost ? null : TryOpen(IsChecked)) ?? Replace(out mended);
     }
 
     /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
@@ -48,7 +53,8 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
         PutAside();
         foreach (var copy in Copies())
         {
-            File.Copy(copy, path, overwrite: true);
+            File.Copy(copy, unfinished, overwrite: true);
+            Finish(path);
             if (TryOpen(isChecked: true) is not { } database)
                 continue;
             mended = new(DateOf(copy));
@@ -68,17 +74,22 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
         var youngest = Copies().FirstOrDefault();
         if (youngest is not null && (now - DateOf(youngest)).Duration() < copyPeriod)
             return;
-        var beside = path + ".new";
-        File.Delete(beside);
+        File.Delete(unfinished);
         using (var aside = Database.ToRead(path))
-            aside.Run("VACUUM INTO $1", beside);
+            aside.Run("VACUUM INTO $1", unfinished);
         settle(); // should the journal be lost, the file is at least as new as the copy
-        using (var written = new FileStream(beside, FileMode.Open))
-            written.Flush(flushToDisk: true);
-        File.SetLastWriteTimeUtc(beside, now.UtcDateTime);
-        File.Move(beside, path + CopyEnding + (youngest is null ? 1 : NumberOf(youngest) + 1));
+        File.SetLastWriteTimeUtc(unfinished, now.UtcDateTime);
+        Finish(path + CopyEnding + (youngest is null ? 1 : NumberOf(youngest) + 1));
         foreach (var old in Copies().Skip(CopiesKept))
             File.Delete(old);
+    }
+
+    /// <summary>A power cut leaves all of the copy at its place, or none of it.</summary>
+    void Finish(string place)
+    {
+        using (var written = new FileStream(unfinished, FileMode.Open))
+            written.Flush(flushToDisk: true);
+        File.Move(unfinished, place, overwrite: true);
     }
 
     /// <returns>Null for a damaged file.</returns>

@@ -41,6 +41,26 @@ public sealed class StoreTests
         });
     }
 
+    /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostFileIsNoNewBeginning(bool isEmpty)
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        long? suid;
+        using (var store = new AccountStore(file))
+        {
+            suid = store.Create("pass", "here", New);
+            store.Copy(monday);
+        }
+        File.Delete(file);
+        if (isEmpty)
+            File.Create(file).Dispose();
+        using var mended = new AccountStore(file);
+        Assert.Equal((monday, suid), (mended.Mended!.From, mended.FindByPass("pass")));
+    }
+
     [Fact]
     public void WithoutACopyANewFileBegins()
     {

@@ -17,5 +17,12 @@ public sealed class StormTests
     }
 
     [Fact]
+    public void PowerCutsAndDamageLeaveEveryAccount()
+    {
+        var report = PowerCuts.Commit(200);
+        Assert.True(report.Mended > 0, report.ToString());
+    }
+
+    [Fact]
     public void AGameThatIsEndedWhileItPatchesHasOldFilesOrNewOnes() => PatchCuts.Commit(6);
 }
