@@ -6,7 +6,7 @@ using Swingvale;
 namespace G.MessagePack;
 
 /// <summary>
-/// Finds the formatters for table files: what was added last answers first, and each type's answer is kept for good.
+/// Finds the formatters for table files: what was added last answers first, and the formatter of each type is kept for good.
 /// </summary>
 public sealed class DataResolver : IFormatterResolver
 {
@@ -41,11 +41,12 @@ public sealed class DataResolver : IFormatterResolver
         }
     }
 
-    public IMessagePackFormatter<T>? GetFormatter<T>() => Slot<T>.Formatter;
+    /// <returns>Null as long as nobody knows the type.</returns>
+    public IMessagePackFormatter<T>? GetFormatter<T>() => Slot<T>.Formatter ??=
+        resolvers.Select(resolver => resolver.GetFormatter<T>()).FirstOrDefault(formatter => formatter is not null);
 
     static class Slot<T>
     {
-        public static readonly IMessagePackFormatter<T>? Formatter =
-            resolvers.Select(resolver => resolver.GetFormatter<T>()).FirstOrDefault(formatter => formatter is not null);
+        public static IMessagePackFormatter<T>? Formatter { get; set; }
     }
 }

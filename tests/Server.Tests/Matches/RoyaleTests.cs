@@ -62,6 +62,21 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
+    public void NobodyFloodsTheRoomWithEmoticons()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Await<BattleRoyaleInfo>(second);
+        foreach (var pause in new[] { 0.1, 0.1, 3 })
+        {
+            first.Send(new EmoticonQ { EmoticonId = 1 });
+            ground.Pass(pause);
+        }
+        first.Send(new EmoticonQ { EmoticonId = 2 });
+        ground.Pass(0.1);
+        Assert.Equal([1, 2], second.Messages.OfType<EmoticonA>().Select(emoticon => emoticon.EmoticonId));
+    }
+
+    [Fact]
     public void OnlyWhoPlaysPaysAndALostPlayerComesBack()
     {
         var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));

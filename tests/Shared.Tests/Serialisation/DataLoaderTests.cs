@@ -1,6 +1,7 @@
 using G.MessagePack;
 using G.Util;
 using MessagePack;
+using Swingvale;
 using SwingvaleTable;
 
 public class DataLoaderTests
@@ -37,6 +38,15 @@ public class DataLoaderTests
     {
         var rows = DataLoader.Load<List<SingleGoodsBasic?>>(Convert.FromHexString(bytes), null);
         Assert.Equal(stadiums, rows.Select(row => row?.StadiumId ?? 0));
+    }
+
+    [Fact]
+    public void RowsThatWereAskedForTooEarlyAreReadOnceTheirTableIsThere()
+    {
+        byte[] noRows = [0x80];
+        Assert.Throws<MessagePackSerializationException>(() => DataLoader.Load<OrderedDictionary<int, ChallengeObject>>(noRows, null));
+        DataResolver.Add(TableResolver<ChallengeObject>.Instance);
+        Assert.Empty(DataLoader.Load<OrderedDictionary<int, ChallengeObject>>(noRows, null));
     }
 
     [Fact]

@@ -112,7 +112,7 @@ partial class Match
 
     void OnEmoticon(MatchSeat seat, int emoticon)
     {
-        if (emoticon is < 0 or >= Emoticons || !seat.TakeEmoticon(Hall.Schedule.Now))
+        if (emoticon is < 0 or >= Emoticons || !seat.EmoticonPause.Take(Hall.Schedule.Now))
             return;
         ShowEmoticon(seat, emoticon);
         if (rivals.Count > 0)

@@ -8,13 +8,9 @@ enum MatchStage { Matched, Loaded, Ready, Ended }
 /// <summary>One of the players of a match: a person, or a rival whom the server plays.</summary>
 sealed class MatchSeat(Entrant player, MatchBatter batter)
 {
-    /// <summary>Games show no more than this in so many seconds.</summary>
-    static readonly TimeSpan emoticonTime = TimeSpan.FromSeconds(3);
-
     int lastScoreId = -1;
     int turnSkill;
     bool isInTurn;
-    DateTimeOffset nextEmoticon;
 
     public UserSlimInfo Profile => player.Profile;
 
@@ -61,6 +57,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>The player's present ball.</summary>
     public BallWatch Ball { get; } = new();
 
+    public EmoticonPause EmoticonPause { get; } = new();
+
     /// <summary>What was thrown last.</summary>
     public int ThrownBall { get; private set; }
 
@@ -101,15 +99,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
             return false;
         lastScoreId = id;
         ScoredBalls++;
-        return true;
-    }
-
-    /// <returns>Whether the last emoticon is long enough ago.</returns>
-    public bool TakeEmoticon(DateTimeOffset now)
-    {
-        if (now < nextEmoticon)
-            return false;
-        nextEmoticon = now + emoticonTime;
         return true;
     }
 

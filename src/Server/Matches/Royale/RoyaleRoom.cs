@@ -53,6 +53,8 @@ sealed class RoyaleRoom(
 
     public void ShowEmoticon(Visitor from, int emoticon)
     {
+        if (!Persons.First(guest => guest.Visitor == from).EmoticonPause.Take(hall.Schedule.Now))
+            return;
         foreach (var guest in Persons)
             guest.Visitor!.Send(new EmoticonA { PlayerId = from.PlayerId, EmoticonId = emoticon });
     }
@@ -165,5 +167,8 @@ sealed class RoyaleRoom(
     }
 
     /// <param name="Visitor">Null for a rival.</param>
-    internal sealed record Guest(Entrant Player, Visitor? Visitor);
+    internal sealed record Guest(Entrant Player, Visitor? Visitor)
+    {
+        public EmoticonPause EmoticonPause { get; } = new();
+    }
 }
