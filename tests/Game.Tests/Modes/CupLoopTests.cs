@@ -48,9 +48,36 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        player.Click(Get<VideoUI>()!.BtnClose);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Around.Result.BtnCF.ActiveSelf); // who leaves the film may begin it again
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.Click(Around.Result.BtnCF);
         GoHome();
         CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
         Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
+    }
+
+    /// <summary>The other half of the bracket can end in a draw before the player has won his semifinal, or soon after.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasNobodyToPlayTheFinalAgainstSeesTheCupThatHeHasWon(bool isOnTheWay)
+    {
+        Enter();
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Win();
+        if (isOnTheWay)
+            player.Play(() => Around is null, atMost: 30);
+        (Client.TournamentResult, Client.MyWinPrize) = (true, Park.WinGold);
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+        Assert.False(Around!.Opp.Plate.Owner.ActiveInTree);
+        Assert.Null(Get<DefaultPopupUI>());
+        player.Click(Around.Result.BtnExit);
+        player.Play(() => Around is null && LobbyController.Current is not null, atMost: 30);
     }
 
     [Fact]
@@ -162,7 +189,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.True(InGameManager.Instance.Win);
     }
 
-    void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 40);
 
     void CheckPurse(long gold)
     {

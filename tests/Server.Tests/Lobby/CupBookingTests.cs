@@ -44,4 +44,19 @@ public sealed class CupBookingTests
             return (info.Round2Ticket, info.WinCount);
         }
     }
+
+    [Fact]
+    public async Task HomeRunsCountForTheQuestsOfAnyMode()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
+        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
+            [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+        ground.Servers.Matches.CupAccounts.Count(player.Suid, new SwingvaleTournament.GameResultQ
+        {
+            AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 2 },
+        });
+        Assert.Equal(2, ground.Servers.Store.Find(player.Suid)!.Quests.Quests[0].Value);
+    }
 }

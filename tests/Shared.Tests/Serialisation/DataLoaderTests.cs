@@ -43,10 +43,12 @@ public class DataLoaderTests
     [Fact]
     public void RowsThatWereAskedForTooEarlyAreReadOnceTheirTableIsThere()
     {
-        byte[] noRows = [0x80];
-        Assert.Throws<MessagePackSerializationException>(() => DataLoader.Load<OrderedDictionary<int, ChallengeObject>>(noRows, null));
+        Assert.Throws<MessagePackSerializationException>(Load);
         DataResolver.Add(TableResolver<ChallengeObject>.Instance);
-        Assert.Empty(DataLoader.Load<OrderedDictionary<int, ChallengeObject>>(noRows, null));
+        Assert.Empty(Load());
+
+        static OrderedDictionary<int, ChallengeObject> Load() =>
+            DataLoader.Load<OrderedDictionary<int, ChallengeObject>>([0x80], null);
     }
 
     [Fact]

@@ -64,7 +64,6 @@ public sealed class TournamentMatch : Component, IOwnMusic
         }
         Client.TournamentChangeCallback = SetTournamentCard;
         Client.BattleStartCallback = () => StartRoutine(BattleStart());
-        Client.ResultCallback = ShowResult;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartRoutine(GoOn());
         Client.SendBattleReady();
@@ -75,8 +74,15 @@ public sealed class TournamentMatch : Component, IOwnMusic
 
     protected override void OnFrame()
     {
+        if (isStarting)
+            return;
+        if (Client.TournamentResult)
+        {
+            ShowWonFinal();
+            return;
+        }
         wasConnected |= Client.State == G.Network.TcpState.Connected;
-        if (isStarting || !wasConnected || Client.TournamentResult || !Client.GetDisconnect())
+        if (!wasConnected || !Client.GetDisconnect())
             return;
         isStarting = true; // told once
         UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, Leave);
@@ -106,7 +112,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
         Owner.Destroy();
     }
 
-    static void Release() => Client.TournamentChangeCallback = Client.BattleStartCallback = Client.ResultCallback = null;
+    static void Release() => Client.TournamentChangeCallback = Client.BattleStartCallback = null;
 
     /// <summary>After a victory the own row goes its way to the next match.</summary>
     IEnumerator<Wait> GoOn()
@@ -133,8 +139,7 @@ public sealed class TournamentMatch : Component, IOwnMusic
     IEnumerator<Wait> BattleStart()
     {
         isStarting = true;
-        if (question.Alive())
-            question.Destroy(); // too late
+        EndQuestion();
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
@@ -155,13 +160,21 @@ public sealed class TournamentMatch : Component, IOwnMusic
         OpenMatch().SetMatching();
     }
 
-    /// <summary>Nobody was left to play the final against.</summary>
-    void ShowResult()
+    /// <summary>The prize may be there before the bracket, which the player shall see first.</summary>
+    void ShowWonFinal()
     {
-        (Match.Win, Match.Draw) = (true, false);
-        Client.TournamentStep = TournamentStep.Final;
-        OpenMatch().SetResult();
+        if (!ScreenFadeManager.Instance.IsFadeEnd)
+            return;
+        EndQuestion();
+        OpenMatch().SetWonFinal();
         Owner.Destroy();
+    }
+
+    /// <summary>It is too late to leave.</summary>
+    void EndQuestion()
+    {
+        if (question.Alive())
+            question.Destroy();
     }
 
     static TournamentMatchingPopupUI OpenMatch() =>

@@ -13,6 +13,15 @@ public partial class TournamentMatchingPopupUI
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
 
+    /// <summary>Nobody was left to play the final against: the cup is won without it.</summary>
+    public void SetWonFinal()
+    {
+        Match.OpponentInfo.UserSlimData = null;
+        (Match.Win, Match.Draw) = (true, false);
+        Client.TournamentStep = TournamentStep.Final;
+        SetResult();
+    }
+
     /// <summary>After a match, or for a final that had none.</summary>
     public void SetResult()
     {
@@ -69,22 +78,34 @@ public partial class TournamentMatchingPopupUI
         }
         while (!Client.TournamentResult && !Client.GetDisconnect())
             yield return Wait.Frame;
+        if (!Client.TournamentResult)
+        {
+            TellOfLoss(); // the servers book the prize all the same
+            yield break;
+        }
         Result.ShowPrize(Client.MyWinPrize, Client.BonusPrize);
         Result.BtnExit.Appear();
     }
 
     void GoToBracket()
     {
-        if (Client.GoesOn)
+        if (Client.TournamentResult)
+        {
+            SetWonFinal();
+        }
+        else if (Client.GoesOn)
         {
             Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
             MatchReturn.Leave(LobbyPage.TournamentSelect);
         }
         else
         {
-            UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => MatchReturn.Leave(LobbyPage.Home));
+            TellOfLoss();
         }
     }
+
+    static void TellOfLoss() =>
+        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => MatchReturn.Leave(LobbyPage.Home));
 
     void OnClickExit()
     {
@@ -99,7 +120,17 @@ public partial class TournamentMatchingPopupUI
         if (isLeaving)
             return;
         Result.BtnCF.Hide(); // it works once
-        Client.SendDoubleRewardQ(LeaveWithPrize);
+        VideoUI.Play(wasSeen =>
+        {
+            if (IsDestroyed)
+                return;
+            if (!wasSeen)
+                Result.BtnCF.Appear();
+            else if (Client.GetDisconnect())
+                TellOfLoss();
+            else
+                Client.SendDoubleRewardQ(LeaveWithPrize);
+        });
     }
 
     void LeaveWithPrize()

@@ -21,9 +21,6 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The next match is set up.</summary>
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>The cup is over for a player who sees the bracket.</summary>
-    public Action? ResultCallback { get; set; }
-
     /// <summary>A match has ended, and its result can be shown.</summary>
     public event Action? Finished;
 
@@ -50,7 +47,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
 
     /// <summary>The player is still in, and goes from a match back to the bracket.</summary>
-    public bool GoesOn => State == TcpState.Connected && !TournamentResult
+    public bool GoesOn => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
     /// <summary>A cup is entered: nothing is left of the one before.</summary>
@@ -131,8 +128,6 @@ public sealed class TournamentClient : PlayClient<Protocol>
         CupInProgress.Forget();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
         UserData.Instance.SetGold(result.TotalFreeGold, result.TotalGold);
-        if (InGame is null)
-            ResultCallback?.Invoke();
     }
 
     void OnDoubleRewardA(DoubleRewardA answer)

@@ -30,6 +30,7 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         var visit = new Visit(Hall, account);
         Records.AddBests(account.Profile, statistics);
         Achievements.Count(visit, statistics?.AchievementCounts);
+        MatchQuests.CountCupMatch(visit, statistics);
         return new GameResultA { Achievements = account.Achievements, ProfileInfo = Faces.Profile(visit) };
     });
 

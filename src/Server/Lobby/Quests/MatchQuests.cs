@@ -2,23 +2,31 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What a duel brings for quests.</summary>
+/// <summary>What matches bring for quests.</summary>
 static class MatchQuests
 {
     /// <summary>Nobody hits more home runs in one match.</summary>
     const int MostHomeruns = 200;
 
-    /// <summary>Quests to play with a skill, by the skill's card: in any mode, in duels and in battle royales.</summary>
-    static readonly (int Skill, QuestType AnyMode, QuestType Duel, QuestType Royale)[] skillQuests =
+    static readonly SkillQuests[] skillQuests =
     [
-        (210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay,
+        new(210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay,
             QuestType.EquipSkillBasicId210007BattleRoyalePlay),
-        (210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay,
+        new(210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay,
             QuestType.EquipSkillBasicId210008BattleRoyalePlay),
-        (210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay,
+        new(210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay,
             QuestType.EquipSkillBasicId210004BattleRoyalePlay),
-        (210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay,
+        new(210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay,
             QuestType.EquipSkillBasicId210003BattleRoyalePlay),
+    ];
+
+    /// <summary>Home runs for which quests of any mode ask, as achievements count them.</summary>
+    static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
+    [
+        (AchievementType.TotalAllHomerun, QuestType.AllModeHomerun),
+        (AchievementType.PerfectHomerun, QuestType.AllModePerfectHomerun),
+        (AchievementType.CriticalHomerun, QuestType.AllModeCriticalHomerun),
+        (AchievementType.CyclingSuccess, QuestType.AllModeCyclingHomerun),
     ];
 
     public static void Count(Visit visit, DuelReport report, int trophies)
@@ -48,7 +56,7 @@ static class MatchQuests
         var room = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
         Quests.Count(visit, QuestType.BattleRoyalePlay);
         Quests.Count(visit, QuestType.BattleRoyaleChannelLightPlay + room);
-        CountSkills(visit, isRoyale: true);
+        CountSkills(visit, static quest => quest.Royale);
         if (report.Rank == 1)
         {
             Quests.Count(visit, QuestType.BattleRoyale1st);
@@ -71,6 +79,20 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
+    /// <summary>
+    /// Cups have no quests of their own, but a share in those of any mode. Their games count only for achievements.
+    /// </summary>
+    /// <param name="statistics">Of one match; null for a player who has left it.</param>
+    public static void CountCupMatch(Visit visit, IGameResultQ? statistics)
+    {
+        CountSkills(visit, static _ => QuestType.None);
+        foreach (var (achievement, anyMode) in homerunQuests)
+        {
+            var times = statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0;
+            Quests.Count(visit, anyMode, Math.Clamp(times, 0, MostHomeruns));
+        }
+    }
+
     /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
     static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
     {
@@ -81,13 +103,13 @@ static class MatchQuests
         }
     }
 
-    static void CountSkills(Visit visit, bool isRoyale)
+    static void CountSkills(Visit visit, Func<SkillQuests, QuestType> ofMode)
     {
         var outfit = visit.Account.Collection.WornBy(visit.Account.Collection.Batter);
-        foreach (var (_, anyMode, duel, royale) in skillQuests.Where(quest => outfit.Skills.Contains(quest.Skill)))
+        foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.Skill)))
         {
-            Quests.Count(visit, anyMode);
-            Quests.Count(visit, isRoyale ? royale : duel);
+            Quests.Count(visit, quest.AnyMode);
+            Quests.Count(visit, ofMode(quest));
         }
     }
 
@@ -100,7 +122,7 @@ static class MatchQuests
         CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
         CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));
         CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Goggles));
-        CountSkills(visit, isRoyale: false);
+        CountSkills(visit, static quest => quest.Duel);
 
         void CountGrade(QuestType first, CardType type, int card)
         {
@@ -109,4 +131,8 @@ static class MatchQuests
                 Quests.Count(visit, first + (grade - GradeType.Normal));
         }
     }
+
+    /// <summary>Quests to play with a skill: in any mode, in duels, and in battle royales.</summary>
+    /// <param name="Skill">The skill's card.</param>
+    readonly record struct SkillQuests(int Skill, QuestType AnyMode, QuestType Duel, QuestType Royale);
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>One player against the clock. Objects pay only while they stand there, and each ball counts once.</summary>
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
-    /// <summary>Flight, swing, skills and a finished round of the field bring no more than this, beside the row of home runs.</summary>
+    /// <summary>Beside the row of home runs: for flight, swing, skills and a finished round of the field.</summary>
     const int MostBesideRow = 6_000;
 
     /// <summary>A round of the field, which gives time back, takes so many home runs.</summary>
