@@ -2,6 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 using SwingvaleTournament;
+using Tamrik;
 
 /// <summary>A whole cup as a player meets it: choice, bracket, matches, and home with the prize.</summary>
 public sealed class CupLoopTests : IDisposable
@@ -112,6 +113,32 @@ public sealed class CupLoopTests : IDisposable
         Win();
         player.Play(() => Bracket is not null, atMost: 30);
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+    }
+
+    /// <summary>Both lead through the title, but only after the last match.</summary>
+    [Fact]
+    public void NeitherALinkNorANewDateEndsACup()
+    {
+        var start = player.Clock.GetUtcNow();
+        Enter();
+        player.Clock.AdjustTime(start.AddHours(-3));
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        URLScheme.Instance().NativeOpenURL("swingvale://invite");
+        player.Clock.AdjustTime(start.AddDays(2));
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+        player.Clock.AdjustTime(start);
+        player.Run(seconds: 3);
+        Assert.True(Get<InGameController>() is { Playing: true } && !Client.GetDisconnect());
+
+        Global.Instance.GoLobby(LobbyPage.Home);
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Title, atMost: 60, CloseAll);
+        player.Play(() => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, CloseAll);
+        player.Run(seconds: 3);
+        Assert.NotNull(LobbyController.Current); // once is enough
+
+        static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
     /// <summary>Who closes the game in the middle has lost; who loses it with his servers gets the fee back.</summary>

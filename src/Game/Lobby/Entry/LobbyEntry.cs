@@ -60,7 +60,6 @@ public sealed class LobbyEntry : Component
         AskForNews();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
         Global.Instance.SettingNotification(paused: false);
-        Global.Instance.FollowWaitingLink();
         Lobby.CheckGetAni();
     }
 

@@ -38,7 +38,8 @@ public partial class Global
     {
         for (var i = 0; i < MatchClients.Count; i++)
             MatchClients[i].Process();
-        WatchForSleep();
+        WatchDate();
+        BeginAnewWhenNeeded();
     }
 
     protected override void OnQuit()

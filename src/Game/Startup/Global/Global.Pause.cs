@@ -1,58 +1,88 @@
-using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The player was away: the window was minimised, or the computer slept.</summary>
+/// <summary>
+/// The player was away, or his computer's date has moved: what the game knows is old. After much time it begins anew at the
+/// title, and so it does for a link; but no match is torn apart for that.
+/// </summary>
 public partial class Global
 {
-    /// <summary>After a longer pause too much has changed: the game starts anew at the title.</summary>
+    /// <summary>After a longer pause too much has changed.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>No frame takes so long: the computer has slept.</summary>
+    /// <summary>No frame takes so long: the computer has slept, or somebody has set its clock.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
-    DateTimeOffset leftAt, lastFrame;
+    /// <summary>By the clock that no date moves.</summary>
+    long leftAt;
+
+    DateTimeOffset lastFrame;
+    bool hasOldDate, hasLink;
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
+    /// <summary>The player is in a match, or on his way: he looks for a rival, or waits between two rounds.</summary>
+    bool IsInMatch
+    {
+        get
+        {
+            if (Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad)
+                return true;
+            for (var i = 0; i < MatchClients.Count; i++)
+            {
+                if (MatchClients[i].State != G.Network.TcpState.Disconnected)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>Something is under way that an answer will end.</summary>
+    bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
+
+    bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };
+
     protected override void OnPaused(bool paused)
     {
-        var now = lastFrame = App.Time.UtcNow;
         if (!paused)
             Notification.SetAppIconBadgeCount(0);
         SettingNotification(paused);
         if (paused)
-            leftAt = now;
+            leftAt = App.Time.Clock.GetTimestamp();
+        else if (!IsBusy && App.Time.Clock.GetElapsedTime(leftAt) >= longestPause)
+            ReturnToTitle();
         else
-            ComeBack(now - leftAt);
+            AskForCountdowns();
     }
 
-    void WatchForSleep()
+    void WatchDate()
     {
         var now = App.Time.UtcNow;
-        if (lastFrame != default && (now - lastFrame).Duration() > sleep)
-            ComeBack(now - lastFrame);
+        var jump = lastFrame == default ? TimeSpan.Zero : (now - lastFrame).Duration();
         lastFrame = now;
+        if (jump >= longestPause)
+            hasOldDate = UserDataLoad;
+        else if (jump > sleep)
+            AskForCountdowns();
     }
 
-    /// <param name="away">Below zero when the clock was set back meanwhile: then no countdown is right any more.</param>
-    void ComeBack(TimeSpan away)
-    {
-        if (!UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator())
-            return;
-        if (away < TimeSpan.Zero || away >= longestPause)
-        {
-            ReturnToTitle();
-            return;
-        }
-        var lobby = Scenes.Controller as LobbyController;
-        if (lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false } || AdShowing
-            || Scenes.CurrentState == GameState.InGame)
-        {
-            return;
-        }
+    /// <summary>A link has been opened while the game runs: the title knows what to do with it.</summary>
+    void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
-        Web.Request(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
+    /// <summary>As soon as the player loses nothing by it.</summary>
+    void BeginAnewWhenNeeded()
+    {
+        if (!(hasOldDate || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
+            return;
+        if (hasOldDate || URLScheme.Instance().CheckUrlScheme())
+            ReturnToTitle();
+        hasLink = false;
+    }
+
+    void AskForCountdowns()
+    {
+        if (!IsBusy && !IsEnteringLobby && !AdShowing && Scenes.CurrentState != GameState.InGame)
+            Web.Request(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)
@@ -65,7 +95,7 @@ public partial class Global
 
     void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = false;
+        OptionLogin = UserDataLoad = hasOldDate = false;
         AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();

@@ -2,7 +2,7 @@ using System.Globalization;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Reminders for who isn't in the game, and links that call him back.</summary>
+/// <summary>Reminders for who isn't in the game.</summary>
 public partial class Global
 {
     /// <summary>What a player can be reminded of. The first four are the places of his boxes.</summary>
@@ -43,22 +43,6 @@ public partial class Global
                 ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec,
                 static (_, _) => { });
         }
-    }
-
-    /// <summary>
-    /// A link has been opened while the game runs: the title knows what to do with it, but no match is torn apart.
-    /// </summary>
-    void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters)
-    {
-        if (Scenes.CurrentState == GameState.Lobby)
-            ReturnToTitle();
-    }
-
-    /// <summary>The player comes home from a match during which somebody's link was opened.</summary>
-    public void FollowWaitingLink()
-    {
-        if (Scenes.CurrentState == GameState.Lobby && LobbyDataLoad && URLScheme.Instance().CheckUrlScheme())
-            ReturnToTitle();
     }
 
     IEnumerable<NotificationData> Upcoming()
