@@ -33,6 +33,11 @@ need_virtual_screen() {
     [ -n "${DISPLAY:-}" ] || [ "$(uname)" != Linux ] || need "command -v xvfb-run && command -v xauth" "xvfb xauth" "a virtual screen"
 }
 
+need_desktop() {
+    [ "$(uname)" = Linux ] || return 0
+    need "command -v dbus-daemon && command -v xdg-mime" "dbus-daemon xdg-utils" "a desktop's services"
+}
+
 # build PROJECT [OPTIONS]: silent unless something is wrong.
 build() {
     local said

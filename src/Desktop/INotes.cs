@@ -15,27 +15,3 @@ public interface INotes : IDisposable
     /// <summary>The player has clicked on a note: he wants the game.</summary>
     event Action Clicked;
 }
-
-/// <summary>For desktops to which we don't speak yet.</summary>
-public sealed class NoNotes : INotes
-{
-    public event Action Clicked
-    {
-        add { }
-        remove { }
-    }
-
-    public Task Show(Reminder reminder) => Task.CompletedTask;
-
-    public void TakeBack(int id)
-    {
-    }
-
-    public void TakeBackAll()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
-}

@@ -11,13 +11,16 @@ public sealed class LinuxNotes : INotes
     const string Click = "default";
     const int UntilTheDesktopThinks = -1;
 
+    /// <summary>The address of the session's bus; none on a machine without one.</summary>
+    public static string? Bus => OperatingSystem.IsLinux() ? DBusAddress.Session : null;
+
     readonly string icon;
     readonly ConcurrentDictionary<int, uint> shown = [];
     readonly Task<DBusConnection?> connecting;
 
-    /// <param name="address">Of the session's bus; none on a machine without one.</param>
+    /// <param name="address">Of the session's bus.</param>
     /// <param name="icon">A picture file.</param>
-    public LinuxNotes(string? address, string icon)
+    public LinuxNotes(string address, string icon)
     {
         this.icon = icon;
         connecting = Task.Run(() => Connect(address)); // or the window would wait for its first steps
@@ -50,10 +53,8 @@ public sealed class LinuxNotes : INotes
             connecting.Result?.Dispose();
     }
 
-    async Task<DBusConnection?> Connect(string? address)
+    async Task<DBusConnection?> Connect(string address)
     {
-        if (address is null)
-            return null;
         try
         {
             var bus = new DBusConnection(address);

@@ -33,7 +33,7 @@ public sealed class OneGame : IDisposable
     public static OneGame? Begin(string files, string address)
     {
         var door = DoorOf(files);
-        if (Mark(files) is { } mark)
+        if (TakeMark(files) is { } mark)
             return new(mark, door);
         Call(door, address);
         return null;
@@ -42,7 +42,7 @@ public sealed class OneGame : IDisposable
     /// <summary>For those who only want to know.</summary>
     public static bool IsRunning(string files)
     {
-        using var mark = Mark(files);
+        using var mark = TakeMark(files);
         return mark is null;
     }
 
@@ -54,18 +54,7 @@ public sealed class OneGame : IDisposable
         end.Dispose();
     }
 
-    /// <summary>The system takes the mark away with the program, however that ends.</summary>
-    static FileStream? Mark(string files)
-    {
-        try
-        {
-            return new(Path.Combine(files, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException)
-        {
-            return null;
-        }
-    }
+    static FileStream? TakeMark(string files) => Mark.Take(Path.Combine(files, "running"));
 
     static string DoorOf(string files) => $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
 

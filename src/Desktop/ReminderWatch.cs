@@ -6,6 +6,9 @@ public sealed class ReminderWatch : IDisposable
     /// <summary>The clock may be moved, and another program may have written the book.</summary>
     static readonly TimeSpan longestSleep = TimeSpan.FromSeconds(15);
 
+    /// <summary>Another program may be about to end its own watch. If it hasn't by then, it goes on with it.</summary>
+    static readonly TimeSpan patience = longestSleep * 2, step = TimeSpan.FromSeconds(1);
+
     readonly ReminderBook book;
     readonly INotes notes;
     readonly TimeProvider clock;
@@ -34,6 +37,31 @@ public sealed class ReminderWatch : IDisposable
 
     async Task Watch(Func<TimeSpan, bool> isWanted)
     {
+        try
+        {
+            using var mark = await TakeOver().ConfigureAwait(false);
+            if (mark is not null)
+                await ShowAll(isWanted).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            // the game ends
+        }
+    }
+
+    async Task<IDisposable?> TakeOver()
+    {
+        for (var waited = TimeSpan.Zero; waited < patience; waited += step)
+        {
+            if (book.TakeWatch() is { } mark)
+                return mark;
+            await Task.Delay(step, clock, end.Token).ConfigureAwait(false);
+        }
+        return null;
+    }
+
+    async Task ShowAll(Func<TimeSpan, bool> isWanted)
+    {
         while (isWanted(clock.GetUtcNow() - lastNote))
         {
             var now = clock.GetUtcNow();
@@ -45,14 +73,7 @@ public sealed class ReminderWatch : IDisposable
 
             var next = book.All.Select(reminder => reminder.Due - now).DefaultIfEmpty(longestSleep).Min();
             var sleep = next < longestSleep ? next : longestSleep;
-            try
-            {
-                await Task.Delay(sleep > TimeSpan.Zero ? sleep : TimeSpan.Zero, clock, end.Token).ConfigureAwait(false);
-            }
-            catch (OperationCanceledException)
-            {
-                return;
-            }
+            await Task.Delay(sleep > TimeSpan.Zero ? sleep : TimeSpan.Zero, clock, end.Token).ConfigureAwait(false);
         }
     }
 }

@@ -9,77 +9,82 @@ using Tamrik;
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
-    public static int Begin(StartOptions options, string files, string icon, OneGame game)
+    public static int Begin(StartOptions options, string files, OneGame game)
     {
+        var crashes = new CrashReports(files);
+        crashes.Listen();
         try
         {
-            var crashes = new CrashReports(files);
-            crashes.Listen();
-            var installation = new Installation(files);
-            var book = new PlayerBook(Path.Combine(files, "players.txt"));
-            using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
-            {
-                ContentFolder = installation.Content,
-                Settings = installation.Settings,
-                AccountsFile = Path.Combine(files, "accounts.db"),
-                PlayerBook = book,
-                Country = CountriesFlags.OfThisComputer(),
-                Log = new ServerLog(),
-            }, installation.Patches);
-
-            var assets = installation.OpenAssets();
-            using var platform = new NativePlatform(new WindowOptions("Swingvale")
-            {
-                Icon = File.ReadAllBytes(Installation.Icon),
-                IsHidden = options.Picture is not null,
-            }, assets);
-            using var app = new App(new Surroundings
-            {
-                Platform = platform,
-                Assets = assets,
-                FilesFolder = files,
-                Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
-            });
-            app.SetService(crashes);
-            var hasFailed = false; // a picture of a game in trouble is no success
-            Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
-            app.SetService(installation.Settings);
-            app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
-            app.SetService(BookSignIn.MakeServices(book));
-            app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
-            app.Scenes.Load(SceneOBBCheckController.FirstScene);
-            if (options.Picture is null)
-            {
-                void Call(string address) => app.Post(() =>
-                {
-                    platform.ComeForward();
-                    URLScheme.Instance().NativeOpenURL(address);
-                });
-                using var reminding = Reminding.InGame(files, icon, () => Call(""));
-                app.SetService<IReminders>(reminding);
-                game.Called += Call;
-                if (options.Address.Length > 0)
-                    Call(options.Address);
-                LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, icon);
-                crashes.Watch(() => platform.Run(app));
-                return 0;
-            }
-            if (options.Scene is { } scene)
-            {
-                app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneWatch(scene));
-                platform.Run(app);
-            }
-            else
-            {
-                app.Run(options.After);
-            }
-            platform.SavePicture(options.Picture);
-            return hasFailed ? 1 : 0;
+            return crashes.Watch(() => Play(options, files, game, crashes));
         }
         catch (NoDisplayException e)
         {
             Console.Error.WriteLine(e.Message);
             return 1;
         }
+    }
+
+    static int Play(StartOptions options, string files, OneGame game, CrashReports crashes)
+    {
+        var installation = new Installation(files);
+        var book = new PlayerBook(Path.Combine(files, "players.txt"));
+        using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
+        {
+            ContentFolder = installation.Content,
+            Settings = installation.Settings,
+            AccountsFile = Path.Combine(files, "accounts.db"),
+            PlayerBook = book,
+            Country = CountriesFlags.OfThisComputer(),
+            Log = new ServerLog(),
+        }, installation.Patches);
+
+        var assets = installation.OpenAssets();
+        using var platform = new NativePlatform(new WindowOptions("Swingvale")
+        {
+            Icon = File.ReadAllBytes(Installation.Icon),
+            IsHidden = options.Picture is not null,
+        }, assets);
+        using var app = new App(new Surroundings
+        {
+            Platform = platform,
+            Assets = assets,
+            FilesFolder = files,
+            Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
+        });
+        app.SetService(crashes);
+        var hasFailed = false; // a picture of a game in trouble is no success
+        Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
+        app.SetService(installation.Settings);
+        app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
+        app.SetService(BookSignIn.MakeServices(book));
+        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        app.Scenes.Load(SceneOBBCheckController.FirstScene);
+        if (options.Picture is null)
+        {
+            void Call(string address) => app.Post(() =>
+            {
+                platform.ComeForward();
+                URLScheme.Instance().NativeOpenURL(address);
+            });
+            app.SetService<IReminders>(
+                Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
+            game.Called += Call;
+            if (options.Address.Length > 0)
+                Call(options.Address);
+            LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
+            platform.Run(app);
+            return 0;
+        }
+        if (options.Scene is { } scene)
+        {
+            app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneWatch(scene));
+            platform.Run(app);
+        }
+        else
+        {
+            app.Run(options.After);
+        }
+        platform.SavePicture(options.Picture);
+        return hasFailed ? 1 : 0;
     }
 }

@@ -12,26 +12,35 @@ if (options is null)
     return 2;
 }
 
-var files = options.Files ?? Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-    "Swingvale");
-Directory.CreateDirectory(files);
-if (!OperatingSystem.IsWindows())
-    // the player's pass lies there
-    File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-var icon = Installation.Icon;
-if (options.Reminds)
+var files = options.Files ?? "its usual folder";
+OneGame? game;
+try
 {
-    Reminding.AfterGame(files, icon);
-    return 0;
+    files = Path.GetFullPath(options.Files ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Swingvale"));
+    Directory.CreateDirectory(files);
+    if (!OperatingSystem.IsWindows())
+        // the player's pass lies there
+        File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    if (options.Reminds)
+    {
+        Reminding.AfterGame(files);
+        return 0;
+    }
+    game = OneGame.Begin(files, options.Address);
+}
+catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"Swingvale keeps your account in {files}, but can't write there: {trouble.Message}");
+    Console.Error.WriteLine("Make that folder yours again, or name another one: --files FOLDER");
+    return 1;
 }
 
+if (game is null)
+    return options.Picture is null ? 0 : 1; // the one that runs has been told
 int end;
-using (var game = OneGame.Begin(files, options.Address))
-{
-    if (game is null)
-        return options.Picture is null ? 0 : 1; // the one that runs has been told
-    end = Playing.Begin(options, files, icon, game);
-}
+using (game)
+    end = Playing.Begin(options, files, game);
 Reminding.HandOver(files);
 return end;

@@ -1,78 +1,45 @@
 using System.Diagnostics;
 using Desktop;
-using Tamrik;
 
 /// <summary>
 /// Reminders for as long as the game runs, and after it: then the same program waits for them without a window, until there are
 /// none left or the game is back.
 /// </summary>
-sealed class Reminding : IReminders, IDisposable
+static class Reminding
 {
     /// <summary>A note may be clicked on for so long.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
-    readonly ReminderBook book;
-    readonly INotes notes;
-    readonly ReminderWatch watch;
-
-    Reminding(string files, string icon, Func<ReminderBook, TimeSpan, bool> isWanted)
+    /// <param name="showCount">Tells on the window how many reminders there are, where the desktop shows none.</param>
+    /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
+    public static DesktopReminders InGame(string files, Action<int> showCount, Action called)
     {
-        book = BookIn(files);
-        notes = OperatingSystem.IsLinux() ? new LinuxNotes(Tmds.DBus.Protocol.DBusAddress.Session, icon) : new NoNotes();
-        watch = new(book, notes, TimeProvider.System, sinceNote => isWanted(book, sinceNote));
-    }
-
-    static string Program => Environment.ProcessPath!;
-
-    static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));
-
-    /// <param name="called">Runs when the player clicks on a note. Not on the game's thread.</param>
-    public static Reminding InGame(string files, string icon, Action called)
-    {
-        var reminding = new Reminding(files, icon, static (_, _) => true);
-        reminding.notes.Clicked += called;
-        return reminding;
+        INotes notes = LinuxNotes.Bus is { } bus ? new LinuxNotes(bus, Installation.Icon) : new WindowNotes(showCount);
+        notes.Clicked += called;
+        return new(BookIn(files), notes, static _ => true);
     }
 
     /// <summary>Returns when there is nothing left to wait for.</summary>
-    public static void AfterGame(string files, string icon)
+    public static void AfterGame(string files)
     {
-        using var reminding = new Reminding(
-            files, icon, (book, sinceNote) => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
-        reminding.notes.Clicked += static () => Process.Start(Program)?.Dispose();
-        reminding.watch.Ended.Wait();
+        if (LinuxNotes.Bus is not { } bus)
+            return;
+        var (book, notes) = (BookIn(files), new LinuxNotes(bus, Installation.Icon));
+        notes.Clicked += () => Start(files);
+        using var reminders = new DesktopReminders(
+            book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
+        reminders.Ended.Wait();
     }
 
     /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>
     public static void HandOver(string files)
     {
-        if (BookIn(files).All.Count > 0)
-            Process.Start(new ProcessStartInfo(Program, [StartOptions.Reminding]))?.Dispose();
+        if (LinuxNotes.Bus is not null && BookIn(files).All.Count > 0)
+            Start(files, StartOptions.Reminding);
     }
 
-    public void Schedule(Note note) => book.Add(
-        new(note.Id, TimeProvider.System.GetUtcNow() + note.Delay, note.Title, note.Text)
-        {
-            Every = note.Every,
-            Urgency = note.Importance switch
-            {
-                < Notification.Importance.Default => Urgency.Low,
-                Notification.Importance.Max => Urgency.Critical,
-                _ => Urgency.Normal,
-            },
-        });
+    static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));
 
-    public void Cancel(int id)
-    {
-        book.Remove(id);
-        notes.TakeBack(id);
-    }
-
-    public void ClearShown() => notes.TakeBackAll();
-
-    public void Dispose()
-    {
-        watch.Dispose();
-        notes.Dispose();
-    }
+    static void Start(string files, params string[] words) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. words, "--files", files]))?.Dispose();
 }

@@ -27,8 +27,11 @@ sealed record StartOptions
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
         var options = new StartOptions();
-        if (words is [Reminding])
-            return options with { Reminds = true };
+        if (words is [Reminding, ..])
+        {
+            options = options with { Reminds = true };
+            words = words[1..];
+        }
         if (words is [var address] && address.StartsWith(BuildSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
             return options with { Address = address };
         for (; words.Length > 1; words = words[2..])

@@ -33,6 +33,17 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
+    public async Task OfTwoProgramsThatWaitOneGivesUp()
+    {
+        var (book, notes) = (new ReminderBook(BookPath), new HeardNotes());
+        book.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
+        using var one = new ReminderWatch(book, notes, clock, static _ => true);
+        using var other = new ReminderWatch(new ReminderBook(BookPath), notes, clock, static _ => true);
+        await Until(() => one.Ended.IsCompleted != other.Ended.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
+        Assert.Single(notes.Shown);
+    }
+
+    [Fact]
     public void OneThatComesAgainIsNotMadeUpForWhenItWasMissed()
     {
         var book = new ReminderBook(BookPath);

@@ -36,21 +36,21 @@ public sealed class ReminderTests
         var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");
         Assert.Equal(("2", "", "5 m"), (parameters["a"], parameters["flag"], parameters["b"]));
     }
+}
 
-    sealed class KeptReminders : IReminders
+sealed class KeptReminders : IReminders
+{
+    public Dictionary<int, TimeSpan> All { get; } = [];
+
+    public void Schedule(Note note)
     {
-        public Dictionary<int, TimeSpan> All { get; } = [];
+        Assert.NotEqual("", note.Title);
+        All[note.Id] = note.Delay;
+    }
 
-        public void Schedule(Note note)
-        {
-            Assert.NotEqual("", note.Title);
-            All[note.Id] = note.Delay;
-        }
+    public void Cancel(int id) => All.Remove(id);
 
-        public void Cancel(int id) => All.Remove(id);
-
-        public void ClearShown()
-        {
-        }
+    public void ClearShown()
+    {
     }
 }

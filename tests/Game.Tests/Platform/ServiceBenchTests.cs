@@ -1,61 +1,109 @@
 using Engine;
+using Server;
+using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Presses every button of every bench and reads what has come of it.</summary>
-public sealed class ServiceBenchTests
+/// <summary>Presses every button of every bench, and again when the service has something else to say.</summary>
+public sealed class ServiceBenchTests : IDisposable
 {
     const float Longest = 120;
 
-    [Fact]
-    public void EveryServiceAnswersOnItsBench()
+    readonly PlayerBook book = new();
+    readonly KeptReminders reminders = new();
+    readonly HashSet<string> pressed = [];
+    readonly OnlinePlayer player;
+
+    public ServiceBenchTests()
     {
-        var book = new PlayerBook();
         book.Add("Wren");
-        using var player = new OnlinePlayer(new() { Book = book });
+        player = new(new() { Book = book });
         player.App.SetService<IGameRecords>(new BookRecords(book));
+        player.App.SetService<IReminders>(reminders);
         player.App.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
-        player.App.Scenes.Load("SceneStart");
-
-        Assert.StartsWith("http://", Press(player, "Gate"));
-        Assert.Equal("LATEST", Press(player, "Handshake"));
-        Assert.StartsWith("Player ", Press(player, "Login"));
-        Assert.Contains("to accept", Press(player, "Terms"));
-        Assert.Contains("in a minute", Press(player, "Notes"));
-        Assert.Equal("10 files are there", Press(player, "Patch", until: "files"));
-        Assert.EndsWith("[7]", Press(player, "Link"));
-        GoOn(player);
-
-        Assert.Equal("SUCCESS", Press(player, "Guest"));
-        Assert.Equal("SUCCESS Wren", Press(player, "Game account", act: () => Choose("Wren")));
-        GoOn(player);
-
-        Assert.Equal("Wren", Press(player, "UserName"));
-        Assert.Equal("0 players", Press(player, "Friends"));
-        book.Add("Bram");
-        Assert.Equal("1 players", Press(player, "Friends"));
-        Assert.Equal("Succeeded", Press(player, "Achievement"));
-        Assert.Equal(
-            "5/10", UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text);
-        Assert.Equal("Succeeded", Press(player, "Leaderboard"));
-        GoOn(player, "Invite");
-
-        Assert.Equal("LoginRequired", Press(player, "Friends to invite"));
-        Assert.Equal("Opened", Press(player, "Share"));
-        GoOn(player);
-        GoOn(player);
-
-        Assert.Contains("US$", Press(player, "ProductInfoLabel"));
-        Assert.EndsWith("PURCHASE_SUCCESS", Press(player, "PurchaseLabel", until: "PURCHASE", act: Pay));
-        Assert.EndsWith("English.html", Press(player, "Help"));
-        Assert.Contains("ToS", Press(player, "Terms"));
-        Assert.StartsWith("mailto:", Press(player, "Mail"));
     }
 
     static ServiceBench Bench => App.Current.Scenes.Get<ServiceBench>()!;
 
-    /// <summary>Time stands still for downloads, which take their own.</summary>
-    static string Press(OnlinePlayer player, string name, string until = "", Action? act = null)
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void EveryServiceAnswersOnItsBench()
     {
+        player.App.Scenes.Load("SceneStart");
+        player.Servers.Maintenance = new(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(1), "New grass.");
+        Assert.Contains("New grass.", Press("Gate"));
+        player.Servers.Maintenance = null;
+        Assert.StartsWith("http://", Press("Gate"));
+        var release = player.Servers.Release;
+        player.Servers.Release = new([9, 0, 0, 0], [1, 0, 0, 0], "Snow");
+        Assert.Equal("UPDATE_IF_YOU_WANT", Press("Handshake"));
+        player.Servers.Release = release;
+        Assert.Equal("LATEST", Press("Handshake"));
+        Assert.StartsWith("Player ", Press("Login"));
+        Assert.Equal("3 documents, 2 to accept", Press("Terms"));
+        player.Ask(new TermsConfirmReq { Confirms = [new() { Kind = 1, Version = 1 }] });
+        Assert.Equal("3 documents, 1 to accept", Press("Terms"));
+        Assert.Contains("in a minute", Press("Notes"));
+        Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value);
+        Assert.Equal("0 shown", Press("Promotions"));
+        player.Servers.Events.Add(new() { Image = "Texture/Banner/Pack_Balls", Uri = "https://swingvale.example/" });
+        Assert.Equal(
+            "1 shown", Press("Promotions", () => UIManager.Instance.GetPopupComponent<PromoEventPopupUI>()?.Owner.Destroy()));
+        Assert.Matches("^10 files, [1-9][0-9]+ bytes of English", Press("Patch", until: "files"));
+        Assert.EndsWith("[7]", Press("Link"));
+        GoOn();
+
+        Assert.Equal("SUCCESS", Press("Guest"));
+        Assert.Equal("SUCCESS Wren", Press("Game account", () => Choose("Wren")));
+        book.Add("Bram");
+        Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
+        Assert.Equal("Signed out", Press("Friends account"));
+        GoOn();
+
+        Assert.Equal("Wren", Press("UserName"));
+        Assert.Equal("1 players", Press("Friends"));
+        book.Add("Suki");
+        Assert.Equal("2 players", Press("Friends"));
+        Assert.Equal("Succeeded", Press("Achievement"));
+        Assert.Equal("5/10", FirstRow);
+        UIManager.Instance.ClearPopup();
+        Assert.Equal("Succeeded", Press("Leaderboard"));
+        Assert.Equal("100", FirstRow);
+        GoOn("Invite");
+
+        Assert.Equal("LoginRequired", Press("Friends to invite"));
+        ServiceBench.GoTo("SceneLogin");
+        player.Play(() => Bench.Names.Contains("Friends account"));
+        Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
+        ServiceBench.GoTo("SceneFBInvite");
+        player.Play(() => Bench.Names.Contains("Friends to invite"));
+        Assert.Equal("2 players", Press("Friends to invite"));
+        Assert.Equal("Opened", Press("Share"));
+        GoOn();
+        Assert.Equal("Bram", Press("UserName"));
+        GoOn();
+
+        Assert.Contains("US$", Press("ProductInfoLabel"));
+        Assert.StartsWith("Cancelled", Press("PurchaseLabel", () => Till?.Owner.Destroy(), until: "charged"));
+        Assert.StartsWith("Thank you", Press("PurchaseLabel", () => Till?.Pay.Clicked!(), until: "Thank"));
+        Assert.EndsWith("English.html", Press("Help"));
+        Assert.EndsWith("_ToS.html", Press("Terms"));
+        Assert.EndsWith("_PP.html", Press("Privacy"));
+        Assert.Equal("There is none", Press("Community"));
+        Assert.StartsWith("mailto:", Press("Mail"));
+        Assert.Empty(Bench.Names.Except(pressed));
+    }
+
+    static TillPopupUI? Till => UIManager.Instance.GetPopupComponent<TillPopupUI>();
+
+    static string FirstRow =>
+        UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text;
+
+    /// <summary>Time stands still for downloads, which take their own.</summary>
+    /// <param name="act">What the player does in the windows that open.</param>
+    string Press(string name, Action? act = null, string until = "")
+    {
+        pressed.Add(name);
         Bench.ButtonOf(name).Clicked!();
         player.Play(() => Bench.AnswerOf(name) is { Length: > 0 } answer && answer.Contains(until), Longest, () =>
         {
@@ -73,13 +121,14 @@ public sealed class ServiceBenchTests
             question.ClickOK();
     }
 
-    static void Pay() => UIManager.Instance.GetPopupComponent<TillPopupUI>()?.Pay.Clicked!();
-
-    static void GoOn(OnlinePlayer player, string name = "Next")
+    /// <summary>No bench is left before each of its buttons has been pressed.</summary>
+    void GoOn(string name = "Next")
     {
         UIManager.Instance.ClearPopup();
         var before = Bench;
         before.ButtonOf(name).Clicked!();
+        pressed.Add(name);
+        Assert.Empty(before.Names.Except(pressed));
         player.Play(() => App.Current.Scenes.Get<ServiceBench>() is { } next && next != before);
     }
 }

@@ -12,6 +12,23 @@ public sealed class CrashTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Settings, files and window come before the game, and may be missing.</summary>
+    [Fact]
+    public void AnErrorBeforeTheGameLeavesOneToo()
+    {
+        var isApp = true;
+        var start = new Thread(() =>
+        {
+            isApp = App.IsRunning;
+            Record.Exception(
+                () => new CrashReports(folder).Watch(() => throw new FileNotFoundException("Settings are missing.")));
+        });
+        start.Start();
+        start.Join();
+        Assert.False(isApp);
+        Assert.Contains("Settings are missing.", File.ReadAllText(Directory.GetFiles(folder).Single()));
+    }
+
     [Fact]
     public void AnErrorLeavesAReportWithoutThePlayerAndTheNextStartAsksOnce()
     {

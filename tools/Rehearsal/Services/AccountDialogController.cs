@@ -19,9 +19,15 @@ static class AccountDialogController
             Account.DialogType.CannotLogin => (TextManager.GetString(StringTag.AccountCannotLogin), DefaultPopupUI.ButtonType.OK),
             _ => (TextManager.GetString(StringTag.AccountLoginIOSSetting), DefaultPopupUI.ButtonType.OK),
         };
-        var box = UIManager.Instance.CreateDefaultPopup(
+        var popup = UIManager.Instance.CreateDefaultPopup(
             text, buttons, () => callback(Account.SelectButton.YES), () => callback(Account.SelectButton.NO));
-        box.Get<DefaultPopupUI>()!.DisableClose();
-        box.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.DisableClose();
+        if (type == Account.DialogType.Logout)
+        {
+            box.SetOkButtonText(TextManager.GetString(StringTag.AccountLogout1));
+            box.SetCancelButtonText(TextManager.GetString(StringTag.AccountLink4));
+        }
+        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 }

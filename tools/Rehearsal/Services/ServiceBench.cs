@@ -1,4 +1,4 @@
-using System.Numerics;
+using Desktop;
 using Engine;
 using Server;
 using Tamrik;
@@ -32,7 +32,11 @@ public sealed class ServiceBench : Component
         var button = screen.Button(name, ButtonX, y, ButtonLook.Plain, size: ButtonSize.S, width: 300);
         button.Caption.Text = name;
         var answer = screen.Label($"{name} answer", AnswerX, y, AnswerWidth, Style.Text, "", TextAlign.Left, lines: 3);
-        button.Clicked = () => run(answer);
+        button.Clicked = () =>
+        {
+            answer.Text = "";
+            run(answer);
+        };
         operations[name] = (button, answer);
     }
 
@@ -54,6 +58,12 @@ public sealed class ServiceBench : Component
         screen = App.Scenes.ScreenRoot.AddChild(new Panel("Bench", depth: 1));
     }
 
+    protected override void OnFrame()
+    {
+        if (App.Input.BackPressed && UIManager.Instance.GetPopupCount() == 0)
+            Global.Instance.AskToQuit();
+    }
+
     protected override void OnDestroyed()
     {
         if (screen.Alive())
@@ -73,9 +83,10 @@ public sealed class ServiceBench : Component
     }
 
     /// <summary>For a bench that nobody has given any.</summary>
-    sealed class OwnServices
+    sealed class OwnServices : IDisposable
     {
         readonly LocalServers servers;
+        readonly string files = Directory.CreateTempSubdirectory("bench").FullName;
 
         public OwnServices()
         {
@@ -91,6 +102,19 @@ public sealed class ServiceBench : Component
             App.Current.SetService(BookSignIn.MakeServices(book));
             App.Current.SetService<IGameRecords>(new BookRecords(book));
             GameConfig.SetGate(servers.GateAddress);
+            servers.Events.Add(new() { Image = "Texture/Banner/Pack_Festival", Uri = "https://swingvale.example/" });
+            if (LinuxNotes.Bus is { } bus)
+            {
+                var notes = new LinuxNotes(bus, Path.Combine(GameFiles.Folder, "Icon", "Swingvale256.png"));
+                App.Current.SetService<IReminders>(
+                    new DesktopReminders(new ReminderBook(Path.Combine(files, "reminders.txt")), notes, static _ => true));
+            }
+        }
+
+        public void Dispose()
+        {
+            servers.Dispose();
+            Directory.Delete(files, recursive: true);
         }
     }
 }

@@ -26,9 +26,8 @@ static class StartScenes
         bench.Add("Login", static answer => Account.LoginAccountGuest(
             (isOk, code, _, _) => answer.Text = isOk ? $"Player {WebClient.GetInstance().Client.Suid}" : $"{code}"));
         bench.Add("Terms", static answer => WebClient.GetInstance().RequestTermsList(
-            (error, terms) =>
-                answer.Text =
-                    terms is null ? $"{error}" : $"{terms.Count} documents, {terms.Count(each => each.IsRequired)} to accept"));
+            (error, terms) => answer.Text = terms is null ? $"{error}"
+                : $"{terms.Count} documents, {terms.Count(static each => each.IsRequired && !each.IsConfirmed)} to accept"));
         bench.Add("Notes", static answer =>
         {
             Notification.CreateChannel("quiet", Notification.Importance.Min);
@@ -38,9 +37,17 @@ static class StartScenes
                 "2", "Swingvale", "Content 2", 60,
                 (isKept, id) => answer.Text = $"Note {id}: {(isKept ? "in a minute" : "refused")}");
         });
-        bench.Add("Promotions", static answer => PromoEvents.CheckPromoEvents(
-            SwingvaleDialogController.Instance.OpenPromoEventWindow, () =>
-                answer.Text = $"Until {PromoEvents.GetDoNotShowUntil():d}"));
+        bench.Add("Promotions", static answer =>
+        {
+            var shown = 0;
+            PromoEvents.CheckPromoEvents(
+                (image, target, closed) =>
+                {
+                    shown++;
+                    SwingvaleDialogController.Instance.OpenPromoEventWindow(image, target, closed);
+                },
+                () => answer.Text = $"{shown} shown");
+        });
         bench.Add("Patch", Patch);
         bench.Add("Link", static answer =>
         {
@@ -75,7 +82,10 @@ static class StartScenes
 
     static void LogIn(TamrikAccountType kind, Label answer) => Account.LoginAccount(
         kind, AccountDialogController.OpenSelectDialog, (_, code, _, _) =>
-            answer.Text = $"{code} {Account.SignInServices?.Game.PlayerName}");
+            answer.Text = $"{code} {ServiceOf(kind)?.PlayerName}");
+
+    static ISignInService? ServiceOf(TamrikAccountType kind) =>
+        kind == TamrikAccountType.Facebook ? Account.SignInServices?.Social : Account.SignInServices?.Game;
 
     static void Patch(Label answer)
     {
@@ -85,11 +95,19 @@ static class StartScenes
         patcher.ErrorOccurred += (file, message) => answer.Text = $"{file}: {message}";
         patcher.AllCompleted += count =>
         {
-            answer.Text = $"{count} files are there";
+            answer.Text = Describe(folder, count);
             Directory.Delete(folder, recursive: true);
         };
         patcher.Patch(
             PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
+    }
+
+    /// <summary>What has come is of use: the language's texts can be read from it.</summary>
+    static string Describe(string folder, int count)
+    {
+        var file = TextManager.GetLanguageSetting() + TableSource.FileEnding;
+        using var table = new BundleAssets(Path.Combine(folder, "table"));
+        return $"{count} files, {table.Read(file)?.Length ?? 0} bytes of {file}";
     }
 }
 
@@ -149,9 +167,10 @@ static class PlayerScenes
             IAP.Init((_, _) =>
             {
                 product = IAP.RequestProductData(Global.Instance.ShopData.GetProductCodes()).FirstOrDefault();
-                answer.Text =
-                    product is null ? "Nothing is on sale" : $"{TextManager.GetString(StringTag.NameTag)}{product.Title} "
-                        + $"{TextManager.GetString(StringTag.PriceTag)}{product.Price}";
+                answer.Text = product is null ? "Nothing is on sale" : string.Join('\n',
+                    TextManager.GetString(StringTag.NameTag) + product.Title,
+                    TextManager.GetString(StringTag.DescTag) + product.Description,
+                    TextManager.GetString(StringTag.PriceTag) + product.Price);
             });
         }));
         bench.Add("PurchaseLabel", answer =>
@@ -159,10 +178,22 @@ static class PlayerScenes
             if (product is null)
                 return;
             answer.Text = TextManager.GetString(StringTag.Purchasing);
-            IAP.PurchaseProduct(product, (result, _) => answer.Text = $"{result}");
+            IAP.PurchaseProduct(product, (result, _) =>
+            {
+                if (result != IAP.PurchaseResultCode.PURCHASE_DEFERRED)
+                    answer.Text = TextManager.GetString(StringTag.Purchased + (int)result);
+            });
         });
         bench.Add("Help", static answer => ShowHelp(answer, Help.HelpItem.Main));
         bench.Add("Terms", static answer => ShowHelp(answer, Help.HelpItem.TermsOfService));
+        bench.Add("Privacy", static answer => ShowHelp(answer, Help.HelpItem.PrivacyPolicy));
+        bench.Add("Community", static answer =>
+        {
+            var page = GameConfig.Settings.Addresses.Community;
+            if (page.Length > 0)
+                Help.OpenHelpWebView(Help.HelpItem.None, page, "", "", "");
+            answer.Text = page.Length > 0 ? page : "There is none";
+        });
         bench.Add("Mail", static answer => answer.Text = Help.SupportMail("userid", "nickname", "appversion"));
     });
 

@@ -29,32 +29,36 @@ public sealed class CrashReports(string folder)
         }
     };
 
-    /// <summary>Runs the game. Should it break, the report is written before it ends.</summary>
-    public void Watch(Action game)
+    /// <summary>
+    /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
+    /// </summary>
+    /// <returns>What the game returns.</returns>
+    public int Watch(Func<int> game)
     {
         try
         {
-            game();
+            return game();
         }
-        catch (Exception error)
+        catch (Exception error) when (Write(error)) // asked before anything is put away
         {
-            Write(error);
             throw;
         }
     }
 
-    public void Write(Exception error)
+    bool Write(Exception error)
     {
         string[] last;
         lock (lines)
             last = [.. lines];
         var report = string.Join('\n',
-            $"Swingvale {string.Join('.', GameConfig.ClientVersion)}, {Device.Info}",
+            App.IsRunning ? $"Swingvale {string.Join('.', GameConfig.ClientVersion)}, {Device.Info}"
+                : $"Swingvale, before it began, {Device.OsVersion}",
             DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture),
             error.ToString(),
             "",
             string.Join('\n', last));
         SafeFile.Write(file, System.Text.Encoding.UTF8.GetBytes(HidePlayer(report)));
+        return true;
     }
 
     /// <summary>Asks about the report of the last run, if there is one. It is gone then, whatever the answer.</summary>
@@ -84,11 +88,12 @@ public sealed class CrashReports(string folder)
 
     static string HidePlayer(string report)
     {
-        foreach (var secret in new[]
-        {
+        string[] known = App.IsRunning ? [Account.AccountId, UserData.Instance.NickName] : [];
+        foreach (var secret in (string[])
+        [
             Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), Environment.UserName, Environment.MachineName,
-            Account.AccountId, UserData.Instance.NickName,
-        })
+            .. known,
+        ])
         {
             if (secret.Length > 2) // shorter ones are parts of common words
                 report = report.Replace(secret, "…", StringComparison.OrdinalIgnoreCase);

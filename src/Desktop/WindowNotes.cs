@@ -1,0 +1,42 @@
+namespace Desktop;
+
+/// <summary>Where no desktop shows notes, the game's own window tells how many there would be.</summary>
+/// <param name="showCount">Works on any thread.</param>
+public sealed class WindowNotes(Action<int> showCount) : INotes
+{
+    readonly HashSet<int> shown = [];
+
+    public event Action Clicked
+    {
+        add { }
+        remove { }
+    }
+
+    public Task Show(Reminder reminder)
+    {
+        Change(() => shown.Add(reminder.Id));
+        return Task.CompletedTask;
+    }
+
+    public void TakeBack(int id) => Change(() => shown.Remove(id));
+
+    public void TakeBackAll() => Change(() =>
+    {
+        var hadAny = shown.Count > 0;
+        shown.Clear();
+        return hadAny;
+    });
+
+    public void Dispose()
+    {
+    }
+
+    void Change(Func<bool> change)
+    {
+        lock (shown)
+        {
+            if (change())
+                showCount(shown.Count);
+        }
+    }
+}
