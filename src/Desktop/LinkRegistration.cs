@@ -36,7 +36,7 @@ public static class LinkRegistration
             [Desktop Entry]
             Type=Application
             Name=Swingvale
-            Exec="{program}" %u
+            Exec={Quote(program)} %u
             Icon={icon}
             Categories=Game;SportsGame;
             MimeType=x-scheme-handler/{scheme};
@@ -48,6 +48,10 @@ public static class LinkRegistration
         System.IO.File.WriteAllText(file, entry);
         using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
     }
+
+    /// <summary>Small desktops look for a file whose name has the quotes in it, so only who needs them gets any.</summary>
+    static string Quote(string program) =>
+        program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter)) ? program : $"\"{program}\"";
 
     [SupportedOSPlatform("windows")]
     static void RegisterOnWindows(string scheme, string program)

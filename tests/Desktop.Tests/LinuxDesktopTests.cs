@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using System.Runtime.Versioning;
+using Desktop;
+
+/// <summary>Notes and links on a desktop of the test's own: with a session bus, and a home folder.</summary>
+[SupportedOSPlatform("linux")]
+public sealed class LinuxDesktopTests : IDisposable
+{
+    static readonly string[] folders = ["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"];
+
+    readonly Dictionary<string, string?> before = folders.ToDictionary(static name => name, Environment.GetEnvironmentVariable);
+    readonly string home = Directory.CreateTempSubdirectory("home").FullName;
+
+    public LinuxDesktopTests()
+    {
+        foreach (var name in folders)
+            Environment.SetEnvironmentVariable(name, home);
+    }
+
+    public void Dispose()
+    {
+        foreach (var (name, value) in before)
+            Environment.SetEnvironmentVariable(name, value);
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Fact]
+    public async Task TheDesktopShowsNotesAndAClickCallsTheGame()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        using var notes = new LinuxNotes(bus.Address, "/icon.png");
+        var called = new TaskCompletionSource();
+        notes.Clicked += called.SetResult;
+
+        await notes.Show(new(3, default, "Box", "It is open"));
+        await notes.Show(new(4, default, "Season", "It ends"));
+        await notes.Show(new(3, default, "Box", "Both are open") { Urgency = Urgency.Critical });
+        Assert.Equal(["Box: Both are open (Critical)", "Season: It ends (Normal)"], desktop.Shown.Values.Order());
+
+        desktop.Click(desktop.Shown.Keys.First());
+        await called.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        notes.TakeBackAll();
+        await Until(() => desktop.Shown.IsEmpty);
+    }
+
+    [Fact]
+    public async Task ALinkThatIsOpenedAnywhereStartsTheGame()
+    {
+        const string Link = "swingvale://invite?invite_token=a%20b=&x=1";
+        var (program, heard) = (Path.Combine(home, "game"), Path.Combine(home, "heard"));
+        File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{heard}.new' && mv '{heard}.new' '{heard}'\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+
+        LinkRegistration.Register("swingvale", program, "/icon.png");
+        await Until(() => Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale") == "swingvale.desktop");
+        Run("xdg-open", Link);
+        await Until(() => File.Exists(heard));
+        Assert.Equal(Link, File.ReadAllText(heard));
+    }
+
+    static string Run(string program, params string[] words)
+    {
+        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
+        start.Environment.TryAdd("DISPLAY", ":0"); // asked for, though nothing opens there
+        start.Environment.Remove("XDG_CURRENT_DESKTOP");
+        using var process = Process.Start(start)!;
+        var said = process.StandardOutput.ReadToEnd().Trim();
+        process.WaitForExit();
+        return said;
+    }
+
+    static async Task Until(Func<bool> condition)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 200, "It doesn't happen.");
+            await Task.Delay(50);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Diagnostics;
+
+/// <summary>What the programs of a session talk over, for one test.</summary>
+sealed class SessionBus : IDisposable
+{
+    readonly Process daemon = Process.Start(
+        new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"]) { RedirectStandardOutput = true })!;
+
+    public SessionBus() => Address = daemon.StandardOutput.ReadLine() ?? throw new InvalidOperationException("No bus has begun.");
+
+    public string Address { get; }
+
+    public void Dispose()
+    {
+        daemon.Kill();
+        daemon.WaitForExit();
+        daemon.Dispose();
+    }
+}
