@@ -58,7 +58,8 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Three ways to live. None has a week in which nothing gets on, and none stands before a closed gate without gold.
+    /// Three ways to live. None has a week in which nothing gets on, none stands before a closed gate without gold, and none has
+    /// more gold than he can use.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -72,5 +73,7 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
         for (var week = 0; week < 4; week++)
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
+        var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
+        Assert.InRange((await life.Load()).AllGold, 0, 120 * dearest); // gold has its worth only while there is a use for it
     }
 }
