@@ -43,7 +43,7 @@ static class DisplayFigures
         display.TimingGaugeShow(10 * round, noSwing: false);
         display.MoveBooster(10 * round, 20 * round, isCharged: true);
         display.ShowBallScore(BallScoreBanner.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
-        display.PlayHitJudge(HitSpot.PERFECT);
+        display.PlayHitJudge(HitSpot.PERFECT, Shortfall.None);
         display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         display.PlayEmoticon(match.Match.MyInfo.PlayerId, 1);
         display.PlayEmoticon(match.Match.OpponentInfo.PlayerId, 2);

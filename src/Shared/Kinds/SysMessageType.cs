@@ -224,6 +224,7 @@ public enum SysMessageType
     Match_Bonus = 2717,
     Match_BoxesFull = 2718,
     Match_Exit = 2719,
+    Match_NextRival = 2720,
 
     SelectChannel_EntranceFee = 2801,
     SelectChannel_Prize = 2802,
@@ -442,6 +443,7 @@ public enum SysMessageType
     Tutorial00_BoxAnyway = 8436,
     Tutorial00_Rival = 8437,
     Tutorial00_GoOn = 8438,
+    Tutorial00_Foul = 8439,
     Tutorial00_22 = 8441,
 
     SkillName_de_CurseHomerun = 10107,
@@ -568,6 +570,9 @@ public enum SysMessageType
     Ingame_CallCenter = 30050,
     Ingame_CallRight = 30051,
     Ingame_PitchesLeft = 30052,
+    Ingame_TooLow = 30053,
+    Ingame_TooHigh = 30054,
+    Ingame_TooShort = 30055,
 
     Tournament_Title = 31001,
     Tournament_Prize = 31002,

@@ -93,6 +93,20 @@ public class SwingTests
     }
 
     [Theory]
+    [InlineData(HitSpot.PERFECT, 20, 42, Shortfall.TooLow)]
+    [InlineData(HitSpot.GREAT, 68, 36, Shortfall.TooHigh)]
+    [InlineData(HitSpot.GREAT, 42, 28, Shortfall.TooShort)]
+    [InlineData(HitSpot.PERFECT, 38, 44, Shortfall.None)] // flies out
+    [InlineData(HitSpot.GOOD, 20, 30, Shortfall.None)] // nobody expects it to
+    public void PraiseForABallThatStaysInTheParkHasItsReason(HitSpot spot, int elevation, float speed, Shortfall reason)
+    {
+        var ball = new BallData();
+        Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
+        (swing.Spot, swing.ResultY) = (spot, elevation);
+        Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
+    }
+
+    [Theory]
     [InlineData(90, false, 30, HitSpot.PERFECT)]
     [InlineData(40, true, 30, HitSpot.BAD)]
     [InlineData(90, false, 73, HitSpot.PERFECT)]

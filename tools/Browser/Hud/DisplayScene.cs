@@ -93,7 +93,7 @@ sealed class DisplayRehearsal : Component
             display.ResetGauge();
         display.MoveBooster(0, 68, false);
         display.SetCombo(3, wasSaved: false);
-        display.PlayHitJudge(HitSpot.PERFECT);
+        display.PlayHitJudge(HitSpot.PERFECT, Shortfall.TooLow);
         display.TimingGaugeShow(12, noSwing: false);
         display.ShowBallInfo(ThrownBall());
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);

@@ -48,7 +48,7 @@ public partial class InGameController
     void PlayHitJudge(HitSpot spot)
     {
         judgeWait?.Stop();
-        UiInGame.PlayHitJudge(spot);
+        UiInGame.PlayHitJudge(spot, Batted is null ? Shortfall.None : Launcher.ShortfallOf(Swing, Batted));
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsFoul: true } ? FoulTime : JudgeTime, EndJudge);
     }
 

@@ -98,7 +98,8 @@ public interface IInGameDisplay
     /// <param name="timing">0 in time, -100 far too early, 100 far too late.</param>
     void TimingGaugeShow(int timing, bool noSwing) { }
 
-    void PlayHitJudge(HitSpot spot) { }
+    /// <param name="reason">Why the ball stays in the park although it was met well.</param>
+    void PlayHitJudge(HitSpot spot, Shortfall reason) { }
 
     // The ball
 

@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>What play and the match's server tell during the turns.</summary>
 public partial class UIInGame
 {
-    const float FlyTime = 0.55f, FlyHeight = 140;
+    const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
     public void SetScore() => TopGauge.SetScore();
 
@@ -83,7 +83,7 @@ public partial class UIInGame
             TimingGauge.Show(timing, noSwing);
     }
 
-    public void PlayHitJudge(HitSpot spot) => HitJudge.PlayHitJudge(spot, Stage);
+    public void PlayHitJudge(HitSpot spot, Shortfall reason) => HitJudge.PlayHitJudge(spot, reason, Stage);
 
     public void StartBallCursor(HittingBall ball)
     {
@@ -106,7 +106,7 @@ public partial class UIInGame
     public void HideBallScore() => BallScore.Hide();
 
     public void FlyScore(int points, Action arrived) =>
-        Fly("star_sun", BallScore.Points.Position, TopGauge.GetGaugePosition(), arrived);
+        FlyToGauge("star_sun", BallScore.Points.Position, arrived);
 
     public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
 
@@ -157,9 +157,8 @@ public partial class UIInGame
     public void PlayEmoticon(long playerId, int emoticonId) => TopGauge.PlayEmoticon(playerId, emoticonId);
 
     public void FlyScore(long playerId, Action arrived) =>
-        Fly(
-            "star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position,
-            TopGauge.GetGaugePosition(), arrived);
+        FlyToGauge(
+            "star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position, arrived);
 
     public void FlySkill(int skillId, long fromId, long toId)
     {
@@ -190,7 +189,13 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>Flies in an arc, faster and faster. Places are in the screens' world.</summary>
+    void FlyToGauge(string sprite, Vector3 from, Action arrived) => Fly(sprite, from, TopGauge.Goal.Position, () =>
+    {
+        TopGauge.ShakeGoal();
+        arrived();
+    });
+
+    /// <summary>Flies in an arc, faster and faster, and ends in a flash. Places are in the screens' world.</summary>
     void Fly(string sprite, Vector3 from, Vector3 to, Action arrived)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
@@ -202,7 +207,13 @@ public partial class UIInGame
             flier.LocalEuler = new Vector3(0, 0, -360 * share);
         }).With(Ease.QuadIn).OnDone(() =>
         {
-            flier.Destroy();
+            flier.LocalEuler = Vector3.Zero;
+            flier.SpriteName = "flare";
+            flier.Animate(FlashTime, share =>
+            {
+                flier.LocalScale = new Vector3(1 + 2 * share);
+                flier.Alpha = 1 - share;
+            }).OnDone(flier.Destroy);
             arrived();
         });
     }

@@ -101,8 +101,12 @@ static class UIInGameLayout
 
     static HitJudge HitJudge(SceneObject center)
     {
-        var judge = center.Group("HitJudge", WordsX, 106);
-        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 450, Style.Cheer) });
+        var judge = center.Group("HitJudge", WordsX, 134);
+        return judge.Attach(new HitJudge
+        {
+            Word = judge.Label("Word", 0, 0, 450, Style.Cheer),
+            Reason = judge.Label("Reason", 0, -72, 430, Style.Lined(30)),
+        });
     }
 
     static Combo Combo(SceneObject center)

@@ -7,6 +7,9 @@ public static class Launcher
     /// <summary>A ball that was met behind this depth starts from here.</summary>
     const float LeastBallZ = 0.5f;
 
+    /// <summary>Degrees between which a ball flies farthest. Even perfect hits are mostly kept in the park by a low flight.</summary>
+    const float LeastHomerunY = 35, MostHomerunY = 50;
+
     /// <param name="ball">Where the pitched ball is.</param>
     /// <param name="chance">Settles line drives; everything else comes from the match's own generator.</param>
     public static HittingBallParameter Launch(
@@ -36,6 +39,13 @@ public static class Launcher
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
             swing.Spot = HitSpot.BAD;
     }
+
+    /// <summary>Praise for a ball that then rolls in the grass needs a reason.</summary>
+    public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
+        ball.IsHomeRun || ball.IsFoul || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
+        : swing.ResultY < LeastHomerunY ? Shortfall.TooLow
+        : swing.ResultY > MostHomerunY ? Shortfall.TooHigh
+        : Shortfall.TooShort;
 
     static bool IsLiner(Swing swing, in AtBat at, float itemLiner, GameModifierTable tuning, Random chance)
     {

@@ -17,8 +17,8 @@ public sealed class HudTextTests
 
         for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
         {
-            display.HitJudge.PlayHitJudge(spot, stage);
-            Check(display.HitJudge.Word);
+            display.HitJudge.PlayHitJudge(spot, (Shortfall)((int)spot % 4), stage);
+            Check(display.HitJudge.Word, display.HitJudge.Reason);
             display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
         }

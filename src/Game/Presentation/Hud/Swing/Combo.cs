@@ -4,7 +4,9 @@ using Engine;
 /// <summary>Home runs in a row, on a coral ribbon; a skill that saves them shows below.</summary>
 public sealed class Combo : Component
 {
-    const int LoudestCombo = 13;
+    /// <summary>From here on one of the four loudest calls is drawn each time.</summary>
+    const int LoudCombo = 10;
+    const int LoudCalls = 4;
     const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
 
     public required Label ComboNum { get; init; }
@@ -45,7 +47,9 @@ public sealed class Combo : Component
             ComboNum.Show(SysMessageType.Ingame_ComboCount, count);
             frame.LocalPosition = frame.LocalEuler = Vector3.Zero; // it may have fallen
             frame.Pop(1.5f, 0.25f);
-            stage.PlayFXSound(SoundType.UI_InGame_Combo2 + (Math.Min(count, LoudestCombo) - 2));
+            stage.PlayFXSound(count < LoudCombo
+                ? SoundType.UI_InGame_Combo2 + (count - 2)
+                : SoundType.UI_InGame_Combo10 + App.Random.Next(LoudCalls));
         }
         if (!wasSaved)
             return;

@@ -21,9 +21,12 @@ public sealed class HitJudge : Component
 
     public required Label Word { get; init; }
 
+    /// <summary>Under a word of praise for a ball that will not fly out.</summary>
+    public required Label Reason { get; init; }
+
     public void Clear() => Owner.Hide();
 
-    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
+    public void PlayHitJudge(HitSpot spot, Shortfall reason, IInGameStage stage)
     {
         if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
         {
@@ -33,6 +36,9 @@ public sealed class HitJudge : Component
         var (word, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
         Word.Style = styles[spot - HitSpot.CRITICAL];
         Word.Show(word);
+        Reason.SetActive(reason != Shortfall.None);
+        if (reason != Shortfall.None)
+            Reason.Show(SysMessageType.Ingame_TooLow + (reason - Shortfall.TooLow));
         stage.PlayFXSound(voice);
 
         App.Tweens.StopAllOf(Owner);

@@ -8,6 +8,7 @@ public abstract class TopGaugeBase : InGameMember
     const float WarningTime = 10, BeepTime = 1;
     float nextBeep;
     bool runs;
+    Vector3 goalHome;
 
     /// <summary>None in modes without a time limit.</summary>
     public ClockLabel? TimeUI { get; init; }
@@ -21,6 +22,7 @@ public abstract class TopGaugeBase : InGameMember
     {
         base.Init();
         runs = false;
+        goalHome = Goal.LocalPosition;
         TimeUI?.Show(Match.PvpTime, isWarning: false);
         CyclingDirectionUI?.ResetMarks();
     }
@@ -43,8 +45,16 @@ public abstract class TopGaugeBase : InGameMember
         TimeUI?.Show(Match.RemainTime, isWarning: false);
     }
 
-    /// <summary>Where points fly to, in the screens' world.</summary>
-    public virtual Vector3 GetGaugePosition() => Owner.Position;
+    /// <summary>Points fly to it.</summary>
+    public virtual Widget Goal => (Widget)Owner;
+
+    /// <summary>Points have arrived.</summary>
+    public void ShakeGoal()
+    {
+        App.Tweens.StopAllOf(Goal);
+        Goal.LocalPosition = goalHome; // an earlier shake may have been cut short
+        Goal.Shake(new(20, 20, 0), 0.5f);
+    }
 
     /// <summary>Where the picture of a player is.</summary>
     public virtual Vector3 GetFacePosition(long playerId) => Owner.Position;

@@ -42,7 +42,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     /// <summary>The seat of the player who leads the others.</summary>
     public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
 
-    public override Vector3 GetGaugePosition() => MyGauge.Owner.Position;
+    public override Widget Goal => (Widget)MyGauge.Owner;
 
     public override Vector3 GetFacePosition(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner.Position;
 

@@ -14,14 +14,15 @@ static class TopGaugeLayouts
         own.Pivot = new Vector2(0, 0.5f);
         var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, barY, half, 44);
         other.Pivot = new Vector2(1, 0.5f);
-        var wheel = panel.Sprite("Border", "pinwheel", 0, barY, 76, 76);
+        var border = panel.Group("Border", 0, barY);
         var score = Style.Lined(30) with { Drop = 0.09f };
         panel.Attach(new TopGaugePVP
         {
             Bar = bar,
             MyGauge = own,
             OpponentGauge = other,
-            EffPos = wheel,
+            Border = border,
+            EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
             MyScore = panel.Label("MyScore", 62 - half, barY, 240, score, "", TextAlign.Left),
             OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
             UiUserInfos =

@@ -21,6 +21,9 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }
 
+    /// <summary>Between the halves.</summary>
+    public required Widget Border { get; init; }
+
     /// <summary>The pinwheel on the border.</summary>
     public required Image EffPos { get; init; }
 
@@ -71,7 +74,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         return width < 1 ? 0 : width >= MaxGaugeSize ? MaxGaugeSize : Math.Clamp(width, BorderSize, MaxGaugeSize - BorderSize);
     }
 
-    public override Vector3 GetGaugePosition() => EffPos.Position;
+    public override Widget Goal => EffPos;
 
     public override Vector3 GetFacePosition(long playerId) =>
         UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner.Position;
@@ -95,6 +98,6 @@ public sealed class TopGaugePVP : TopGaugeBase
         MyGauge.SetActive(width > 0);
         OpponentGauge.Width = MaxGaugeSize - width;
         OpponentGauge.SetActive(width < MaxGaugeSize);
-        EffPos.LocalPosition = EffPos.LocalPosition with { X = width - MaxGaugeSize / 2 };
+        Border.LocalPosition = Border.LocalPosition with { X = width - MaxGaugeSize / 2 };
     }
 }
