@@ -6,7 +6,7 @@ public sealed class PracticeTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Alone in a park full of toys: good hits strike some, and the lobby comes back by itself.</summary>
+    /// <summary>Alone in a park full of toys: good hits strike some, and the score stands there until it was read.</summary>
     [Fact]
     public void GoodHitsStrikeToysAndPay()
     {
@@ -18,14 +18,17 @@ public sealed class PracticeTests : IDisposable
         ControllerManager.Instance.ChangeState(GameState.InGame);
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(Play!);
-        var best = 0;
-        player.Play(() => LobbyController.Current is not null, atMost: 400, () =>
-        {
-            best = Math.Max(best, match.MyInfo.Score);
-            if (Play is not null)
-                batter.Act();
-        });
-        Assert.InRange(best / batter.Swings, 300, 3000);
+        player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
+        player.Run(seconds: 5);
+        var score = match.MyInfo.Score;
+        Assert.InRange(score / batter.Swings, 300, 3000);
+        var shown = player.App.Scenes.Get<UIPracticeResult>()!;
+        Assert.Equal((true, $"{score:n0}"), (shown.Owner.ActiveInTree, shown.Score.Text));
+
+        player.App.Input.Report(1, TouchPhase.Began, default);
+        player.Run(seconds: 0.1f);
+        player.App.Input.Report(1, TouchPhase.Ended, default);
+        player.Play(() => LobbyController.Current is not null);
     }
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();

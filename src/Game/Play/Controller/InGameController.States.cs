@@ -1,6 +1,9 @@
 /// <summary>The states of the match, and what entering each of them does.</summary>
 public partial class InGameController
 {
+    /// <summary>Practice has nothing to settle: it ends when the player has read his score.</summary>
+    bool isScoreShown;
+
     public void ChangeIngameState(IngameState next)
     {
         if (State == IngameState.GameExit || State == next)
@@ -60,8 +63,8 @@ public partial class InGameController
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
             else if (Match.Rules.Counting == BallCounting.Mission)
                 MissionEnd.Report();
-            else if (Match.GameMode == GameMode.Single)
-                ControllerManager.Instance.ChangeState(GameState.Lobby); // practice has nothing to settle
+            else
+                isScoreShown = true;
         });
     }
 }

@@ -90,8 +90,8 @@ public sealed partial class InGameController : ControllerBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (State == IngameState.MatchOver && Match.Rules.Counting == BallCounting.Objects && App.Input.AnyTouchEnded)
-            ControllerManager.Instance.ChangeState(GameState.Lobby);
+        if (isScoreShown && App.Input.AnyTouchEnded)
+            Global.Instance.GoLobby(LobbyPage.Home);
         WatchConnection();
     }
 }

@@ -23,6 +23,10 @@ public partial class InGameManager
 
     public bool Draw { get; set; }
 
+    /// <summary>Others of a battle royale have as many points as the player: only the result tells who has won.</summary>
+    public bool SharesLead =>
+        Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);
+
     /// <summary>How long the server lets the match last.</summary>
     public TimeSpan PvpTime { get; set; }
 

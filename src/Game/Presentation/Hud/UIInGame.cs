@@ -43,6 +43,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     EmoticonBtn? EmoticonBtn { get; set; }
     UIBallItem? UIBallItem { get; set; }
     UIOpeningMission? OpeningMission { get; set; }
+    UIPracticeResult? PracticeResult { get; set; }
 
     /// <summary>Only in the challenge.</summary>
     public UIChallengeMoney? ChallengeMoney { get; private set; }
@@ -68,6 +69,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         }
         if (Rules.Counting == BallCounting.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Center);
+        if (Rules.Counting == BallCounting.Objects)
+            PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
         if (Rules.Counting == BallCounting.Run)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
@@ -90,6 +93,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
         ScuffleSeam?.Owner.Hide();
+        PracticeResult?.Owner.Hide();
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();
@@ -176,6 +180,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         { Counting: BallCounting.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
+        _ when Match.SharesLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
         _ when Match.Draw => SysMessageType.Match_Draw,
         _ => SysMessageType.Match_GoodTry,
@@ -189,9 +194,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
-        Calls.Call(LastWord);
+        var word = LastWord;
+        Calls.Call(word);
+        PracticeResult?.Show();
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
-        if (Rules.IsOnline && Match.Win)
+        if (word == SysMessageType.Match_YouWin)
             Stage.PlayFXSound(SoundType.Voice_InGame_AudienceCritical);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;

@@ -23,14 +23,16 @@ public sealed class DuelDisplayTests
     }
 
     [Theory]
-    [InlineData(true, false, SysMessageType.Match_YouWin)]
-    [InlineData(false, true, SysMessageType.Match_Draw)]
-    [InlineData(false, false, SysMessageType.Match_GoodTry)]
-    public void TheParkTellsWhoWon(bool isWon, bool isDraw, SysMessageType word)
+    [InlineData(GameMode.PVP, true, false, SysMessageType.Match_YouWin)]
+    [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
+    [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
+    [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all have the same points
+    public void TheParkTellsWhoWonWhenItKnows(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new Rehearsal(mode);
         var display = Add(match);
         match.Controller.ControlStart();
+        match.Match.SetUserRank(reset: false);
         (match.Match.Win, match.Match.Draw) = (isWon, isDraw);
         var ended = false;
         display.SetResult(() => ended = true);

@@ -20,6 +20,19 @@ static class ModeLayouts
         return panel;
     }
 
+    [Template("UI/Prefabs/InGame/PracticeResult")]
+    static SceneObject BuildPracticeResult()
+    {
+        var panel = new Panel("PracticeResult", depth: 20);
+        panel.Attach(new UIPracticeResult
+        {
+            Score = panel.Label("Score", 0, -24, 620, Style.Lined(96) with { LowerColor = Palette.Sun, Drop = 0.12f }),
+        });
+        panel.Framed(
+            "Hint", 0, -140, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.CardManage_ClickToGoOn);
+        return panel;
+    }
+
     /// <summary>Hangs from the upper right corner.</summary>
     [Template("UI/Prefabs/InGame/ChallengeMoney")]
     static SceneObject BuildMoney()
