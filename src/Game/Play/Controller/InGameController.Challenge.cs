@@ -63,7 +63,7 @@ public partial class InGameController
             case RewardType.Jewel: Match.PlayCash += amount; break;
             case RewardType.Gold: Match.PlayGold += amount; break;
         }
-        if (amount > 0)
+        if (reward != RewardType.None)
             ShowStrike(type, reward, amount);
         if (ColliderOf(type) is { } struck)
             ScoreTexts.ShowObjects(UiInGame, [struck], new(Tuning, challenge: true));
@@ -122,6 +122,7 @@ public partial class InGameController
             Challenge.SendObjectCrashQ(ChallengeObjectType.GoldZone);
     };
 
+    /// <param name="amount">0 when the day's gold is used up: the thing breaks all the same.</param>
     void ShowStrike(ChallengeObjectType type, RewardType reward, int amount)
     {
         switch (type)
@@ -133,7 +134,10 @@ public partial class InGameController
                 Stage.PlayFXSound(SoundType.Effect_InGame_ScoreboardObj);
                 ZoneMgr.SkillObjectRandom?.Scuffle(reward, amount);
                 break;
-            case ChallengeObjectType.GoldZone:
+            case ChallengeObjectType.Statue or ChallengeObjectType.Pole when amount > 0:
+                Stage.ShowReward(reward, amount, ZoneMgr.StruckAt);
+                break;
+            case ChallengeObjectType.GoldZone when amount > 0:
                 GoldZone = null;
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
                 Stage.HidePredictedHomerun();

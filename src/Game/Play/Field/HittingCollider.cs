@@ -45,7 +45,7 @@ public sealed class HittingCollider : FieldObject
                 return;
             Stage.PlayFXSound(SoundType.Effect_PoleShaft);
             Stage.ShowEffect(StageEffect.PoleHit, point, ball.Owner.Layer);
-            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Pole);
+            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Pole, point);
         }
         Count(ball);
         Stop(ball);
@@ -59,7 +59,7 @@ public sealed class HittingCollider : FieldObject
         if (LandmarkOf(Match.SelectBaseballStadium?.StadiumNameId ?? 0) is { } achievement)
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
-        InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue);
+        InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue, point);
         if (Match.Rules.Counting != BallCounting.Run)
             Count(ball); // the challenge counts it when its server answers
         Stop(ball);

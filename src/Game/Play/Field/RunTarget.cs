@@ -39,6 +39,6 @@ public sealed class RunTarget : FieldObject
         if (!Main.ActiveSelf || !ball.IsMine || !ball.Data.IsBatted)
             return;
         ball.HittingCollision();
-        InGame.ZoneMgr.ReportCrash(Type);
+        InGame.ZoneMgr.ReportCrash(Type, point);
     }
 }

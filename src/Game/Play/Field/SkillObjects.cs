@@ -90,7 +90,7 @@ public sealed class SkillObjectRandom : SkillObject
         Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
         if (holdsReward)
         {
-            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Scoreboard);
+            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Scoreboard, point);
             return;
         }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using PlacedObject = Swingvale.SkillObject;
@@ -19,6 +20,9 @@ public sealed class ZoneManager : Component
 
     /// <summary>Told what a ball of the challenge has struck.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
+
+    /// <summary>Where a ball of the challenge last struck something.</summary>
+    public Vector3 StruckAt { get; private set; }
 
     /// <summary>Left, centre and right: where the present round has had its home run.</summary>
     public IReadOnlyList<bool> CyclingDirection => cyclingDirection;
@@ -87,8 +91,9 @@ public sealed class ZoneManager : Component
         return Crash(SkillObjectRandom, isMine, HittingColliderType.Scoreboard);
     }
 
-    public void ReportCrash(ChallengeObjectType type)
+    public void ReportCrash(ChallengeObjectType type, Vector3 point)
     {
+        StruckAt = point;
         if (Match.Rules.Counting == BallCounting.Run)
             Crashed?.Invoke(type);
     }

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>What the challenge's server says of a struck thing is seen in the park.</summary>
+public sealed class RunTargetTests : IDisposable
+{
+    readonly Rehearsal match = new(GameMode.Challenge);
+    readonly Till till = new();
+
+    public RunTargetTests() => match.Controller.Stage = till;
+
+    public void Dispose() => match.Dispose();
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(0)] // the day's gold is used up
+    public void AStruckBoxBreaksWhateverItPays(int gold)
+    {
+        var box = new SceneObject("Box");
+        var main = box.AddChild(new SceneObject("Main"));
+        box.Attach(new RunTarget
+        {
+            Type = ChallengeObjectType.RandomBox,
+            Trigger = box.Attach(new Trigger { Extent = Vector3.One }),
+            Main = main,
+            Sound = SoundType.Effect_InGame_BoxObj,
+        });
+        match.App.Scenes.Enter(box);
+        match.Controller.PlaceThing(new() { ObjectType = ChallengeObjectType.RandomBox });
+        Assert.True(main.ActiveSelf);
+        match.Controller.OnThingStruck(ChallengeObjectType.RandomBox, RewardType.Gold, gold, score: 500);
+        Assert.False(main.ActiveSelf);
+        Assert.Equal((gold, 500), (match.Match.PlayGold, match.Match.MyInfo.Score));
+    }
+
+    [Fact]
+    public void LandmarkAndPolePayWhereTheyWereStruck()
+    {
+        var place = new Vector3(30, 12, 70);
+        foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
+        {
+            match.Controller.ZoneMgr.ReportCrash(type, place);
+            match.Controller.OnThingStruck(type, RewardType.Gold, gold, score: 500);
+            Assert.Equal((gold, place), till.Last);
+            match.Controller.OnThingStruck(type, RewardType.None, amount: 0, score: 500);
+            Assert.Equal((gold, place), till.Last);
+        }
+    }
+
+    sealed class Till : IInGameStage
+    {
+        public (int Amount, Vector3 Place) Last { get; private set; }
+
+        public void ShowReward(RewardType reward, int amount, Vector3 position) => Last = (amount, position);
+    }
+}
