@@ -2,7 +2,7 @@
 import math
 
 from .atlas import picture
-from .motifs import bolt, cloud, drop, heart, shape
+from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral
 from .palette import light, shade
 from .parts import burst, rays, star, star_points
 
@@ -145,6 +145,13 @@ def pieces(atlas):
     piece("tear_drop", 48, 56, lambda canvas: drop(canvas, "sky", 0.68))
     piece("cloud_piece", 104, 72, lambda canvas: cloud(canvas))
     piece("ice_piece", 48, 48, lambda canvas: shape(canvas, "M-6 -19 L15 -9 L10 15 L-14 17 L-18 -4 Z", "sky_low", 3))
+    piece("gust_piece", 56, 56, lambda canvas: spiral(canvas, "white", turns=1.7, radius=20, width=5))
+
+    def boo(canvas):
+        bubble(canvas, "white", 0.62)
+        marks(canvas, "M-11 -12 L-7 -4 L-3 -12 L1 -4 L5 -12 L9 -4 L13 -12", "coral", 4)
+
+    piece("boo_piece", 64, 52, boo)
     piece("feather", 56, 40, lambda canvas: shape(canvas, "M-24 12 C-16 -12 8 -18 24 -14 C18 4 2 14 -14 10 Z", "white", 2.5))
 
 

@@ -143,6 +143,14 @@ static class EffectLayouts
         },
         Dripping("ink_drop", Color.White));
 
+    /// <summary>The wind blows round the batter from everywhere.</summary>
+    [Template("Effect/Eff_Chaos")]
+    static SceneObject Chaos() => Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
+
+    /// <summary>The people in the stands have a word for the batter.</summary>
+    [Template("Effect/Eff_SbatterDe")]
+    static SceneObject Boos() => Build(0, Surrounding("boo_piece", Color.White) with { Size = new(0.3f, 0.46f), Spread = 10 });
+
     /// <summary>A skill has made the hit stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
     static SceneObject StrongHit() => Build(0.9f, Flash("burst_outer", 1.3f), Sparks(26, 7, Palette.Tangerine), Stars(12, 4));
@@ -332,6 +340,17 @@ static class EffectLayouts
         Spin = new(-160, 160),
         Gravity = 1.5f,
         Colors = [color, Color.White],
+    };
+
+    /// <summary>A prank is all about the batter, and beside the strike zone.</summary>
+    static ParticleSettings Surrounding(string sprite, Color color) => Rising(sprite, color) with
+    {
+        Most = 28,
+        PerSecond = 16,
+        Spread = 180,
+        Room = new(0.55f, 0.9f, 0.6f),
+        Size = new(0.18f, 0.4f),
+        Spin = Vector2.Zero,
     };
 
     static ParticleSettings Rising(string sprite, Color color) => new()

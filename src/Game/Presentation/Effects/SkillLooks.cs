@@ -19,6 +19,9 @@ static class SkillLooks
         [SkillGraphicEffect.Eff_LightningBall] = ("bolt_piece", Palette.Sun),
     };
 
-    public static (string Piece, Color Color) Of(SkillGraphicEffect effect) =>
-        looks.GetValueOrDefault(effect, ("star_piece", Palette.Mint));
+    /// <summary>Stars mean help; a ball that plays tricks comes out of a puff of smoke.</summary>
+    public static (string Piece, Color Color) Of(SkillGraphicEffect effect) => looks.GetValueOrDefault(
+        effect, effect is >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_FireflyBall
+            ? ("smoke1", Palette.Rival)
+            : ("star_piece", Palette.Mint));
 }

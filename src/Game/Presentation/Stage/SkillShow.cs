@@ -28,11 +28,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             return;
         }
 
-        var place = skill is SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit
-            ? StrikeZoneArea.Standard.Center
-            : skill == SkillGraphicEffect.Eff_Stun
-            ? batter.Owner.Position + head // stars, as after a blow
-            : batter.Owner.Position;
+        var place = skill switch
+        {
+            SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
+            SkillGraphicEffect.Eff_Stun => batter.Owner.Position + head, // stars, as after a blow
+            _ => batter.Owner.Position,
+        };
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer) is not { } effect)
             return;
         if (isOwn && SoundOf(skill) is { } sound)
