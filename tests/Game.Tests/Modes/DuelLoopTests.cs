@@ -34,8 +34,13 @@ public sealed class DuelLoopTests : IDisposable
             purse += PlayToResult();
         }
 
-        Click(Popup!.Result.BtnExit);
-        player.Play(() => IsInLobby, atMost: 30);
+        Popup!.Leave(InGameManager.Instance.OpponentInfo.PlayerId);
+        player.Run(seconds: 1);
+        Click(Popup.Result.BtnNextRival);
+        player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+        Click(Popup!.BtnBack);
+        player.Play(() => Popup is null);
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"), atMost: 20, CloseNews);
         Assert.Equal(purse, UserData.Instance.Gold);
     }

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>The screens around a duel without a server: "matching", "versus", "won", "lost" and "draw".</summary>
+/// <summary>The screens around a duel without a server: "matching", "versus", "won", "lost", "draw" and "left".</summary>
 static class DuelScene
 {
     [Scene("Browser/Duel/{state}")]
@@ -82,7 +82,10 @@ sealed class DuelRehearsal : Component
                 return;
             screen.PlayEmoticon(match.MyInfo.PlayerId, 0);
             screen.PlayEmoticon(match.OpponentInfo.PlayerId, 1);
-            screen.Opp.Say(SysMessageType.Match_RematchPlayer);
+            if (State == "left")
+                screen.Leave(match.OpponentInfo.PlayerId);
+            else
+                screen.Opp.Say(SysMessageType.Match_RematchPlayer);
         });
     }
 }

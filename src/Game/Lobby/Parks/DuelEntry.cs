@@ -14,7 +14,6 @@ static class DuelEntry
             return false;
         }
         InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
-        LobbyController.Current?.HideBars();
         screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
         return true;
     }

@@ -165,7 +165,11 @@ public sealed partial class LobbyController : ControllerBase
     {
         var waiting = Global.Instance.NextPopups;
         foreach (var popup in waiting)
-            UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back);
+        {
+            if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)
+                popup.Opened?.Invoke(screen);
+        }
+
         waiting.Clear();
     }
 

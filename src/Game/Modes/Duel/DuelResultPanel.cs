@@ -13,12 +13,16 @@ public sealed class DuelResultPanel : Component
     public required ParticleWidget Confetti { get; init; }
     public required Button BtnRematch { get; init; }
     public required Label RematchPrice { get; init; }
+
+    /// <summary>Stands in the place of the other when there is nobody left to play against.</summary>
+    public required Button BtnNextRival { get; init; }
+    public required Label NextRivalPrice { get; init; }
     public required Button BtnExit { get; init; }
 
     /// <summary>Empty, until each part has its turn.</summary>
     public void Clear()
     {
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Panel, BtnRematch, BtnExit })
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, BtnExit })
             thing.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();
@@ -30,9 +34,11 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    public void ShowRematch(int fee)
+    /// <param name="isRivalHere">Else somebody new has to be found.</param>
+    public void ShowWayOn(bool isRivalHere, int fee)
     {
-        RematchPrice.Show(fee);
-        BtnRematch.Appear();
+        (isRivalHere ? BtnNextRival : BtnRematch).Hide();
+        (isRivalHere ? RematchPrice : NextRivalPrice).Show(fee);
+        (isRivalHere ? BtnRematch : BtnNextRival).Appear();
     }
 }

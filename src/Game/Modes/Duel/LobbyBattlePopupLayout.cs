@@ -11,7 +11,7 @@ static class LobbyBattlePopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
-        screen.Cover();
+        screen.CoverWorld();
         var (ground, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 11));
@@ -94,8 +94,8 @@ static class LobbyBattlePopupLayout
         var title = box.Label("Title", 0, 226, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
         var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 70)).ToArray();
-        var rematch = panel.Button("Rematch", 0, -120, ButtonLook.Main, SysMessageType.Match_Rematch, ButtonSize.L, 550);
-        var price = rematch.AddPrice("ico_gold");
+        var rematch = WayOn("Rematch", SysMessageType.Match_Rematch);
+        var nextRival = WayOn("NextRival", SysMessageType.Match_NextRival);
         return box.Attach(new DuelResultPanel
         {
             Stars = stars,
@@ -105,8 +105,13 @@ static class LobbyBattlePopupLayout
             Score = panel.Framed("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Prizes = tiles,
             BtnRematch = rematch,
-            RematchPrice = price,
+            RematchPrice = rematch.AddPrice("ico_gold"),
+            BtnNextRival = nextRival,
+            NextRivalPrice = nextRival.AddPrice("ico_gold"),
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
+
+        Button WayOn(string name, SysMessageType word) =>
+            panel.Button(name, 0, -120, ButtonLook.Main, word, ButtonSize.L, 550);
     }
 }

@@ -14,6 +14,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenMatching()
     {
+        LobbyController.Current?.HideBars();
         EmoticonBtn.Owner.Hide();
         My.Show(new UserSlimData(User));
         ShowEntrance();

@@ -20,7 +20,8 @@ public partial class LobbyBattlePopupUI
         if (resultProtocol is null || retryAll)
             return; // the way into the match ends by itself
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
-        Result.BtnRematch.Hide();
+        if (Result.BtnExit.ActiveSelf)
+            Result.ShowWayOn(isRivalHere: false, Park.EntranceFee);
     }
 
     void OnProcessingBattle(Protocol message)
@@ -35,10 +36,22 @@ public partial class LobbyBattlePopupUI
         }
     }
 
-    void OnClickRematch()
+    void OnClickRematch() => IfRich(Client.SendGameRetryQ);
+
+    /// <summary>The lobby opens this screen anew, to look for somebody.</summary>
+    void OnClickNextRival() => IfRich(() =>
+    {
+        Global.Instance.NextPopups.Add(new(Path, Back: false)
+        {
+            Opened = static screen => screen.Get<LobbyBattlePopupUI>()!.Setting(null),
+        });
+        Exit(LobbyPage.StadiumSelect);
+    });
+
+    void IfRich(Action then)
     {
         if (User.Gold >= Park.EntranceFee)
-            Client.SendGameRetryQ();
+            then();
         else
             UIManager.Instance.Tell(SysMessageType.Match_GoldShortage, GoShop);
     }

@@ -74,8 +74,7 @@ public partial class LobbyBattlePopupUI
         }
         yield return Wait.Seconds(CountTime);
 
-        if (Match.IsRematch && isMatching)
-            Result.ShowRematch(Park.EntranceFee);
+        Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
         Result.BtnExit.Appear();
     }
 

@@ -6,7 +6,7 @@ using SwingvaleTable;
 /// The screen around a duel: it finds an opponent, sets one against the other, and after the match shows its result and
 /// offers another one.
 /// </summary>
-public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
+public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -19,7 +19,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
 
     bool wasConnected;
     bool networkFailPopup;
-    Camera[] covered = [];
 
     public required SplitGround Ground { get; init; }
     public required VersusSide My { get; init; }
@@ -75,9 +74,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
     {
         BtnBack.Clicked = OnClickBack;
         Result.BtnRematch.Clicked = OnClickRematch;
+        Result.BtnNextRival.Clicked = OnClickNextRival;
         Result.BtnExit.Clicked = OnClickExit;
-        covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
-        ShowCovered(false);
         Client.View = this;
         Client.Processing += OnProcessingBattle;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");
@@ -98,19 +96,11 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView
 
     protected override void OnDestroyed()
     {
-        ShowCovered(true);
         if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
             LobbyController.PlayLobbyBGM();
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
             Client.View = new NoOpponentView();
-    }
-
-    /// <summary>Nothing behind this screen can be seen, so nothing of it is drawn.</summary>
-    void ShowCovered(bool show)
-    {
-        foreach (var camera in covered)
-            camera.Enabled = show;
     }
 
     /// <summary>Tells once why the duel is over, and goes back to the lobby.</summary>

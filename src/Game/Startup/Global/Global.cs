@@ -115,4 +115,7 @@ public enum ShopItemType { Daily, Chest, Ball, Gem, Gold, Package, End }
 public enum ADShowType { None, Home, Shop, Box }
 
 /// <param name="Back">With a dimmer behind it.</param>
-public readonly record struct NextPopup(string Path, bool Back = true);
+public readonly record struct NextPopup(string Path, bool Back = true)
+{
+    public Action<SceneObject>? Opened { get; init; }
+}
