@@ -8,6 +8,13 @@ public static class KitFrames
         /// <summary>Takes all touches: nothing behind it can be pressed.</summary>
         public Touchable Cover() => parent.AddChild(new Widget("Cover", 0, 0, 4000, 2000)).Attach(new Touchable());
 
+        /// <summary>The same for a screen that fills the window.</summary>
+        public void CoverWorld()
+        {
+            parent.Attach(new WorldCover());
+            parent.Cover();
+        }
+
         /// <param name="color">"cream", "night" or "white".</param>
         public Image Frame(string name, float x, float y, float width, float height, string color = "cream", bool hasSeam = true)
         {

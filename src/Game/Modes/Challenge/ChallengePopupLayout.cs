@@ -10,7 +10,7 @@ static class ChallengePopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("HomerunChallengePopupUI", depth: 10);
-        screen.Cover();
+        screen.CoverWorld();
         var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
         ground.Attach(new ScreenFill());
         var confetti = screen.Confetti("Confetti", Left, 480);

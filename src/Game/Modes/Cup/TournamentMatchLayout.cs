@@ -16,7 +16,7 @@ static class TournamentMatchLayout
     static SceneObject Build()
     {
         var screen = new Panel("TournamentMatch", depth: 10);
-        screen.Cover();
+        screen.CoverWorld();
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, -402, 250, 59);

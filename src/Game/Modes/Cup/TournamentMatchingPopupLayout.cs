@@ -8,7 +8,7 @@ static class TournamentMatchingPopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("TournamentMatchingPopupUI", depth: 14);
-        screen.Cover();
+        screen.CoverWorld();
         var (ground, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 15));

@@ -8,7 +8,7 @@ static class BattleRoyaleMatchingPopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
-        screen.Cover();
+        screen.CoverWorld();
         var grounds = screen.AddChild(new FourGrounds());
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)

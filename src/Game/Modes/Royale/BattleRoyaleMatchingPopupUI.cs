@@ -12,7 +12,6 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
     const float WordTime = 2, StakeTime = 1, PrizeDelay = 1.3f, PrizeTime = 0.5f, PlayTime = 4.5f;
 
     Routine? waiting;
-    Camera[] covered = [];
 
     public required BattleRoyaleUserUI[] Users { get; init; }
     public required Label Title { get; init; }
@@ -61,7 +60,6 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
         foreach (var user in Users)
             user.ShowFree();
         waiting = After(TableManager.Instance.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
-        covered = [.. App.Cameras.All.Where(static camera => camera.Enabled && camera.Target is null)];
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);

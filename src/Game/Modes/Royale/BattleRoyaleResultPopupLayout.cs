@@ -6,7 +6,7 @@ static class BattleRoyaleResultPopupLayout
     static SceneObject Build()
     {
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
-        screen.Cover();
+        screen.CoverWorld();
         var ground = screen.AddChild(new SplitGround { Seam = SeamPlace.Won });
         ground.Attach(new ScreenFill());
         var figure = screen.Batter("Batter", 0, 0, 900, 1000);
