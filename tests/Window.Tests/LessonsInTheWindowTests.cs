@@ -4,22 +4,26 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>A newcomer who does only what the coach says comes into the league; each lesson leaves a picture.</summary>
+/// <summary>
+/// A newcomer who does only what the coach says comes into the league, and so does one who makes every mistake once; each lesson
+/// leaves a picture.
+/// </summary>
 public sealed class LessonsInTheWindowTests
 {
     const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
 
     [Theory]
-    [InlineData(Language.English, 1280, 720)]
-    [InlineData(Language.Spanish, 1024, 768)]
-    public void TheWordsOfTheCoachAreEnough(Language language, int width, int height)
+    [InlineData(Language.English, 1280, 720, false)]
+    [InlineData(Language.Spanish, 1024, 768, false)]
+    [InlineData(Language.Japanese, 1280, 720, true)]
+    public void TheWordsOfTheCoachAreEnough(Language language, int width, int height, bool isClumsy)
     {
         using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
         LanguageSettings.Current = language;
         TextManager.SetLanguageSetting(language.ToString());
         var album = Path.Combine(Photographer.Album, "lessons", language.ToString());
         Directory.CreateDirectory(album);
-        var pupil = new Pupil(game.App);
+        var pupil = new Pupil(game.App) { Mistakes = isClumsy ? Pupil.EachMistakeOnce : [] };
         var seen = 0;
         Lesson? lesson = null;
         var since = 0f;
@@ -45,5 +49,6 @@ public sealed class LessonsInTheWindowTests
             game.Step(Frame);
         game.Window.SavePicture(Path.Combine(album, $"{++seen:00} league.png"));
         Assert.Equal(TutorialStepServer.AssignRookieEnd, TutorialManager.TutorialStepServer);
+        Assert.Empty(pupil.Mistakes);
     }
 }

@@ -49,17 +49,19 @@ public sealed class LessonTests : IDisposable
     public void EachMistakeHasItsWordAndWhoFailsOftenMayGoOn()
     {
         EnterLobby();
-        pupil.IsClumsy = true;
+        pupil.Mistake = Mistake.Miss;
         Learn(() => heard.Count(static words => words == SysMessageType.Tutorial00_AimAgain) == 2);
-        pupil.IsClumsy = false;
+        pupil.Mistake = Mistake.None;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
-        pupil.IsHasty = true;
+        pupil.Mistake = Mistake.NoPatience;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_TooEarly));
-        (pupil.IsHasty, pupil.IsClumsy) = (false, true);
+        pupil.Mistake = Mistake.Miss;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_HitAgain));
-        pupil.IsClumsy = false;
+        pupil.Mistake = Mistake.Foul;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_Foul));
+        pupil.Mistake = Mistake.None;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_15));
-        pupil.IsClumsy = true;
+        pupil.Mistake = Mistake.Miss;
         Learn(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
         Assert.Contains(SysMessageType.Tutorial00_MoveHitAgain, heard);
         player.Click(Screen!.Speech.Skip);

@@ -5,7 +5,7 @@ using Engine;
 public sealed class Pupil(App app)
 {
     const int Hand = 1;
-    const float SwingAtZ = 2, TooLateZ = -0.5f;
+    const float SwingAtZ = 2, TooLateZ = -0.5f, FoulZ = 4.7f;
 
     static readonly Vector2 grip = new(-500, -300);
 
@@ -27,11 +27,26 @@ public sealed class Pupil(App app)
     /// <summary>His finger is down, to bat.</summary>
     public bool IsHolding { get; private set; }
 
-    /// <summary>Lets go before the ball is thrown.</summary>
-    public bool IsHasty { get; set; }
+    /// <summary>What he does wrong now, as often as he is asked.</summary>
+    public Mistake Mistake { get; set; }
 
-    /// <summary>Never finds the ball, and lets go too late.</summary>
-    public bool IsClumsy { get; set; }
+    /// <summary>What he does wrong from the first time on that he hears these words.</summary>
+    public Dictionary<SysMessageType, Mistake> Mistakes { get; init; } = [];
+
+    /// <summary>Makes each mistake once, and does better when the coach has told him.</summary>
+    public static Dictionary<SysMessageType, Mistake> EachMistakeOnce => new()
+    {
+        [SysMessageType.Tutorial00_11] = Mistake.Miss,
+        [SysMessageType.Tutorial00_AimAgain] = Mistake.None,
+        [SysMessageType.Tutorial00_13] = Mistake.NoPatience,
+        [SysMessageType.Tutorial00_TooEarly] = Mistake.Miss,
+        [SysMessageType.Tutorial00_HitAgain] = Mistake.Foul,
+        [SysMessageType.Tutorial00_Foul] = Mistake.None,
+        [SysMessageType.Tutorial00_16] = Mistake.Miss,
+        [SysMessageType.Tutorial00_MoveHitAgain] = Mistake.None,
+        [SysMessageType.Tutorial00_17] = Mistake.Miss,
+        [SysMessageType.Tutorial00_OneMore] = Mistake.None,
+    };
 
     public void Act()
     {
@@ -62,7 +77,11 @@ public sealed class Pupil(App app)
     void Obey(LessonScreen screen, Lesson now)
     {
         if (!ReferenceEquals(now, lesson))
+        {
+            if (Mistakes.Remove(now.Words, out var next))
+                Mistake = next;
             Heard?.Invoke(now);
+        }
         lesson = now;
         if (now.Next is not null)
             Press(screen.Speech.Next);
@@ -87,10 +106,15 @@ public sealed class Pupil(App app)
             return;
         }
         var ball = Play!.Mine.PitchingBall;
-        var isThere = ball.IsFlying && ball.Owner.Position.Z <= (IsClumsy ? TooLateZ : SwingAtZ);
-        var isTime = hasMoved && (part == 1 || IsHasty || isThere);
+        var isThere = ball.IsFlying && ball.Owner.Position.Z <= Mistake switch
+        {
+            Mistake.Miss => TooLateZ,
+            Mistake.Foul => FoulZ,
+            _ => SwingAtZ,
+        };
+        var isTime = hasMoved && (part == 1 || Mistake == Mistake.NoPatience || isThere);
         var zone = Play.StrikeZone.Area;
-        var mark = IsClumsy ? zone.Center - Vector3.UnitY
+        var mark = Mistake == Mistake.Miss ? zone.Center - Vector3.UnitY
             : part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
@@ -135,4 +159,18 @@ public sealed class Pupil(App app)
         var (aim, home) = (BattingView.ToScreen(mark), BattingView.ToScreen(Play!.StrikeZone.Area.Center));
         return Mouse is null ? grip + (aim - home) / ScreenSpace.WorldScale : aim / ScreenSpace.WorldScale;
     }
+}
+
+public enum Mistake
+{
+    None,
+
+    /// <summary>Lets go before the ball is thrown.</summary>
+    NoPatience,
+
+    /// <summary>Never finds the ball, and lets go too late.</summary>
+    Miss,
+
+    /// <summary>Hits it too early.</summary>
+    Foul,
 }

@@ -112,7 +112,9 @@ public sealed class PlayLessons : InGameMember
                 InGame.StopTurn();
             else if (IsHit)
                 break;
-            words = isTurnOver ? again : SysMessageType.Tutorial00_TooEarly;
+            words = !isTurnOver ? SysMessageType.Tutorial00_TooEarly
+                : InGame.Batted is null ? again
+                : SysMessageType.Tutorial00_Foul;
             yield return ReturnToPlate();
         }
         yield return ReturnToPlate();
