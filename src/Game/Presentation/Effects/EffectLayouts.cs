@@ -145,7 +145,8 @@ static class EffectLayouts
 
     /// <summary>The wind blows round the batter from everywhere.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() => Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
+    static SceneObject Chaos() =>
+        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]

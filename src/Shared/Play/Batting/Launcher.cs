@@ -7,7 +7,7 @@ public static class Launcher
     /// <summary>A ball that was met behind this depth starts from here.</summary>
     const float LeastBallZ = 0.5f;
 
-    /// <summary>Degrees between which a ball flies farthest. Even perfect hits are mostly kept in the park by a low flight.</summary>
+    /// <summary>Degrees between which a ball flies farthest. Most perfect hits that stay in the park fly lower.</summary>
     const float LeastHomerunY = 35, MostHomerunY = 50;
 
     /// <param name="ball">Where the pitched ball is.</param>
