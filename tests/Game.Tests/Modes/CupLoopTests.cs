@@ -119,16 +119,15 @@ public sealed class CupLoopTests : IDisposable
     [Fact]
     public void NeitherALinkNorANewDateEndsACup()
     {
-        var start = player.Clock.GetUtcNow();
         Enter();
-        player.Clock.AdjustTime(start.AddHours(-3));
+        player.DateError = TimeSpan.FromHours(-3);
         Win();
         player.Play(() => Bracket is not null, atMost: 30);
         URLScheme.Instance().NativeOpenURL("swingvale://invite");
-        player.Clock.AdjustTime(start.AddDays(2));
+        player.DateError = TimeSpan.FromDays(2);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
-        player.Clock.AdjustTime(start);
+        player.DateError = TimeSpan.Zero;
         player.Run(seconds: 3);
         Assert.True(Get<InGameController>() is { Playing: true } && !Client.GetDisconnect());
 

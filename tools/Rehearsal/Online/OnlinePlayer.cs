@@ -11,14 +11,20 @@ using Account = Tamrik.Account;
 /// </summary>
 public sealed class OnlinePlayer : TestGame
 {
+    readonly WrongClock computer;
+
     public OnlinePlayer() : this(new())
     {
     }
 
-    public OnlinePlayer(OnlinePlayerOptions options) : base(
+    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Clock))
+    {
+    }
+
+    OnlinePlayer(OnlinePlayerOptions options, WrongClock computer) : base(
         new Surroundings
         {
-            Clock = options.Clock,
+            Clock = computer,
             Random = new Random(options.Seed),
             Platform = options.Platform,
             Assets = options.Shipped ?? GameFiles.Assets,
@@ -28,14 +34,14 @@ public sealed class OnlinePlayer : TestGame
         },
         tables: null)
     {
-        Clock = options.Clock;
+        (Clock, this.computer) = (options.Clock, computer);
         Servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
             AccountsFile = options.Accounts,
             PatchFolder = GameFiles.PatchFolder,
-            Clock = Clock,
+            Clock = computer,
             Seed = options.Seed,
             PlayerBook = options.Book,
             SkipsLessons = !options.HasLessons,
@@ -48,6 +54,12 @@ public sealed class OnlinePlayer : TestGame
     }
 
     public FakeTimeProvider Clock { get; }
+
+    /// <summary>By how much somebody has set the computer's date wrong.</summary>
+    public TimeSpan DateError
+    {
+        set => computer.Error = value;
+    }
 
     public LocalServers Servers { get; }
 
