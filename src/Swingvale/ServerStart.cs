@@ -46,7 +46,7 @@ sealed class ServerStart : IDisposable
         {
             var servers = new LocalServers(
                 patches is null ? options : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
-            Engine.Log.Info($"The servers' gate is {servers.GateAddress}");
+            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player: --gate
             return servers;
         });
     }

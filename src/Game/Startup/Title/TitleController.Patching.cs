@@ -9,6 +9,7 @@ public sealed partial class TitleController
     const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.9f;
 
     PatcherAsyncBG? patcher;
+    PatcherAsyncBG.OnOpenConfirmDialog? question;
     int failures, passes;
 
     void Patch()
@@ -21,19 +22,24 @@ public sealed partial class TitleController
         patcher.ReachabilityChanged += OnReachabilityChanged;
         (failures, passes) = (0, 0);
         titleUI.SetStateLabel(TextManager.GetString(StringTag.CheckDownloadFiles));
-        BeginPass(OpenConfirmDialog);
+        question = OpenConfirmDialog;
+        BeginPass();
     }
 
-    void BeginPass(PatcherAsyncBG.OnOpenConfirmDialog? ask) => patcher!.Patch(
-        PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, ask,
-        PatchList.FileName,
-        versionCode: -1, deleteObb: false);
+    void BeginPass() => patcher!.Patch(
+        PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
+        PatchList.FileName, versionCode: -1, deleteObb: false);
 
-    static void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback)
+    /// <summary>Asks once; later passes only bring what is still missing.</summary>
+    void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback)
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
         popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        popup.Setting(fileSize, callback);
+        popup.Setting(fileSize, () =>
+        {
+            question = null;
+            callback();
+        });
     }
 
     void OnTotalProgressed(long received, long total, int count, int totalCount)
@@ -62,7 +68,7 @@ public sealed partial class TitleController
         }
         else if (++passes < MostPasses)
         {
-            BeginPass(null);
+            BeginPass();
         }
         else
         {
@@ -81,7 +87,7 @@ public sealed partial class TitleController
             Tell(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
             return;
         }
-        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), () => BeginPass(null));
+        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), () => BeginPass());
     }
 
     IEnumerator<Wait> LoadResourceData()
