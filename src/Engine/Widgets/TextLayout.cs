@@ -15,6 +15,9 @@ readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Col
 /// </summary>
 sealed class TextLayout
 {
+    /// <summary>Longer texts are read, not looked at: their lines fill the width.</summary>
+    const int MostBalanced = 3;
+
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
 
@@ -55,6 +58,8 @@ sealed class TextLayout
             Size = style.Size * MathF.Max(share, style.SmallestShare);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
+            if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
+                Balance(text, style, spacing, fonts);
             if (Fits || share <= style.SmallestShare)
                 return;
             if (spacing == style.Spacing && style.SpareSpacing > 0)
@@ -62,6 +67,23 @@ sealed class TextLayout
             else
                 share -= 0.05f;
         }
+    }
+
+    /// <summary>As many lines, but as narrow as can be: no word is left alone on the last one.</summary>
+    void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts)
+    {
+        var lines = widths.Count;
+        var (tooNarrow, enough) = (Width / 2, Width + 0.5f);
+        for (var step = 0; step < 6; step++)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            Place(text, style, spacing, fonts, middle);
+            if (widths.Count > lines || Width > middle)
+                tooNarrow = middle;
+            else
+                enough = middle;
+        }
+        Place(text, style, spacing, fonts, enough);
     }
 
     void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt)

@@ -14,6 +14,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // closes its gaps, then shrinks a little
     [InlineData("HELLO", 40, 1, 60.35f, 1, false)] // cannot shrink enough
     [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks at words
+    [InlineData("ONE TWO SIX TEN", 170, 2, 105, 2, true)] // leaves none of them alone on a line
     [InlineData("가나다라", 0, 1, 112, 1, true)]
     public void ATextIsMeasuredAtOnce(string text, float width, int lines, float printedWidth, int printedLines, bool fits)
     {
