@@ -41,9 +41,6 @@ static class LobbyCardInfoLayout
         preview.Caption.Lines = 1;
         var info = upper.Label("Info", Left, -112, 332, Style.Text, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 1);
-        var grade = upper.Group("Grade", Left, -82).Framed("Back", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
-        var gradeBack = (Image)grade.Parent!;
-        gradeBack.Get<Snug>()!.Changed = () => gradeBack.LocalPosition = new Vector3(gradeBack.Width / 2, 0, 0);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
         var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
@@ -54,7 +51,7 @@ static class LobbyCardInfoLayout
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 400, color: color),
             Card = card,
-            Grade = grade,
+            Grade = upper.GradeTag(Left, -82),
             Kind = upper.Label(
                 "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
             Info = info,

@@ -68,7 +68,7 @@ static class LobbyCardLayout
             Notices =
             [
                 .. Enumerable.Range(0, 4).Select(
-                    i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 75, 342)),
+                    i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 84, 350)),
             ],
         });
         return page;
@@ -99,7 +99,7 @@ static class LobbyCardLayout
 
         Label Sum(SysMessageType name, float x, float room)
         {
-            plate.Label($"{name}", x, 18, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.82f }, name);
+            plate.Label($"{name}", x, 18, room - 14, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.74f }, name);
             if (x > -285)
                 plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
             return plate.Label("Sum", x, -17, room, Style.Heavy(32, Palette.Sun));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>A grade is a colour and a number of stars, 1 to 5.</summary>
@@ -16,6 +17,22 @@ public static class Grades
     {
         label.Show(TextOf(grade));
         ((Image)label.Parent!).SpriteName = "c_grade_back_" + SpriteOf(grade);
+    }
+}
+
+public static class KitGrades
+{
+    extension(SceneObject parent)
+    {
+        /// <summary>Names a grade on its colour, as wide as the word, from a left edge on.</summary>
+        public Label GradeTag(float left, float y)
+        {
+            var label = parent.Group("Grade", left, y)
+                .Framed("Back", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
+            var back = (Image)label.Parent!;
+            back.Get<Snug>()!.Changed = () => back.LocalPosition = new Vector3(back.Width / 2, 0, 0);
+            return label;
+        }
     }
 }
 

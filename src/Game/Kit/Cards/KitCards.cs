@@ -16,7 +16,6 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var tag = face.Tag("New", Tile.Width / 2 - 26, half - 46, 110, SysMessageType.Common_New, tilt: -8);
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -32,7 +31,7 @@ public static class KitCards
                 Cost = face.Price("Cost", 0, half - 121, 124, Style.Lined(16)),
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
-                New = Hidden((Widget)tag.Parent!),
+                New = NewTag(face, half - 46),
                 Padlock = Hidden(face.Sprite("Padlock", "padlock", 0, half - 78)),
                 Note = face.Label("Note", 0, half - 200, Tile.Width - 20, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
             });
@@ -46,7 +45,6 @@ public static class KitCards
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
             var art = face.Sprite("Art", "", 0, 42, 112, 112);
-            var tag = face.Tag("New", 56, 84, 110, SysMessageType.Common_New, tilt: -8);
             return tile.Attach(new BallTile
             {
                 Button = tile,
@@ -58,7 +56,7 @@ public static class KitCards
                     "Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
-                New = Hidden((Widget)tag.Parent!),
+                New = NewTag(face, 84),
             });
         }
 
@@ -111,6 +109,14 @@ public static class KitCards
                 Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(17, Color.White), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }
+    }
+
+    /// <summary>Hangs a little over the tile's right edge, however long the word is.</summary>
+    static Widget NewTag(SceneObject face, float y)
+    {
+        var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
+        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new Vector3(Tile.Width / 2 + 14 - tag.Width / 2, y, 0);
+        return Hidden(tag);
     }
 
     static T Hidden<T>(T widget) where T : Widget

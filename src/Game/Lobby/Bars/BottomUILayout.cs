@@ -52,8 +52,8 @@ static class BottomUILayout
 
         var open = button.Group("Open");
         open.Sprite("Face", "bottom_place", 0, (OpenHeight - Height) / 2, OpenWidth, OpenHeight);
-        open.Sprite("Icon", picture, 0, 34, 84, 84);
-        open.Label("Word", 0, -26, OpenWidth - 40, Style.Head, word);
+        open.Sprite("Icon", picture, 0, 43, 74, 74);
+        open.Label("Word", 0, -18, OpenWidth - 40, Style.Head, word);
         open.Hide();
         var notice = icon.Badge("Notice", 30, 26);
         notice.Parent!.Hide();

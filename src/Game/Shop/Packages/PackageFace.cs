@@ -81,7 +81,7 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -8, 54, Style.Heavy(19, Color.White)),
+                Discount = tail.Label("Discount", 0, -8, 46, Style.Heavy(16, Color.White)),
             });
         }
 

@@ -49,7 +49,7 @@ static class PackagePurchaseLayout
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
-            Things = box.PackageThings(14, 584, 134),
+            Things = box.PackageThings(14, 584, 128),
             ItemLabel = box.Label("Contents", 0, -104, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -172, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace

@@ -49,15 +49,17 @@ static class ShopMonthlyPackageItemLayout
         var band = info.PackageBand(190, width, tailX: -150);
         var lockObject = face.Group("Lock");
         lockObject.Sprite("Padlock", "padlock", 0, 80, 76, 90);
+        var atOnce = Share("AtOnce", -98, SysMessageType.Shop_AtOnce);
+        var daily = Share("Daily", 98, SysMessageType.Shop_EveryDay);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             InfoObject = info,
             LockObject = lockObject,
-            TotalCount = info.Label("Total", 180, 10, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            ImmediatelyPaidCount = Share("AtOnce", -98, SysMessageType.Shop_AtOnce),
-            DailyPaidCount = Share("Daily", 98, SysMessageType.Shop_EveryDay),
-            PaidDayLabel = face.Label("Days", -138, -187, 124, Style.Note with { SmallestShare = 0.6f }),
+            TotalCount = info.Label("Total", 180, 28, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
+            ImmediatelyPaidCount = atOnce,
+            DailyPaidCount = daily,
+            PaidDayLabel = face.Label("Days", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
             Face = item.Attach(new PackageFace
             {

@@ -43,8 +43,8 @@ static class ShopPackageItemLayout
         {
             Button = button,
             Things = face.PackageThings(-63, 380, 84),
-            RemainTimeLabel = face.Timer("Time", -100, 2, mostWidth: 260),
-            BuyLimitCount = face.Label("Limit", -138, -187, 124, Style.Note with { SmallestShare = 0.6f }),
+            RemainTimeLabel = face.Timer("Time", -100, 12, mostWidth: 260),
+            BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             Complete = face.Label(
                 "Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace

@@ -5,7 +5,7 @@ static class LobbyShopLayout
 {
     const float PanelLeft = 303, PanelTop = 232, PanelHeight = 566, PanelWidth = 4000;
     const float TabsLeft = 322, TabsWidth = 1240;
-    const float RowsY = -52, LeftMiddle = 150;
+    const float RowsY = -60, LeftMiddle = 150;
 
     static readonly SysMessageType[] tabs =
         [
@@ -46,7 +46,7 @@ static class LobbyShopLayout
             NationRankObject = sale,
             NationRemainTime = sale.Timer("Time", 0, 0, mostWidth: 370),
             NationRankStamp = medal,
-            BtnChestRate = left.RoundButton("ChestRate", 266, -272, "sun", "sign_question", 52),
+            BtnChestRate = left.RoundButton("ChestRate", 271, -222, "sun", "sign_question", 48),
             Wheel = wheel,
             Retry = retry,
         });

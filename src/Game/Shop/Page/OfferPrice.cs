@@ -39,7 +39,7 @@ public static class KitOffers
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
             var style = Style.Heavy(size == ButtonSize.L ? 24 : 19, Palette.StoneShade);
-            var basic = group.Price("Before", -width * 0.35f, oldY, width * 0.28f, style);
+            var basic = group.Price("Before", -width * 0.36f, oldY, width * 0.26f, style);
             basic.PurchaseValue.AddChild(new StrikeLine(basic.PurchaseValue));
             return group.Attach(new OfferPrice
             {
@@ -49,7 +49,8 @@ public static class KitOffers
                 {
                     Basic = basic,
                     CurrencyUI = buy.Asked,
-                    NationTeamSymbol = group.Sprite("Nation", "ranking_nation_1st", -width / 2 + 16, 40, 40, 40),
+                    NationTeamSymbol = group.Sprite(
+                        "Nation", "ranking_nation_1st", width / 2 - 8, buy.Height / 2 - 8, 40, 40),
                 }),
             });
         }

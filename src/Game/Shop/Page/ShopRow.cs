@@ -57,7 +57,7 @@ public static class KitShopRows
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 196, Row.Width - 32, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.66f, LineHeight = 1 },
+                    "Name", 0, 196, Row.Width - 32, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.66f, LineHeight = 1 },
                     lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),

@@ -42,7 +42,8 @@ public sealed class ShopStrip : Component
         Count = 0;
     }
 
-    public void ScrollTo(int row) => List.ScrollTo(row * Step);
+    /// <summary>The row before it goes out of sight.</summary>
+    public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + (Margin / 2));
 
     protected override void OnShown() => Fit();
 

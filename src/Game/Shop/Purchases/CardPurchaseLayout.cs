@@ -25,10 +25,9 @@ static class CardPurchaseLayout
     {
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 524);
         var box = frame.Box;
-        var grade = box.Framed(
-            "Grade", RightX - RightWidth / 2 + 70, 152, 110, 38, "c_grade_back_normal", 150, 30, Style.Lined(20));
+        var grade = box.GradeTag(RightX - RightWidth / 2, 152);
         var left = box.Label("Left", RightX + RightWidth / 2, 152, 150, Style.Note, "", TextAlign.Right);
-        var level = box.Label("Level", RightX - RightWidth / 2, 98, 300, Style.HeadInk, "", TextAlign.Left);
+        var level = box.Label("Level", RightX - RightWidth / 2, 100, 300, Style.HeadInk, "", TextAlign.Left);
         var gauge = box.Gauge("Gauge", RightX, 44, RightWidth, "XL");
         var promise = box.Label("Promise", RightX, -4, RightWidth, Style.Note with { Color = Palette.WallGreen });
         var card = box.BigCard("Card", CardX, 0);

@@ -11,7 +11,7 @@ public sealed class InducePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
 
-    const float SlideTime = 0.25f, AsideX = -512, ListX = 236, AwayX = 1400;
+    const float SlideTime = 0.25f, AsideX = -464, ListX = 284, AwayX = 1400;
     const int LargeBurst = 2;
 
     InducePurchaseCheckRes offer = null!;
@@ -63,6 +63,7 @@ public sealed class InducePurchasePopupUI : Component
         if (gems is not { } list)
             return;
         App.Tweens.StopAllOf(list.Box);
+        list.Box.LocalScale = Vector3.One;
         list.Owner.Show();
         var slide = list.Box.MoveTo(show ? ListX : AwayX, 0, SlideTime).With(Ease.QuadOut);
         if (!show)
