@@ -49,6 +49,8 @@ public sealed class NeighbourTests : IDisposable
         var people = Enumerable.Range(0, Neighbours.Population / 61).Select(i => Neighbours.SuidOf(i * 61)).ToList();
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
+        var most = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
+        Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most); // he has won them all
         for (var week = 1; week <= 12; week++)
         {
             var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);

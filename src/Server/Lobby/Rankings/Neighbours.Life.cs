@@ -10,6 +10,12 @@ sealed partial class Neighbours
     /// <summary>Weeks that the youngest had played before the first season.</summary>
     const int FewestWeeks = 3;
 
+    /// <summary>Who climbs wins about so many more than he loses, over all his duels.</summary>
+    const int TrophiesADuel = 8;
+
+    /// <summary>With so many trophies somebody bats as well as one can.</summary>
+    const float MastersTrophies = 4000;
+
     /// <summary>The last place in the world of each league, from the highest league down.</summary>
     static readonly int[] lastPlaces =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
@@ -57,7 +63,7 @@ sealed partial class Neighbours
             return null;
         var today = now.UtcDateTime.Date;
         var (world, seed) = (On(today), Mix(suid + 3));
-        var strength = (int)WorldDay.StrengthOf(NumberOf(suid));
+        var skill = SkillOf(suid);
         var (duels, won) = CareerOf(suid, now);
         var home = HomeOf(suid);
         return new()
@@ -73,12 +79,12 @@ sealed partial class Neighbours
             BattleGameCount = duels,
             BattleWinCount = won,
             BattleLoseCount = duels - won,
-            BattleContinueWinCount = (int)(seed % 9) + 2,
+            BattleContinueWinCount = 3 + (int)((seed % 5) + (8 * skill)),
             BattleRoyaleVictoryCount = (int)(won * (seed / 13 % 30) / 100),
             EarnedGold = EarnedGoldOf(suid, now),
-            BestHitDistance = 380 + (strength / 25f) + (seed % 900 / 10f),
-            BestCombo = (int)(seed / 7 % 12) + 2 + (strength / 900),
-            BestContinueCritical = (int)(seed / 11 % 6) + 1,
+            BestHitDistance = 560 + (300 * MathF.Sqrt(skill)) + (seed % 900 / 10f),
+            BestCombo = 3 + (int)((seed / 7 % 4) + (10 * skill)),
+            BestContinueCritical = 1 + (int)((seed / 11 % 3) + (4 * skill)),
             Batter = CardOf(suid),
             PreviousGlobalRank = LastRankOf(suid, today),
             IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
@@ -93,7 +99,8 @@ sealed partial class Neighbours
         var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
         var weeks = FewestWeeks + (int)(Mix(suid + 3) % 100)
             + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
-        var duels = played + (DuelsInAWeek(suid) * weeks);
+        var climb = (int)WorldDay.StrengthOf(NumberOf(suid)) / TrophiesADuel;
+        var duels = climb + played + (DuelsInAWeek(suid) * weeks);
         return (duels, duels * WinsInAHundred(suid) / 100);
     }
 
@@ -111,7 +118,13 @@ sealed partial class Neighbours
     BaseballStadium HomeOf(long suid) => tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(
         row => row.StadiumOpenTrophy <= WorldDay.StrengthOf(NumberOf(suid)))!;
 
-    static int DuelsInAWeek(long suid) => 2 + (int)(88 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5));
+    /// <summary>Most win now and then, a few all the time.</summary>
+    static int DuelsInAWeek(long suid) =>
+        (int)((1 + (46 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinsInAHundred(suid));
 
-    static int WinsInAHundred(long suid) => 40 + (int)(Mix(suid + 7) % 25);
+    /// <summary>In the first park a third is enough to stay where one is; in the last it takes a half.</summary>
+    static int WinsInAHundred(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Mix(suid + 7) % 10));
+
+    /// <summary>From 0 to 1.</summary>
+    static float SkillOf(long suid) => MathF.Min(1, (float)WorldDay.StrengthOf(NumberOf(suid)) / MastersTrophies);
 }
