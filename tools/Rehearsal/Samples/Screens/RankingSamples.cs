@@ -47,7 +47,11 @@ static class RankingSamples
         {
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
-                [.. Enumerable.Range(21_434, 5).Select(place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436))],
+            [
+                // The last rivals stand farther off.
+                .. Enumerable.Range(21_434, 5).Append(21_102).Append(21_790).Order().Select(
+                    place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
+            ],
             MyRank = 21_436,
             RankRewards = Rewards(),
             RemainTime = new(12, 4, 0, 0),
@@ -121,8 +125,11 @@ static class RankingSamples
     [Sample("Season/world, with a box")]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [Sample("Season/world, without a box")]
-    static void PlainWorldEnd() => WorldEnd(21_436, 0);
+    [Sample("Season/world, with a small box")]
+    static void PlainWorldEnd() => WorldEnd(21_436, 406);
+
+    [Sample("Season/world, without a place")]
+    static void NoWorldEnd() => WorldEnd(0, 0);
 
     [Sample("Season/climb after a duel")]
     static void Climb() =>
