@@ -111,16 +111,7 @@ public sealed class SceneRunner(App app)
     {
         var count = components.Count;
         for (var i = 0; i < count; i++)
-        {
-            try
-            {
-                action(components[i]);
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+            Run(components[i], action);
     }
 
     internal void Tell(Action<Component> action)
@@ -128,7 +119,20 @@ public sealed class SceneRunner(App app)
         foreach (var component in components.ToArray())
         {
             if (!component.IsDestroyed)
-                action(component);
+                Run(component, action);
+        }
+    }
+
+    /// <summary>One that fails doesn't keep the others from their work.</summary>
+    static void Run(Component component, Action<Component> action)
+    {
+        try
+        {
+            action(component);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
         }
     }
 
