@@ -4,7 +4,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it.
+/// The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it. While it
+/// can't be written, all stays as it is.
 /// </summary>
 public sealed class ReminderBook(string path)
 {
@@ -20,8 +21,9 @@ public sealed class ReminderBook(string path)
     {
         get
         {
-            lock (gate)
-                return Read();
+            IReadOnlyList<Reminder> all = [];
+            Try(() => all = Read());
+            return all;
         }
     }
 
@@ -37,24 +39,36 @@ public sealed class ReminderBook(string path)
     public IReadOnlyList<Reminder> TakeDue(DateTimeOffset now)
     {
         var due = new List<Reminder>();
-        Change(all =>
+        var isDone = Change(all =>
         {
             due.AddRange(all.Where(reminder => reminder.Due <= now));
             all.RemoveAll(due.Contains);
             all.AddRange(due.Where(reminder => reminder.Every > TimeSpan.Zero).Select(reminder => reminder.After(now)));
         });
-        return due;
+        return isDone ? due : [];
     }
 
-    void Change(Action<List<Reminder>> change)
+    bool Change(Action<List<Reminder>> change) => Try(() =>
     {
-        lock (gate)
+        var all = Read();
+        var before = all.ToArray();
+        change(all);
+        if (!all.SequenceEqual(before))
+            SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game changes many in a frame
+    });
+
+    bool Try(Action work)
+    {
+        try
         {
-            var all = Read();
-            var before = all.ToArray();
-            change(all);
-            if (!all.SequenceEqual(before))
-                SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game changes many in a frame
+            lock (gate)
+                work();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"The reminders can't be kept: {error.Message}");
+            return false;
         }
     }
 

@@ -71,9 +71,9 @@ public sealed class ReminderWatch : IDisposable
                 lastNote = now;
             }
 
-            var next = book.All.Select(reminder => reminder.Due - now).DefaultIfEmpty(longestSleep).Min();
-            var sleep = next < longestSleep ? next : longestSleep;
-            await Task.Delay(sleep > TimeSpan.Zero ? sleep : TimeSpan.Zero, clock, end.Token).ConfigureAwait(false);
+            var sleep = book.All.Select(reminder => reminder.Due - now).Where(static left => left > TimeSpan.Zero)
+                .Append(longestSleep).Min();
+            await Task.Delay(sleep, clock, end.Token).ConfigureAwait(false);
         }
     }
 }

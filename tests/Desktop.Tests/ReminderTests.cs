@@ -44,6 +44,19 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
+    public void ABookThatCannotBeWrittenDisturbsNobodyAndTellsNothingTwice()
+    {
+        var book = new ReminderBook(BookPath);
+        book.Add(new(1, clock.GetUtcNow(), "Box", ""));
+        var obstacle = Directory.CreateDirectory(BookPath + ".new");
+        book.Add(new(2, clock.GetUtcNow(), "Lost", ""));
+        Assert.Empty(book.TakeDue(clock.GetUtcNow()));
+        obstacle.Delete();
+        Assert.Equal(1, Assert.Single(book.TakeDue(clock.GetUtcNow())).Id);
+        Assert.Empty(book.All);
+    }
+
+    [Fact]
     public void OneThatComesAgainIsNotMadeUpForWhenItWasMissed()
     {
         var book = new ReminderBook(BookPath);

@@ -83,9 +83,9 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.Equal("Bram", Press("UserName"));
         GoOn();
 
-        Assert.Contains("US$", Press("ProductInfoLabel"));
-        Assert.StartsWith("Cancelled", Press("PurchaseLabel", () => Till?.Owner.Destroy(), until: "charged"));
-        Assert.StartsWith("Thank you", Press("PurchaseLabel", () => Till?.Pay.Clicked!(), until: "Thank"));
+        Assert.Contains("US$", Press("Product"));
+        Assert.StartsWith("Cancelled", Press("Buy", () => Till?.Owner.Destroy(), until: "charged"));
+        Assert.StartsWith("Thank you", Press("Buy", () => Till?.Pay.Clicked!(), until: "Thank"));
         Assert.EndsWith("English.html", Press("Help"));
         Assert.EndsWith("_ToS.html", Press("Terms"));
         Assert.EndsWith("_PP.html", Press("Privacy"));

@@ -56,6 +56,7 @@ public sealed class ServiceBench : Component
         if (App.ServiceOrNull<SignInServices>() is null)
             App.SetService(new OwnServices());
         screen = App.Scenes.ScreenRoot.AddChild(new Panel("Bench", depth: 1));
+        screen.AddChild(new Image("Back", "panel_cream", 0, 0, 1560, 860));
     }
 
     protected override void OnFrame()

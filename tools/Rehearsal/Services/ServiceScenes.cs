@@ -161,7 +161,7 @@ static class PlayerScenes
     static SceneObject BuildStore() => ServiceBench.Build("SceneStore", static bench =>
     {
         IAPProduct? product = null;
-        bench.Add("ProductInfoLabel", answer => SwingvaleWebClient.Instance.Request(new ShopProductListGetReq(), shop =>
+        bench.Add("Product", answer => SwingvaleWebClient.Instance.Request(new ShopProductListGetReq(), shop =>
         {
             Global.Instance.ShopData = new ShopData(shop);
             IAP.Init((_, _) =>
@@ -173,7 +173,7 @@ static class PlayerScenes
                     TextManager.GetString(StringTag.PriceTag) + product.Price);
             });
         }));
-        bench.Add("PurchaseLabel", answer =>
+        bench.Add("Buy", answer =>
         {
             if (product is null)
                 return;
