@@ -31,28 +31,40 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("click", ground.Read("Sound/FX/Click.ogg"));
     }
 
-    [Theory]
-    [InlineData(PatchList.FileName)]
-    [InlineData("table.zip")]
-    [InlineData("Basic.zip")]
-    public void ADamagedFileIsToldAndTheOldOnesStay(string damaged)
+    /// <summary>Some bytes of an archive, such as its dates, may be any: then the new files come.</summary>
+    [Fact]
+    public void AWrongByteAnywhereLeavesTheOldFilesOrBringsTheNewOnes()
     {
-        ground.Publish(("Data/Table/A.bytes", "old"));
+        const int places = 20;
+        Publish("old");
         ground.Patch();
-        ground.Publish(("Data/Table/A.bytes", "new and longer"));
-        var path = Path.Combine(ground.Published, damaged);
-        var sound = File.ReadAllBytes(path);
-        var bytes = (byte[])sound.Clone();
-        bytes[bytes.Length / 2] ^= 0x10;
-        File.WriteAllBytes(path, bytes);
+        var old = Directory.GetFiles(ground.Installed).ToDictionary(file => file, File.ReadAllBytes);
+        Publish("new");
+        foreach (var name in new[] { PatchList.FileName, "Basic.zip", "table.zip", "audio.zip" })
+        {
+            var file = Path.Combine(ground.Published, name);
+            var sound = File.ReadAllBytes(file);
+            var refused = 0;
+            for (var place = 0; place < places; place++)
+            {
+                var damaged = (byte[])sound.Clone();
+                damaged[(sound.Length - 1) * place / (places - 1)] ^= 0x10;
+                File.WriteAllBytes(file, damaged);
+                var isTold = ground.Patch().Contains(": ");
+                var version = ground.Read("Data/Table/A.bytes");
+                Assert.Equal((isTold ? "old" : "new", version), (version, ground.Read("Sound/Song.ogg")));
+                refused += isTold ? 1 : 0;
+                AssetBundles.Unload();
+                foreach (var (path, bytes) in old)
+                    File.WriteAllBytes(path, bytes);
+            }
+            File.WriteAllBytes(file, sound);
+            Assert.InRange(refused, places / 4, places);
+        }
+        Assert.Equal("3", ground.Patch());
+        Assert.Equal("new", ground.Read("Sound/Song.ogg"));
 
-        Assert.Contains(": ", ground.Patch());
-        Assert.Equal("old", ground.Read("Data/Table/A.bytes"));
-
-        File.WriteAllBytes(path, sound);
-        AssetBundles.Unload();
-        Assert.Equal("2", ground.Patch());
-        Assert.Equal("new and longer", ground.Read("Data/Table/A.bytes"));
+        void Publish(string text) => ground.Publish(("Data/Table/A.bytes", text), ("Sound/Song.ogg", text));
     }
 
     [Fact]
