@@ -17,6 +17,6 @@ public enum StringTag
     ErrorDownloadNotReachable, MaintenanceNetworkError, MaintenanceNetworkErrorMessage, ServerMaintenanceTitle, Close,
     RequiresAnUpdate1, RequiresAnUpdate2, Updatedcontent,
     DownloadAssetMessage1, DownloadAssetMessage2, DownloadAssetMessage3,
-    GoogleErrorDownloadFiles, OBBFileError, OBBFileErrorMessage, OBBFileDownloadMessage,
+    GoogleErrorDownloadFiles, OBBFileError, OBBFileErrorMessage, OBBFileDownloadMessage, GameFileDamaged,
     Max,
 }

@@ -106,7 +106,7 @@ public sealed partial class TitleController
         catch (TableException trouble)
         {
             Log.Warn($"The patched files can't be read: {trouble}");
-            Tell(trouble.Message, Patch);
+            Tell(Explain(trouble), Patch);
             yield break;
         }
         Login();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Tamrik;
 
@@ -110,6 +111,8 @@ public sealed partial class TitleController : ControllerBase
     {
         NoRoomException => Text(SysMessageType.Operation_SaveFails),
         DamagedPatchException => Text(SysMessageType.Operation_PatchDamaged),
+        TableException table => string.Format(
+            CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
         _ => trouble.Message,
     };
 
