@@ -30,6 +30,13 @@ public class DamagedStartTests
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 
+    [Fact]
+    public void ADamagedPathOfAPitchIsNamed()
+    {
+        var told = Assert.Throws<TableException>(() => new PitchCurves(GameFiles.Tables.PitchingBallTable, _ => [1, 2, 3]));
+        Assert.StartsWith("BallTypeBezier/", told.Path);
+    }
+
     sealed class DamagedAssets(IAssetSource files) : IAssetSource
     {
         public string Damaged { get; set; } = "";

@@ -6,12 +6,21 @@ public sealed class PitchCurves
     readonly Dictionary<string, PitchCurve> curves = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="read">Gives the bytes of a game file, or null when there is none.</param>
+    /// <exception cref="TableException">A path can't be read.</exception>
     public PitchCurves(PitchingBallTable pitches, Func<string, byte[]?> read)
     {
         foreach (var name in pitches.Container.Values.Select(row => row.PrefabName).Distinct())
         {
-            if (read($"BallTypeBezier/{name}{TableSource.FileEnding}") is { } bytes)
-                curves[name] = PitchCurveFile.Read(bytes);
+            var path = $"BallTypeBezier/{name}";
+            try
+            {
+                if (read(path + TableSource.FileEnding) is { } bytes)
+                    curves[name] = PitchCurveFile.Read(bytes);
+            }
+            catch (Exception error)
+            {
+                throw new TableException(path, error);
+            }
         }
     }
 
