@@ -29,9 +29,11 @@ sealed class BrokenContent : IDisposable
     /// <summary>The line with the mistake.</summary>
     public int Line { get; }
 
+    public Workshop Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
+
     public IReadOnlyList<string> Build()
     {
-        var workshop = new Workshop(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
+        var workshop = Workshop();
         foreach (var step in new IBuildStep[] { new PlatformTextStep(), new CurveStep(), new TableStep() })
         {
             step.Build(workshop);

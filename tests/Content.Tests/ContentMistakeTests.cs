@@ -89,4 +89,15 @@ public class ContentMistakeTests
         using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
+
+    [Fact]
+    public void WhatHasNoSourceAnyMoreGoesAtTheNextBuild()
+    {
+        using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 12");
+        content.Workshop().Write("Data/old.bytes", [1]);
+        var next = content.Workshop();
+        next.Write("Data/new.bytes", [2]);
+        next.RemoveRest();
+        Assert.Equal(["new.bytes"], Directory.GetFiles(Path.Combine(next.Output, "Data")).Select(Path.GetFileName));
+    }
 }
