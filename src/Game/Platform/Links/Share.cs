@@ -52,13 +52,15 @@ static class ShareLayout
         var frame = new PopupFrame("SharePopupUI", 760, 430);
         var box = frame.Box;
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.6f };
+        var save = box.Button("Save", 226, -142, ButtonLook.Plain, SysMessageType.Share_SavePicture, width: 208);
+        save.Caption.Lines = 1;
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
             Text = box.Label("Text", 0, 62, 640, Style.Message, lines: 5),
             BtnCopy = box.Button("Copy", -226, -142, ButtonLook.Confirm, SysMessageType.Share_Copy, width: 208),
             BtnMail = box.Button("Mail", 0, -142, ButtonLook.Plain, SysMessageType.Share_Mail, width: 208),
-            BtnSave = box.Button("Save", 226, -142, ButtonLook.Plain, SysMessageType.Share_SavePicture, width: 208),
+            BtnSave = save,
         }).Owner;
     }
 }
