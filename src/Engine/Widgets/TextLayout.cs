@@ -114,12 +114,10 @@ sealed class TextLayout
             if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0)
                 continue;
             // The word that ran over the edge moves to the next line.
-            widths.Add(
-                MathF.Max(
-                    0,
-                    wordStart - (
-                        firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' ' ? fonts.Advance(
-                            style.Font, ' ') * Size : 0)));
+            var space = firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' '
+                ? (fonts.Advance(style.Font, ' ') + spacing) * Size
+                : 0;
+            widths.Add(MathF.Max(0, wordStart - space));
             for (var moved = firstOfWord; moved < letters.Count; moved++)
                 letters[moved] = letters[moved] with { X = letters[moved].X - wordStart, Line = widths.Count };
             x -= wordStart;

@@ -80,10 +80,12 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Gl.BindTexture(Gl.Texture2D, Texture);
         fixed (uint* pixels = drawn.Pixels)
             Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
-        var uv = new Vector4(left, top, left + drawn.Width, top + drawn.Height) / Side;
+        // From the middle of the empty pixels around it: beyond them may stand what is left of older letters
+        var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
+        var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
         left += drawn.Width + Gap;
         rowHeight = Math.Max(rowHeight, drawn.Height);
-        return new Glyph(drawn.Box, uv);
+        return new Glyph(drawn.Box + inner * (drawn.Box.Z - drawn.Box.X) / drawn.Width, uv);
     }
 
     void MakeTexture()

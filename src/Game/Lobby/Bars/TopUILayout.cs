@@ -50,7 +50,7 @@ static class TopUILayout
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
             MenuTitle = page.Label("Title", 116, Middle + 6, 640, Style.Title, "", TextAlign.Left),
             Info = page.Label(
-                "Info", 116, -128, 396, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
+                "Info", 116, -128, 378, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
                 TextAlign.Left),
             BtnSubscription = page.Button(
                 "Terms", 270, -132, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308),
