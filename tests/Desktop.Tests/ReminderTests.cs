@@ -57,6 +57,20 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
+    public void AWindowCountsWhatNoDesktopShows()
+    {
+        var counts = new List<int>();
+        using var notes = new WindowNotes(counts.Add);
+        foreach (var id in new[] { 1, 1, 2, 3 })
+            notes.Show(new(id, default, "", ""));
+        notes.TakeBack(2);
+        notes.TakeBack(7);
+        notes.TakeBackAll();
+        notes.TakeBackAll();
+        Assert.Equal([1, 2, 3, 2, 0], counts);
+    }
+
+    [Fact]
     public void OneThatComesAgainIsNotMadeUpForWhenItWasMissed()
     {
         var book = new ReminderBook(BookPath);
