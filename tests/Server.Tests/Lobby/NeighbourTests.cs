@@ -50,7 +50,9 @@ public sealed class NeighbourTests : IDisposable
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
-        Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most); // he has won them all
+        // Trophies come from victories, and pictures with batters.
+        Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
+        Assert.DoesNotContain(before, profile => Photographed(profile).GetPosition > profile.StadiumId);
         for (var week = 1; week <= 12; week++)
         {
             var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
@@ -58,6 +60,12 @@ public sealed class NeighbourTests : IDisposable
             Assert.DoesNotContain(before.Zip(after), pair => pair.Second.LeagueGrade > pair.Second.LeagueBestGrade
                 || Earned(pair.First).Zip(Earned(pair.Second)).Any(count => count.First > count.Second));
             before = after;
+        }
+
+        static SwingvaleTable.BatterBasic Photographed(ProfileInfo profile)
+        {
+            var picture = LobbyGround.Tables.ProfilePicTable.Get(int.Parse(profile.PhotoUrl!.AsSpan()["PicId:".Length..]))!;
+            return LobbyGround.Tables.BatterBasicTable.Item(picture.BatterBasicId)!;
         }
 
         static string Kept(ProfileInfo profile) => JsonSerializer.Serialize(

@@ -43,14 +43,14 @@ sealed partial class Neighbours(TableManager tables)
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
-    /// <summary>Most show their batter.</summary>
+    /// <summary>Most show their batter, and the others something else that they have.</summary>
     public string PhotoOf(long suid)
     {
         var pictures = tables.ProfilePicTable.Container;
         var seed = Mix(suid + 2);
-        var batter = BatterOf(suid);
-        var picture = seed % 4 == 0
-            ? pictures[(int)(seed / 4 % pictures.Count)]
+        var (batter, other) = (BatterOf(suid), pictures[(int)(seed / 4 % pictures.Count)]);
+        var picture = seed % 4 == 0 && PossessionsOf(suid).Batters.Contains(other.BatterBasicId)
+            ? other
             : pictures.Find(row => row.BatterBasicId == batter);
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }
