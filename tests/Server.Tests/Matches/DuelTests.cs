@@ -39,7 +39,7 @@ public sealed class DuelTests : IDisposable
         ground.Pass(1);
 
         var (suid, report) = Assert.Single(ground.Ledger.Books);
-        Assert.Equal((7, 3), (suid, report.Statistics!.Combo));
+        Assert.Equal((7, 3, rival.PlayerId), (suid, report.Statistics!.Combo, report.OpponentId));
         Assert.Equal(winner == player.PlayerId ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
         Assert.Equal(report.Trophies, result.EarnedTrophy);
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, result.TotalFreeGold);
