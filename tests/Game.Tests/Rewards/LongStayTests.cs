@@ -1,4 +1,6 @@
+using Server;
 using Swingvale;
+using SwingvaleGame;
 
 /// <summary>The lobby stays open for days: what has its time renews itself, and nothing else happens.</summary>
 public sealed class LongStayTests : IDisposable
@@ -60,12 +62,30 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
 
         player.Pass(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(() => Board is not null); // the new day's gift comes first
         player.Rest();
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
         player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
         player.Click(tile.Tile.Button);
-        player.Play(() => UIManager.Instance.GetPopupComponent<VideoUI>() is not null);
+        player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
         Assert.Equal(films, User.HomeAdRewardAbleCount);
+    }
+
+    /// <summary>The home page counts nothing while another page is open, and the new day's first question gets lost.</summary>
+    [Fact]
+    public void AMidnightOnAnotherPageBringsTheNextGiftToo()
+    {
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        Assert.False(User.AttendanceReward);
+        player.Pass(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        var (asked, lost) = (0, 4);
+        player.Servers.Mishaps = request => request is AttendanceRefreshReq && asked++ < lost ? new Mishap.Lost() : null;
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        Assert.True(Home.Owner.GetBelow<AttendanceBtn>()!.Tile.Owner.ActiveInTree);
+        player.Play(
+            () => Board is { RewardBtn.ActiveInTree: true }, atMost: 90,
+            () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy());
+        Assert.True(asked > lost);
     }
 
     void TakeFirstGift()

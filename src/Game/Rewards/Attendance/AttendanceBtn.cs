@@ -2,13 +2,14 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// The home page's way to the board of days. When a new day begins it asks for it, and opens the board if there is a gift.
+/// The home page's way to the board of days. When a new day begins it asks for it, and opens the board if there is a gift. It
+/// finds out about a midnight that has passed on another page, too.
 /// </summary>
 public sealed class AttendanceBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/AttendanceBtn";
 
-    Routine? check;
+    PatientQuestion newDay = null!;
 
     public required SideTile Tile { get; init; }
 
@@ -24,16 +25,21 @@ public sealed class AttendanceBtn : Component, IHomePart
 
     public void Setting()
     {
-        var hasTime = !User.AttendanceRewardTime.IsOver;
-        Tile.Owner.SetActive(User.AttendanceInfos.Count > 0 && (hasTime || User.AttendanceReward));
+        Tile.Owner.SetActive(User.AttendanceInfos.Count > 0);
         Tile.SetNotice(User.AttendanceReward ? "!" : "");
-        if (hasTime && check is null or { IsDone: true })
-            check = StartRoutine(CheckAttendanceUpdate());
     }
 
-    protected override void OnCreated() => Tile.Button.Clicked = () => Refresh(isAsked: true);
+    protected override void OnCreated()
+    {
+        newDay = new(() => Refresh(isAsked: false));
+        Tile.Button.Clicked = () => Refresh(isAsked: true);
+    }
 
-    protected override void OnShown() => Setting();
+    protected override void OnShown()
+    {
+        Setting();
+        StartRoutine(AwaitNewDay());
+    }
 
     void Refresh(bool isAsked) => Web.Request(new AttendanceRefreshReq(), answer =>
     {
@@ -43,13 +49,17 @@ public sealed class AttendanceBtn : Component, IHomePart
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
     });
 
-    IEnumerator<Wait> CheckAttendanceUpdate()
+    IEnumerator<Wait> AwaitNewDay()
     {
-        while (!User.AttendanceRewardTime.IsOver)
+        while (true)
+        {
+            var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
+            if (hasBegun)
+                Popup?.Owner.Destroy(); // it shows yesterday
+            if (!hasBegun || IsQuiet)
+                newDay.Ask(hasBegun);
             yield return Wait.RealSeconds(1);
-        Popup?.Owner.Destroy();
-        yield return Wait.Until(static () => IsQuiet);
-        Refresh(isAsked: false);
+        }
     }
 }
 
