@@ -42,6 +42,8 @@ public sealed class QuestTests : IDisposable
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
+        Assert.Equal((1, "0/"), (User.QuestBoxPoint, Points())); // the star is on its way
+        player.Play(() => Points() == "1/");
         player.Play(IsGoldCountedInFront);
         player.Pass(TimeSpan.FromMinutes(5));
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
@@ -53,6 +55,8 @@ public sealed class QuestTests : IDisposable
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
+
+    static string Points() => Popup!.QuestReward.Gauge.Figures!.Text[..2];
 
     /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>
     static bool IsGoldCountedInFront() =>

@@ -64,8 +64,9 @@ public sealed class QuestDaily : Component
             var wrap = type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack;
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
-                Popup.FlyPoints(points, gift.PointLb);
-                Popup.Refresh();
+                Popup.FlyPoints(points, gift.PointLb); // the box fills when they land
+                Popup.ShowQuests();
+                QuestDailyInit();
             });
         }, failed: Popup.LookAgain);
     }

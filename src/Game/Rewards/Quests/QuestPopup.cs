@@ -112,7 +112,8 @@ public sealed class QuestPopup : Component
         seen.SaveQuestId(ids, ticks);
     }
 
-    void ShowQuests()
+    /// <summary>Draws the rows beside the box.</summary>
+    public void ShowQuests()
     {
         var closed = closedBy.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
         for (var i = 0; i < QuestItems.Count; i++)
