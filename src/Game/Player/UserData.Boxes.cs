@@ -14,7 +14,16 @@ public partial class UserData
 
     public RemainTime WinBoxRemainTime { get; } = new();
 
-    public int HomeAdRewardAbleCount { get; set; }
+    public int HomeAdRewardAbleCount
+    {
+        get;
+        set
+        {
+            if (value > field)
+                HomeAdRewardedGold = 0; // a new day
+            field = value;
+        }
+    }
 
     public RemainTime HomeAdRemainTime { get; } = new();
 
@@ -26,6 +35,10 @@ public partial class UserData
 
     public long HomeAdMaxGold { get; set; }
 
+    /// <summary>What the next video brings: each of the day brings as much.</summary>
+    public long HomeAdGold =>
+        HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
+
     public int ShopAdRewardAbleCount { get; set; }
 
     public RemainTime ShopAdRemainTime { get; } = new();
@@ -35,7 +48,10 @@ public partial class UserData
     public RemainTime BoxAdRemainTime { get; } = new();
 
     /// <summary>Minutes that a video takes off a box's time.</summary>
-    public int BoxAdDecreaseTime { get; private set; }
+    public int BoxAdDecreaseTime { get; set; }
+
+    /// <summary>The same in words.</summary>
+    public string BoxAdGain => $"-{BoxAdDecreaseTime}{Tables.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M)}";
 
     /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
     public void AddRewardBox(RewardBoxData box)

@@ -46,7 +46,7 @@ static class RewardBoxInfoLayout
             OpenCash = cash.Content.Price("Price", 0, -14, 180, Style.Lined(28)),
             BtnAd = ad,
             BtnAdLabel = ad.Content.Label("Minutes", 30, -14, 130, Style.HeadInk with { Size = 27 }),
-            BtnPurchase = lower.PriceButton("Purchase", 0, 78, ButtonSize.L, 424),
+            Purchase = lower.OfferPrice("Purchase", 0, 78, 424, ButtonSize.L),
         });
         return frame.Root;
     }

@@ -32,7 +32,9 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required CurrencyUI OpenCash { get; init; }
     public required Button BtnAd { get; init; }
     public required Label BtnAdLabel { get; init; }
-    public required Button BtnPurchase { get; init; }
+
+    /// <summary>What a chest of the shop costs.</summary>
+    public required OfferPrice Purchase { get; init; }
 
     UserRewardBox? Data => boxSeq is { } seq ? OwnBoxes.Find(seq) : null;
 
@@ -50,9 +52,10 @@ public sealed class RewardBoxInfoPopupUI : Component
         var info = product.Info;
         Show(BoxPromise.Of(info), hasButtons: true);
         Time.Parent!.Hide();
-        ShowButtons(BtnPurchase);
-        BtnPurchase.Asked.Setting((decimal)info.PriceValue, info.PriceType, product.Iap?.Price);
-        BtnPurchase.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
+        ShowButtons();
+        Purchase.Owner.Show();
+        Purchase.Setting(product);
+        Purchase.Buy.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
         if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
             GradeTiles[0].SetChance(chance);
     }
@@ -74,11 +77,11 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     protected override void OnCreated()
     {
+        Purchase.Owner.Hide();
         BtnMain.Clicked = () => mainAction?.Invoke();
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
-        var minutes = TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M);
-        BtnAdLabel.Text = $"-{UserData.Instance.BoxAdDecreaseTime}{minutes}";
+        BtnAdLabel.Text = UserData.Instance.BoxAdGain;
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
@@ -180,7 +183,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>One button fills the width, two share it.</summary>
     void ShowButtons(params Button[] shown)
     {
-        foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd, BtnPurchase })
+        foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : 108 };
         BtnOpenCash.SetWidth(shown.Length == 1 ? 424 : 216);

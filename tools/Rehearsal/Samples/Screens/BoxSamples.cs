@@ -57,6 +57,26 @@ static class BoxSamples
         AcquisitionGoldMax = 90_000,
     });
 
+    /// <summary>A chest of the shop, cheaper for a player of one of the best countries.</summary>
+    [Sample("Box/on sale")]
+    static void ShowSale() => Popup().Setting(new ProductData(new()
+    {
+        ProductId = 301,
+        ProductName = "Gold box",
+        ProductResource = "Thu_Box_Gold",
+        ProductType = ProductType.Chest,
+        StadiumId = Park(0),
+        PriceType = PriceType.Jewel,
+        PriceBasicValue = 12_000,
+        PriceValue = 10_800,
+        PriceDiscountRatio = 10,
+        PreviousNationalRank = 2,
+        AcquisitionNormal = 40,
+        AcquisitionMajor = 12,
+        AcquisitionAllStar = 3,
+        ProbabilityType = ProbabilityType.Guarantee,
+    }));
+
     static void Show(int slot)
     {
         Fill(stars: 0, boxesLeft: 2);
