@@ -143,6 +143,9 @@ public enum SysMessageType
     Box_WinBoxInfo = 297,
     Video_Leave = 298,
     Video_FreeGems = 299,
+    Video_Sooner = 300,
+    Box_AllYours = 301,
+    Box_CanRise = 302,
 
     Settings_Title = 501,
     Settings_Sound = 502,
@@ -675,6 +678,7 @@ public enum SysMessageType
     Mailbox_GoodsReceive = 45009,
     Mailbox_TabGoods = 45010,
     Mailbox_Empty = 45011,
+    Mailbox_CollectAll = 45012,
     Mailbox_GlobalrRankingReward = 45017,
     Mailbox_TrophyReward = 45018,
 

@@ -26,16 +26,18 @@ public sealed class OpeningTests : IDisposable
         var wentOn = 0;
 
         RewardShow.Open(answer, RewardWrap.Box(welcome.BasicId), next: () => wentOn++);
-        var (frame, seen) = (0, 0);
+        var (frame, seen, sawAll) = (0, 0, false);
         player.Play(() => Screen is null, atMost: 120, () =>
         {
             if (++frame % framesBetween != 0)
                 return;
             Screen?.OnTabToOpen();
             seen = Math.Max(seen, Screen?.GetCards.List.Content.Children.Count ?? 0);
+            sawAll |= Screen is { AllFinds.Owner.ActiveSelf: true };
         });
 
         Assert.Equal(things, seen);
+        Assert.True(sawAll);
         Assert.Equal(1, wentOn);
         var told = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
         Assert.Equal(told.TotalFreeGold + told.TotalGold, UserData.Instance.Gold);

@@ -90,7 +90,7 @@ public static class KitCards
                 Art = window.Sprite("Art", "", 0, -55, 242, 242),
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
                 Shine = Twinkle.Build(card, 300, 408, 64),
-                Count = card.Label("Count", 0, -142, 240, Style.Lined(54) with { Drop = 0.12f }),
+                Count = card.Label("Count", 0, -142, 240, Style.Lined(54) with { Drop = 0.12f, SmallestShare = 0.6f }),
             });
         }
 

@@ -59,6 +59,7 @@ static class BoxOpenEffectLayout
             BonusNum = plates.Tag("Bonus", 0, -104, 420, color: "mint", tilt: 0),
             GetCards = strip,
             Cheer = cheer,
+            AllFinds = AllFinds.Build(screen),
         });
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>

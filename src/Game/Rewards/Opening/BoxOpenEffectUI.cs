@@ -17,6 +17,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
+    /// <summary>The closing picture comes so long after the last find, and stays so long when a click has brought it.</summary>
+    const float AllFindsAfter = 2.5f, AllFindsStay = 1.5f;
+
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
     Step step;
@@ -25,7 +28,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     GradeType currentGrade;
     int tabCount;
     bool isInStrip;
-    float joinsIn;
+    float joinsIn, allFindsIn;
 
     /// <summary>What the plates count from: gold from the purse; gems from none, as they add up in this opening.</summary>
     long currentGold, currentCash;
@@ -47,6 +50,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required Label BonusNum { get; init; }
     public required FoundStrip GetCards { get; init; }
     public required RevealCheer Cheer { get; init; }
+    public required AllFinds AllFinds { get; init; }
 
     /// <summary>Runs when the player has seen everything and the screen has gone; not when a change of scene ends it.</summary>
     public Action? Ended { get; set; }
@@ -107,7 +111,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.MoveTo(0, BoxY, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
-        TabLabel.Clicked = OnTabToOpen;
+        TabLabel.Clicked = AllFinds.BtnCollect.Clicked = OnTabToOpen;
         foreach (var later in new SceneObject[]
         {
             TabLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
@@ -129,6 +133,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         if (joinsIn > 0 && (joinsIn -= App.Time.Delta) <= 0)
             JoinStrip();
+        if (allFindsIn > 0 && (allFindsIn -= App.Time.Delta) <= 0)
+            AllFinds.Show(items);
     }
 
     protected override void OnDestroyed()
@@ -280,42 +286,52 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void JoinStrip()
     {
         joinsIn = 0;
-        if (currentItem is { } item && !isInStrip)
-            GetCards.Add(item);
+        if (currentItem is not { } item || isInStrip)
+            return;
+        GetCards.Add(item);
         isInStrip = true;
+        if (tabCount == items.Count && items.Count > 1)
+            allFindsIn = AllFindsAfter;
     }
 
-    /// <summary>Rewards can finish quests. Whatever the answer is, the screen goes.</summary>
+    /// <summary>
+    /// Rewards can finish quests. Whatever the answer is, the screen goes. Who hasn't waited for the closing picture sees it
+    /// now, and needn't click it away.
+    /// </summary>
     void AskAndClose()
     {
         step = Step.Asking;
+        var stay = allFindsIn > 0 ? AllFindsStay : 0;
+        if (stay > 0)
+            AllFinds.Show(items);
+        allFindsIn = 0;
         SwingvaleWebClient.Instance.Request(
             new QuestUpdateInfoReq(),
             answer =>
             {
                 User.SetQuestUpdateInfo(answer);
-                Close();
+                Close(stay);
             },
-            failed: Close);
+            failed: () => Close(stay));
     }
 
-    void Close()
+    void Close(float stay)
     {
         if (step == Step.Closing)
             return;
         step = Step.Closing;
         Box.Close();
-        Screen.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
+        Screen.FadeTo(0, FadeTime).AfterDelay(stay).OnDone(Owner.Destroy);
     }
 
-    bool IsNew(ItemData item) => item.ItemType switch
+    internal static bool IsNew(ItemData item) => item.ItemType switch
     {
         ItemKind.Gold or ItemKind.Cash => false,
         ItemKind.Ball => item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount,
         _ => CardOf(item) is { Level: <= 1 } card && card.Count == item.Count,
     };
 
-    static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
+    internal static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
 
     /// <summary>The servers have paid gold for cards that no level needs, whether the player saw it or not.</summary>
     void TrimSurplus()

@@ -51,6 +51,28 @@ static class OpeningSamples
         Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
+    /// <summary>The closing picture: much, little, and no card at all.</summary>
+    [Sample("Opening/all of much")]
+    static void AllOfMuch()
+    {
+        SamplePlayer.Some();
+        ShowAll(
+            Card(ItemKind.Batter, GradeType.Legend, 1), Card(ItemKind.Equipment, GradeType.Allstar, 80),
+            Card(ItemKind.Skill, GradeType.Allstar, 80), Card(ItemKind.Batter, GradeType.Minor, 140),
+            Card(ItemKind.Equipment, GradeType.Minor, 3), Card(ItemKind.Skill, GradeType.Major, 12),
+            Card(ItemKind.Batter, GradeType.Normal, 999), Card(ItemKind.Equipment, GradeType.Normal, 50), Balls(),
+            new() { ItemType = ItemKind.Cash, Count = 999_999 }, new() { ItemType = ItemKind.Gold, Count = 9_999_999 });
+    }
+
+    [Sample("Opening/all of little")]
+    static void AllOfLittle() => ShowAll(Card(ItemKind.Skill, GradeType.Minor, 40), Gold());
+
+    [Sample("Opening/all without a card")]
+    static void AllMoney() => ShowAll(Balls(), new() { ItemType = ItemKind.Cash, Count = 15 }, Gold());
+
+    static void ShowAll(params ItemData[] items) =>
+        Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
+
     static void OpenGrade(GradeType grade)
     {
         SamplePlayer.Nothing();
