@@ -10,6 +10,18 @@ public static class Shortcuts
 
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
+        /// <summary>Letters that wait for a week, each with one thing.</summary>
+        public void GetLetters(params (Swingvale.ItemType Kind, int Id, int Count)[] things) => player.Change(account =>
+            account.Mails.AddRange(things.Select(thing => new Mail
+            {
+                Seq = ++account.LastMail,
+                Kind = Swingvale.MailTitle.Event,
+                Item = thing.Kind,
+                ItemId = thing.Id,
+                Count = thing.Count,
+                Expires = player.Clock.GetUtcNow().AddDays(7),
+            })));
+
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = UserData.Instance.QuestBoxMaxPoint);
 
         /// <summary>The last gift of the calendar was yesterday's.</summary>

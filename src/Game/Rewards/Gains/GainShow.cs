@@ -45,6 +45,9 @@ public static class GainShow
         }
     }
 
+    /// <summary>All but money.</summary>
+    public static bool HasWindow(ItemKind kind) => kind is not (ItemKind.Gold or ItemKind.Cash);
+
     /// <summary>A day's gift of the calendar.</summary>
     public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) =>
         Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);

@@ -60,7 +60,10 @@ public sealed class MailboxItemUI : Component
             Leave();
     }
 
-    protected override void OnCreated() => BtnGet.Clicked = OnClickAccept;
+    /// <summary>It can still be taken, and nobody is about to.</summary>
+    public bool Waits => Owner.ActiveSelf && BtnGet.IsEnabled && UserData.Instance.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+
+    protected override void OnCreated() => BtnGet.Clicked = () => Accept();
 
     static string TitleOf(PlayerMail mail) => mail.MailTitle switch
     {
@@ -76,7 +79,9 @@ public sealed class MailboxItemUI : Component
 
     static string Text(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
-    void OnClickAccept()
+    /// <param name="then">Runs when the player has seen what was in it.</param>
+    /// <param name="failed">Runs instead when it couldn't be taken.</param>
+    public void Accept(Action? then = null, Action? failed = null)
     {
         if (Mail is not { } mail)
             return;
@@ -85,14 +90,15 @@ public sealed class MailboxItemUI : Component
             new MailBoxRewardAcceptReq { Seq = mail.Seq },
             answer =>
             {
-                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet);
                 Leave();
+                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, then);
                 LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
                 Global.Instance.CheckShopItem();
             },
             failed: () =>
             {
                 BtnGet.IsEnabled = true;
+                failed?.Invoke();
                 RewardTrouble.LookAgain(() => LobbyController.Current?.TopUI.Mail.Ask(() => LeaveIfTaken(mail)));
             });
     }

@@ -19,6 +19,9 @@ public sealed class MailboxPopupUI : Component
     public required Widget NoItemLabel { get; init; }
     public required ScrollList ScrollView { get; init; }
 
+    /// <summary>Saves clicks as soon as there are two letters.</summary>
+    public required Button BtnAll { get; init; }
+
     static List<PlayerMail> Mails => UserData.Instance.Mails;
 
     MailBoxTab Selected => Tab.Selected == 1 ? MailBoxTab.System : MailBoxTab.Normal;
@@ -26,6 +29,7 @@ public sealed class MailboxPopupUI : Component
     protected override void OnCreated()
     {
         Tab.Changed = _ => ShowTab();
+        BtnAll.Clicked = () => CollectAll(Selected);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
@@ -68,10 +72,23 @@ public sealed class MailboxPopupUI : Component
         }
         ScrollView.ContentLength = MailboxLayout.HeightOf(place);
         NoItemLabel.SetActive(place == 0);
+        BtnAll.SetActive(place > 1);
         NoticeLabel[0].Show(Count(MailBoxTab.Normal));
         NoticeLabel[1].Show(Count(MailBoxTab.System));
         foreach (var label in NoticeLabel)
             label.Parent!.SetActive(label.Text != "0");
+    }
+
+    /// <summary>
+    /// One letter after the other, first those that need no window of their own. Trouble, or another tab, ends it.
+    /// </summary>
+    void CollectAll(MailBoxTab tab)
+    {
+        if (!this.Alive())
+            return;
+        var next = Selected == tab ? rows.Where(row => row.Waits).MinBy(row => GainShow.HasWindow(row.Mail!.ItemType)) : null;
+        BtnAll.IsEnabled = next is null;
+        next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
     }
 
     /// <summary>A letter fades, and those below close up.</summary>
@@ -103,7 +120,7 @@ public sealed class MailboxPopupUI : Component
 
 static class MailboxLayout
 {
-    const float Width = 984, Height = 90, Step = 112, ListHeight = 592, ListY = -52, Margin = 14;
+    const float Width = 984, Height = 90, Step = 112, ListHeight = 478, ListY = 5, Margin = 14;
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
@@ -122,6 +139,7 @@ static class MailboxLayout
             NoticeLabel = [box.Badge("Rewards", -14, 318), box.Badge("Goods", 296, 318)],
             NoItemLabel = empty,
             ScrollView = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12)),
+            BtnAll = box.Button("All", 0, -298, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, ButtonSize.L, 390),
         });
         return frame.Root;
     }

@@ -1,0 +1,63 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>One click empties the mailbox, a letter at a time.</summary>
+public sealed class MailTests : IDisposable
+{
+    const int RubberBall = 300002;
+
+    readonly OnlinePlayer player = new();
+    readonly List<long> asked = [];
+
+    public MailTests()
+    {
+        player.GoToLobby();
+        player.GetLetters((Swingvale.ItemType.Ball, RubberBall, 5), (Swingvale.ItemType.Gold, 0, 100));
+        player.Click(LobbyController.Current!.TopUI.Mail.Button);
+        player.Play(() => Box is { BtnAll.ActiveInTree: true });
+        player.App.Run(seconds: 0.3f);
+    }
+
+    static UserData User => UserData.Instance;
+
+    static MailboxPopupUI? Box => UIManager.Instance.GetPopupComponent<MailboxPopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void AllLettersAreTakenOnceMoneyFirst()
+    {
+        var gold = User.Gold;
+        Listen(refused: 0);
+        player.Click(Box!.BtnAll);
+        player.Play(() => UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>() is not null);
+        Assert.Equal(gold + 100, User.Gold);
+        UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>()!.Owner.Destroy();
+        player.Play(() => Box is { NoItemLabel.ActiveInTree: true, BtnAll.ActiveInTree: false });
+        Assert.Equal(3, asked.Count); // with the letter that welcomes everybody
+        Assert.Equal(asked.Distinct(), asked);
+        var purse = player.Balances();
+        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+    }
+
+    [Fact]
+    public void TheFirstTroubleEndsItAndTheRestWaits()
+    {
+        Listen(refused: 2);
+        player.Click(Box!.BtnAll);
+        player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        player.App.Run(seconds: 3);
+        Assert.Equal((2, 2), (asked.Count, User.Mails.Count));
+        Assert.True(Box!.BtnAll.IsEnabled);
+    }
+
+    /// <param name="refused">Which question for a letter, counted from 1.</param>
+    void Listen(int refused) => player.Servers.Mishaps = request =>
+    {
+        if (request is not MailBoxRewardAcceptReq accept)
+            return null;
+        asked.Add(accept.Seq);
+        return asked.Count == refused ? new Mishap.Refused(Result.UnknownError) : null;
+    };
+}
