@@ -14,6 +14,7 @@ public static class KitGauges
             var height = size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
             var box = parent.AddChild(new Widget(name, x, y, width, height));
             box.Sprite("Back", "gauge_back_" + size, 0, 0, width, height);
+            var letters = Style.Lined(MathF.Min(height * 0.7f, 22)) with { SmallestShare = 0.6f };
             var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, height);
             front.Pivot = new Vector2(0, 0.5f);
             return box.Attach(new Gauge
@@ -22,7 +23,7 @@ public static class KitGauges
                 Front = front,
                 Size = size,
                 Color = color,
-                Figures = hasFigures ? box.Label("Figures", 0, 0, width - 16, Style.Lined(MathF.Min(height * 0.7f, 22))) : null,
+                Figures = hasFigures ? box.Label("Figures", 0, 0, width - 16, letters) : null,
             });
         }
 

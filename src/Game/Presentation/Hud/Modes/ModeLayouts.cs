@@ -67,7 +67,7 @@ static class ModeLayouts
             RankLb = bar.Label("Rank", -160, 1, 64, Style.Lined(28)),
             Photo = bar.Photo("Photo", -94, 1, 58, "stone"),
             Flag = bar.Sprite("Flag", "", -34, 1, 44, 30),
-            NameLb = bar.Label("Name", -2, 1, 142, Style.Lined(24) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            NameLb = bar.Label("Name", -2, 1, 142, Style.Lined(24).ForNames(0.45f), "", TextAlign.Left),
         });
     }
 

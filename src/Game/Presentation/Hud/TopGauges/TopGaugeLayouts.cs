@@ -64,8 +64,8 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = Player(panel, "Me", -376, -62, "tangerine", 72, TextAlign.Left),
-            IngameNo = plate.Label("Number", -10, 22, 300, Style.Heavy(18, Palette.Sun)),
-            IngameTitle = plate.Label("Title", -10, -14, 320, Style.LabelLight, lines: 2),
+            IngameNo = plate.Label("Number", 26, 22, 260, Style.Heavy(18, Palette.Sun)),
+            IngameTitle = plate.Label("Title", 26, -14, 260, Style.LabelLight with { SmallestShare = 0.7f }, lines: 2),
             Count = plate.Gauge("Count", 256, 0, 180, "L", "sun"),
             Back = panel.RoundButton("Back", 430, -62, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, -138),
@@ -87,9 +87,11 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
-            GoldZoneLb = zone.Label("Gold", 22, -14, 120, Style.Lined(34)),
+            GoldZoneLb = zone.Label("Gold", 22, -14, 120, Style.Lined(34) with { SmallestShare = 0.7f }),
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
-            NowScore = panel.Label("Score", -222, -58, 270, Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f }),
+            NowScore = panel.Label(
+                "Score", -222, -58, 270,
+                Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f }),
             BestScore = plate.Label("Best", 314, -13, 200, Style.Lined(30)),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Label("AddedTime", 104, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
@@ -194,7 +196,7 @@ static class TopGaugeLayouts
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20).ForNames(0.75f), "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20).ForNames(0.65f), "", align),
         });
     }
 

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What stands over a park only in some modes, with the largest numbers and the longest words.</summary>
+static class MatchSamples
+{
+    const int MostGold = 50_000, MostGems = 999, Places = 500;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    [Sample("Match/challenge")]
+    static void Challenge()
+    {
+        var display = Show(GameMode.Challenge);
+        display.SetScuffleTime(188, isWarning: true);
+        display.ShowScuffleAddedTime(60, new Vector3(0, 2, 20));
+        display.ShowGoldZone(PredictedHomerunArea.Left, MostGold);
+        Win();
+        display.SetScore();
+        display.ShowMoney();
+        display.ChallengeCheckRank();
+    }
+
+    [Sample("Match/challenge begins")]
+    static void ChallengeBegins()
+    {
+        var display = Show(GameMode.Challenge);
+        display.SetScuffleTime(188, isWarning: false);
+        display.ShowScuffle(isOn: true);
+    }
+
+    [Sample("Match/challenge's end")]
+    static void ChallengeEnds()
+    {
+        var display = Show(GameMode.Challenge);
+        Win();
+        display.ChallengeResult!.Show();
+    }
+
+    [Sample("Match/battle royale")]
+    static void Royale()
+    {
+        var display = Show(GameMode.BattleRoyale);
+        foreach (var player in Match.UserInfos.Append(Match.MyInfo))
+            player.Score = int.MaxValue;
+        Match.SetUserRank(reset: true);
+        display.ResetGauge();
+    }
+
+    [Sample("Match/mission's name")]
+    static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
+
+    [Sample("Match/mission's task")]
+    static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
+
+    static void ShowMission(int number, Func<SwingvaleTable.Openingmission, int> text)
+    {
+        var tables = Match.Tables;
+        Match.SelectOpeningmission =
+            tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
+        Show(GameMode.Opening).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
+    }
+
+    /// <summary>A run as good as none ever was.</summary>
+    static void Win() =>
+        (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, MostGold, MostGems, 0.5f);
+
+    /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
+    static UIInGame Show(GameMode mode)
+    {
+        Match.GameMode = mode;
+        Match.SelectBaseballStadiumId = Match.Tables.BaseballStadiumTable.GetStadiumType(mode switch
+        {
+            GameMode.BattleRoyale => StadiumType.BattleRoyale,
+            GameMode.Opening => StadiumType.OpeningMission,
+            _ => StadiumType.ChallengeMode,
+        })[0].StadiumId;
+        Match.SetStadiumData();
+        var players = Enumerable.Range(0, 4).Select(Player).ToArray();
+        Match.Seat(players[0], players[1..]);
+        for (var i = 0; i < Match.UserInfos.Length; i++)
+            Match.UserInfos[i].Index = i + 1;
+        Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(184);
+        (Match.BestScore, Match.ChallengeGold) = (0, MostGold);
+        Match.ChallengeInfoGetRes = new()
+        {
+            CurrentMyRank = Rank(Places),
+            CurrentRank = [.. Enumerable.Range(1, Places - 1).Select(Rank)],
+        };
+        var play = InGamePlayLayout.Build();
+        play.Hide();
+        App.Current.Scenes.Enter(play);
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        display.Init(isRematch: false);
+        return display;
+    }
+
+    static UserSlimInfo Player(int seat) => new()
+    {
+        Nickname = SamplePlayer.LongestName,
+        PlayerId = seat + 1,
+        Country = "KR",
+        Batter = new() { BesBasicId = SamplePlayer.BatterOf("Suki"), Level = 1, Equipments = [], Skills = [] },
+    };
+
+    static ChallengeRank Rank(int place) => new()
+    {
+        Rank = place,
+        Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
+        Nickname = SamplePlayer.LongestName,
+        Country = "KR",
+        Point = 900_000 - place,
+    };
+}
