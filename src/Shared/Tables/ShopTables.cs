@@ -1,7 +1,11 @@
 using SwingvaleTable;
 
 /// <summary>The goods of the shop. The game shows the server's list, which is made from these rows.</summary>
-public sealed class ShopBasicTable : ListDataBase<ShopBasic>;
+public sealed class ShopBasicTable : ListDataBase<ShopBasic>
+{
+    /// <summary>What a video in the shop brings.</summary>
+    public ShopBasic? ForVideo => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
+}
 
 /// <summary>The cards that the shop's goods can hold.</summary>
 public sealed class ShopItemTable : ListDataBase<ShopItem>;

@@ -1,6 +1,9 @@
 using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
 
-/// <summary>The film pays who has seen it, and nobody else.</summary>
+/// <summary>The film pays who has seen it, what it has promised, and nobody else.</summary>
 public sealed class VideoTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -9,7 +12,9 @@ public sealed class VideoTests : IDisposable
 
     static UserData User => UserData.Instance;
 
-    static VideoUI? Cinema => UIManager.Instance.GetPopupComponent<VideoUI>();
+    static VideoUI? Cinema => Find<VideoUI>();
+
+    static DefaultPopupUI? Question => Find<DefaultPopupUI>();
 
     public void Dispose() => player.Dispose();
 
@@ -19,24 +24,67 @@ public sealed class VideoTests : IDisposable
         var gold = User.Gold;
         Enter();
         player.Click(Cinema!.BtnClose);
-        player.Play(() => App.Current.Scenes.Get<DefaultPopupUI>() is not null);
-        player.Click(App.Current.Scenes.Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Question is not null);
+        player.Click(Question!.OKBtn);
         player.Play(() => Cinema is null);
         player.App.Run(seconds: 1);
         Assert.Equal(gold, User.Gold);
 
-        Enter();
+        var promised = Enter();
+        player.Click(Cinema!.BtnClose);
+        player.Play(() => Question is not null); // who thinks about it for too long has seen it all
         player.Play(() => Cinema is null, atMost: 20);
         player.Play(() => User.Gold > gold);
+        Assert.Null(Question);
+        Assert.Equal($"+{User.Gold - gold:n0}", promised);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
         Assert.False(Global.Instance.AdShowing);
     }
 
-    void Enter()
+    /// <summary>The line is bad for minutes: the claim waits, and is paid once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClaimIsKeptUntilItIsAnswered(bool isBooked)
+    {
+        var gold = User.Gold;
+        var promised = Enter();
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is not HomeAdRewardGetReq || asked++ >= 24 ? null : isBooked ? new Mishap.AnswerLost() : new Mishap.Lost();
+        player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
+        Assert.True(asked > 24);
+        Assert.Equal($"+{User.Gold - gold:n0}", promised);
+        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+    }
+
+    [Fact]
+    public void ARefusedClaimIsNotMadeAgain()
+    {
+        Enter();
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is HomeAdRewardGetReq && asked++ >= 0 ? new Mishap.Refused(Result.HomeAdRewardFailed) : null;
+        player.Play(() => Question is not null, atMost: 20);
+        Question!.Owner.Destroy();
+        player.App.Run(seconds: 70);
+        Assert.Equal(1, asked);
+        Enter();
+    }
+
+    /// <returns>What the offer says that the film pays.</returns>
+    string Enter()
     {
         player.Rest();
         player.Click(LobbyController.Current!.Home!.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        player.App.Run(seconds: 0.3f);
+        var promised = Find<VideoOfferUI>()!.Amount.Text;
+        player.Click(Find<VideoOfferUI>()!.BtnWatch);
         player.Play(() => Cinema is not null);
         player.App.Run(seconds: 0.5f);
+        return promised;
     }
+
+    static T? Find<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 }

@@ -18,7 +18,8 @@ public sealed class SwingvaleWebClient
     double lossTold = double.NaN;
 
     /// <param name="Screen">Who asks, if the answer is of no use without him.</param>
-    readonly record struct Waiting(Action<ReqAndRes> Answered, Action? Failed, bool ShowsSign, Component? Screen)
+    readonly record struct Waiting(
+        Action<ReqAndRes> Answered, Action? Failed, Action? Lost, bool ShowsSign, Component? Screen)
     {
         public bool IsWanted => Screen is null || Screen.Alive();
     }
@@ -58,11 +59,13 @@ public sealed class SwingvaleWebClient
     /// <param name="answered">Runs for a good answer. The purse has its balances already.</param>
     /// <param name="failed">Runs when there will be none, after the player was told.</param>
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
-    /// <param name="screen">Who asks: once it has gone, nobody waits any more and neither callback runs.</param>
+    /// <param name="screen">Who asks: once it has gone, nobody waits any more and no callback runs.</param>
+    /// <param name="lost">Takes the place of <paramref name="failed"/> when no answer has come at all.</param>
     public void Request<T>(
-        IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null)
+        IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
+        Action? lost = null)
         where T : ProtocolRes =>
-        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, showIndicator, screen));
+        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost ?? failed, showIndicator, screen));
 
     /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
     public void Request(Protocol message) => Send(message, null);
@@ -153,7 +156,7 @@ public sealed class SwingvaleWebClient
         var now = App.Current.Time.RealNow;
         if (now != lossTold && WebErrors.ShowLost(request, isAwaited: entry is not null))
             lossTold = now;
-        entry?.Failed?.Invoke();
+        entry?.Lost?.Invoke();
     }
 
     /// <summary>Removed before anything runs for it: that may ask the same again.</summary>

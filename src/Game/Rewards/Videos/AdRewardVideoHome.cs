@@ -1,11 +1,17 @@
 using Engine;
 
-/// <summary>The home page's free gold: how much of today's the player has had, or the time until there is more.</summary>
+/// <summary>
+/// The home page's free gold, in front of the park that it depends on: how much of today's the player has had, or the time
+/// until there is more.
+/// </summary>
 public sealed class AdRewardVideoHome : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/HomeAdBtn";
 
+    int shownPark;
+
     public required SideTile Tile { get; init; }
+    public required Image Park { get; init; }
     public required Label Time { get; init; }
 
     static UserData User => UserData.Instance;
@@ -18,6 +24,10 @@ public sealed class AdRewardVideoHome : Component, IHomePart
         Tile.Gauge.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
         Time.Text = isOpen ? "" : Common.GetRemindTimeStr(User.HomeAdRemainTime.Time);
         Time.Parent!.SetActive(Time.Text.Length > 0);
+        if (shownPark == User.HomeAdStadiumId)
+            return;
+        shownPark = User.HomeAdStadiumId;
+        Park.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(shownPark)?.Picture ?? "");
     }
 
     protected override void OnCreated() => Tile.Button.Clicked = () => RewardedVideo.Instance.Watch(ADShowType.Home, Tile.Button);
@@ -63,7 +73,7 @@ public sealed class AdRewardVideoShop : Component
     {
         Row.Set(
             TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
-            GradeType.Minor);
+            GradeType.Minor, $"{TableManager.Instance.ShopBasicTable.ForVideo?.ProductValue:n0}");
         Row.Price.Owner.Hide();
         Row.Button.Clicked = BtnAd.Clicked = Watch;
     }
@@ -112,10 +122,15 @@ static class AdRewardLayout
         var place = new Widget("HomeAdBtn");
         var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
-        tile.Picture.Size = new(84, 84);
+        tile.Picture.Size = new(76, 76);
+        var park = tile.Button.Content.AddChild(
+            new Image("Park", "", 0, 14, 84, 54) { PictureBox = new(0.11f, 0, 0.89f, 1) });
+        park.MoveToBack();
+        tile.Gauge.Figures!.Width = SideTile.Width - 4; // the farther the park, the longer
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,
+            Park = park,
             Time = tile.Button.Content.Framed("Time", 0, -32, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
         }).Owner;
     }

@@ -9,7 +9,10 @@ public sealed class Film : Component
 {
     public const float Length = 15;
 
-    const int Pippa = 31001, Tobi = 31002;
+    /// <summary>The batter who hits the ball.</summary>
+    public const int Star = 31001;
+
+    const int Tobi = 31002;
 
     double began;
 
@@ -53,7 +56,7 @@ public sealed class Film : Component
     IEnumerator<Wait> Hit()
     {
         Cut("Windmill");
-        Show(Batter, Pippa, "Stand_01", -330);
+        Show(Batter, Star, "Stand_01", -330);
         Batter.IsMirrored = true; // towards the pitcher
         Ball.Hide();
         yield return Wait.Seconds(0.9f);
@@ -145,7 +148,7 @@ public sealed class Film : Component
         Owner.Shake(new Vector3(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
-        Show(Batter, Pippa, "Lobby_Victory", -400);
+        Show(Batter, Star, "Lobby_Victory", -400);
         Batter.IsMirrored = false;
         Confetti.Play();
         Sound("Voice_InGame_AudiencePerfect");

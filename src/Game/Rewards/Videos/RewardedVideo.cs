@@ -3,18 +3,14 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Videos that pay. The servers say whether there is another one today, the cinema shows it, and who has seen it to the end
-/// gets his reward. There is one of this for the whole game, so that a claim outlives the page on which it began: one that
-/// was lost on its way is made again, and the servers pay it once.
+/// Videos that pay. The servers say whether there is another one today, the player hears what it brings, the cinema shows it,
+/// and who has seen it to the end gets his reward. There is one of this for the whole game, so that a claim outlives the page
+/// on which it began: one that was lost on its way is made again as soon as the lobby answers, and the servers pay it once.
 /// </summary>
 public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 {
-    const float ClaimAgainAfter = 8;
-    const int MostClaims = 4;
-
     ADShowType claimed;
-    int claims;
-    float claimAgainIn;
+    bool isLost;
     long boxSeq;
     Vector3 flyFrom;
     bool isAsking;
@@ -41,6 +37,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <param name="box">The box whose time gets shorter.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
+        if (isLost)
+            Claim(showsWait: true); // first what is still owed
         if (isAsking || claimed != ADShowType.None || Global.Instance.AdShowing)
             return;
         (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
@@ -73,10 +71,14 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         }
     }
 
-    protected override void OnFrame()
+    protected override void OnCreated() => Web.AliveAnswered += OnAliveAnswered;
+
+    protected override void OnDestroyed() => Web.AliveAnswered -= OnAliveAnswered;
+
+    void OnAliveAnswered(AliveRes answer)
     {
-        if (claimAgainIn > 0 && (claimAgainIn -= App.Time.RealDelta) <= 0)
-            Claim();
+        if (isLost)
+            Claim(showsWait: false);
     }
 
     void EndAsking()
@@ -90,33 +92,27 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         EndAsking();
         if (!isAllowed)
             return;
-        VideoUI.Play(wasSeen =>
+        VideoOfferUI.Open(placement, () => VideoUI.Play(wasSeen =>
         {
             if (!wasSeen)
                 return;
-            (claimed, claims) = (placement, 0);
-            Claim();
-        });
+            claimed = placement;
+            Claim(showsWait: true);
+        }));
     }
 
-    void Claim()
+    void Claim(bool showsWait)
     {
-        claims++;
+        isLost = false;
         if (claimed == ADShowType.Home)
-            Web.Request(new HomeAdRewardGetReq(), TakeHome, ClaimLater);
+            Web.Request(new HomeAdRewardGetReq(), TakeHome, End, showsWait, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)
-            Web.Request(new ShopAdRewardGetReq(), TakeShop, ClaimLater);
+            Web.Request(new ShopAdRewardGetReq(), TakeShop, End, showsWait, lost: KeepClaim);
         else
-            Web.Request(new BoxAdRewardGetReq { BoxSeq = boxSeq }, TakeBox, ClaimLater);
+            Web.Request(new BoxAdRewardGetReq { BoxSeq = boxSeq }, TakeBox, End, showsWait, lost: KeepClaim);
     }
 
-    void ClaimLater()
-    {
-        if (claims < MostClaims)
-            claimAgainIn = ClaimAgainAfter * claims;
-        else
-            End();
-    }
+    void KeepClaim() => isLost = true;
 
     void TakeHome(HomeAdRewardGetRes answer)
     {

@@ -9,6 +9,7 @@ public sealed class VideoUI : Component, IOwnMusic
 
     Action<bool>? ended;
     bool wasSeen;
+    SceneObject? question;
 
     public required Film Film { get; init; }
     public required ProgressBar Progress { get; init; }
@@ -36,13 +37,15 @@ public sealed class VideoUI : Component, IOwnMusic
 
     protected override void OnDestroyed()
     {
+        if (question.Alive())
+            question.Destroy();
         Global.Instance.AdShowing = false;
         AudioManager.Instance.ResumeBGM();
         ended?.Invoke(wasSeen);
     }
 
     /// <summary>The film goes on behind the question: who thinks too long has seen it.</summary>
-    void AskToLeave() => UIManager.Instance.CreateDefaultPopup(
+    void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
         TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>
         {

@@ -126,7 +126,7 @@ static class Videos
     {
         var isPaid = TryPay(visit, Today(visit).ShopShowing, ShopLeft(visit), () =>
         {
-            visit.Wallet.Earn(Reason.Video, cash: visit.Rules.ShopVideoGems);
+            visit.Wallet.Earn(Reason.Video, cash: visit.Tables.ShopBasicTable.ForVideo!.ProductValue);
             Today(visit).Shop++;
         });
         if (!isPaid)

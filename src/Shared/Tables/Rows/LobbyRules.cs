@@ -22,7 +22,9 @@ public class LobbyRules
 
     /// <summary>Videos a day.</summary>
     [Key(7)] public int ShopVideos { get; set; }
-    [Key(8)] public int ShopVideoGems { get; set; }
+
+    /// <summary>A video pays nothing before.</summary>
+    [Key(8)] public int VideoSeconds { get; set; }
 
     /// <summary>Videos a day.</summary>
     [Key(9)] public int BoxVideos { get; set; }
@@ -74,8 +76,5 @@ public class LobbyRules
     [Key(28)] public int ChallengeGoldPercent { get; set; }
 
     /// <summary>Gold in an object of the challenge, at least and at most.</summary>
-    [Key(29)] public int[] ChallengeObjectGold { get; set; } = [];
-
-    /// <summary>A video pays nothing before.</summary>
-    [Key(27)] public int VideoSeconds { get; set; }
+    [Key(27)] public int[] ChallengeObjectGold { get; set; } = [];
 }

@@ -27,7 +27,8 @@ static class LobbySamples
         (user.QuestBoxPoint, user.QuestBoxMaxPoint, user.FriendInviteCount) = (22, 30, 3);
         user.FriendInviteRewards = [new() { FriendCount = 10 }];
         user.Mails = [new(), new(), new()];
-        user.HomeAdRewardAbleCount = 2;
+        (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (2, 9_000, 15_000);
+        user.HomeAdStadiumId = user.Stadiums[^1].StadiumId;
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
         ShopSamples.Fill();
         Open(LobbyPage.Home);

@@ -1,6 +1,33 @@
-/// <summary>The film that pays; the Browser's pictures after some seconds show its parts.</summary>
+/// <summary>
+/// Films that pay: what each place offers, and the film itself, of which the Browser's pictures after some seconds show the
+/// parts.
+/// </summary>
 static class VideoSamples
 {
+    [Sample("Video/gold")]
+    static void Gold()
+    {
+        var user = UserData.Instance;
+        (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (4, 3_000, 15_000);
+        Offer(ADShowType.Home);
+    }
+
+    [Sample("Video/gems")]
+    static void Gems() => Offer(ADShowType.Shop);
+
+    [Sample("Video/box")]
+    static void Box()
+    {
+        UserData.Instance.BoxAdDecreaseTime = 30;
+        Offer(ADShowType.Box);
+    }
+
     [Sample("Video/film")]
     static void Film() => VideoUI.Play(static _ => { });
+
+    static void Offer(ADShowType placement)
+    {
+        UserData.Instance.HomeAdStadiumId = UserData.Instance.Stadiums[^1].StadiumId;
+        VideoOfferUI.Open(placement, static () => { });
+    }
 }

@@ -1,0 +1,104 @@
+using Engine;
+
+/// <summary>Tells what a film brings and how long it takes, before anybody watches it.</summary>
+public sealed class VideoOfferUI : Component
+{
+    public const string Path = "UI/Prefabs/LobbyUI/VideoOfferUI";
+
+    public required Label Title { get; init; }
+    public required Image Park { get; init; }
+    public required BatterView Star { get; init; }
+    public required Label Length { get; init; }
+    public required Image Prize { get; init; }
+    public required Label Amount { get; init; }
+
+    /// <summary>How much of the day's gold the player has had.</summary>
+    public required Gauge Today { get; init; }
+    public required Button BtnWatch { get; init; }
+
+    static UserData User => UserData.Instance;
+
+    /// <param name="watch">Runs when the player wants to see it; the offer has gone then.</param>
+    public static void Open(ADShowType placement, Action watch)
+    {
+        var offer = UIManager.Instance.Create<VideoOfferUI>(UIPanelName.Popup, Path)!;
+        offer.Show(placement);
+        offer.BtnWatch.Clicked = () =>
+        {
+            offer.Owner.Destroy();
+            watch();
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        Length.Text = $"{Film.Length:0}{TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_S)}";
+        Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
+    }
+
+    void Show(ADShowType placement)
+    {
+        if (TableManager.Instance.BaseballStadiumTable.Get(User.HomeAdStadiumId) is { } park)
+            Park.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
+        Today.Owner.Parent!.SetActive(placement == ADShowType.Home);
+        Today.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
+        switch (placement)
+        {
+            case ADShowType.Home:
+                Title.Show(SysMessageType.MainLobby_FreeGold);
+                Prize.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
+                Amount.Text = $"+{User.HomeAdGold:n0}";
+                break;
+            case ADShowType.Shop:
+                Title.Show(SysMessageType.Video_FreeGems);
+                Prize.SetPicture(Common.GetItemResource(Swingvale.ItemType.Cash, 0));
+                Amount.Text = $"+{TableManager.Instance.ShopBasicTable.ForVideo?.ProductValue:n0}";
+                break;
+            default:
+                Title.Show(SysMessageType.Video_Sooner);
+                Prize.SpriteName = "sign_clock";
+                Prize.Color = Palette.Tangerine;
+                Amount.Text = User.BoxAdGain;
+                break;
+        }
+    }
+}
+
+/// <summary>A cinema left, and right of it what one gets for a visit.</summary>
+static class VideoOfferLayout
+{
+    const float ScreenX = -165, ScreenWidth = 756, AwningWidth = 748, PrizeX = 392, PrizeWidth = 290;
+
+    [Template(VideoOfferUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("VideoOfferUI", 1160, 600);
+        var box = frame.Box;
+        box.Frame("Cinema", ScreenX, 0, ScreenWidth, 470, "night", hasSeam: false);
+        var screen = box.AddChild(new Panel("Screen", ScreenX, 18, ScreenWidth - 48, 398, depth: 11) { Clips = true });
+        var park = screen.AddChild(new Image("Park", "", 0, 0, ScreenWidth - 48, 398));
+        var star = screen.Batter("Star", 0, 0, 800, 1000);
+        star.MoveTo(-170, -186, 0.5f);
+        screen.Sprite("Disc", "circle_white", 20, -14, 132, 132).Color = Palette.Night.Fade(0.85f);
+        screen.Sprite("Play", "sign_play", 26, -14, 62, 62);
+        var length = screen.Timer("Length", 284, -168);
+        box.AddChild(new Panel("Front", depth: 12)).Awning("Awning", ScreenX, 220, AwningWidth);
+        var today = box.Group("Today", PrizeX, -46);
+        today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.RivalShade), SysMessageType.Challenge_Today);
+        frame.Root.Attach(new VideoOfferUI
+        {
+            Title = frame.Title,
+            Park = park,
+            Star = star,
+            Length = length,
+            Prize = box.Sprite("Prize", "", PrizeX, 162, 136, 136),
+            Amount = box.Label(
+                "Amount", PrizeX, 38, PrizeWidth,
+                Style.Lined(76) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
+            Today = today.Gauge("Gauge", 0, -34, 272, "L", "sun"),
+            BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),
+        });
+        return frame.Root;
+    }
+}
