@@ -48,7 +48,7 @@ public sealed class ShopTests : IDisposable
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         Press("Silver box");
-        player.Click(Popup<RewardBoxInfoPopupUI>().BtnPurchase);
+        player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
         Close(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
