@@ -46,6 +46,14 @@ static class CupSamples
     [Sample("Cup/won")]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
+    [Sample("Cup/won without a final")]
+    static void WonWithoutFinal()
+    {
+        var screen = Meet(TournamentStep.Semi);
+        (Client.TournamentResult, Client.MyWinPrize, Client.BonusPrize) = (true, 4500, 450);
+        screen.SetWonFinal();
+    }
+
     [Sample("Cup/final drawn")]
     static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
 
