@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 static class TournamentMatchingPopupLayout
@@ -49,6 +50,10 @@ static class TournamentMatchingPopupLayout
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         var wheel = panel.Group("Waiting", 0, 104, 84, 84);
         wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 0, 84, 84) });
+        var twice = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
+        twice.Content.Sprite("Film", "sign_film", -205, 0, 64, 64);
+        twice.Caption.LocalPosition += new Vector3(38, 0, 0);
+        twice.Caption.Width = 390;
         return box.Attach(new CupResultPanel
         {
             Confetti = confetti,
@@ -59,7 +64,7 @@ static class TournamentMatchingPopupLayout
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = panel.Tag("Bonus", 210, 150, 190, tilt: 4),
-            BtnCF = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550),
+            BtnCF = twice,
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
     }
