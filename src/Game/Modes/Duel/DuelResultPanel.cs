@@ -37,6 +37,7 @@ public sealed class DuelResultPanel : Component
     /// <param name="isRivalHere">Else somebody new has to be found.</param>
     public void ShowWayOn(bool isRivalHere, int fee)
     {
+        BtnRematch.SetOff(false);
         (isRivalHere ? BtnNextRival : BtnRematch).Hide();
         (isRivalHere ? RematchPrice : NextRivalPrice).Show(fee);
         (isRivalHere ? BtnRematch : BtnNextRival).Appear();

@@ -62,7 +62,7 @@ public partial class LobbyBattlePopupUI
         var (speaker, other) = isMine ? (My, Opp) : (Opp, My);
         speaker.Say(other.Speech.ActiveSelf ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.Hide();
+            Result.BtnRematch.SetOff(true); // until the other one has made up his mind
     }
 
     IEnumerator<Wait> RematchEnd()
