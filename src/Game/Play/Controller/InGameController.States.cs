@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>The states of the match, and what entering each of them does.</summary>
 public partial class InGameController
 {
@@ -52,11 +54,21 @@ public partial class InGameController
             ChangeIngameState(IngameState.MatchOver);
     }
 
+    /// <summary>The batter steps onto the plate, and his face tells how the match went.</summary>
+    void ShowFace()
+    {
+        Mine.Hitter.Owner.Position = Vector3.Zero;
+        Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
+        Stage.CameraSet(CameraAngletype.Face);
+    }
+
     void ShowMatchOver()
     {
         if (!Match.GamePlay)
             return;
         Match.GamePlay = false;
+        if (Match.Rules.IsOnline)
+            ShowFace();
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)

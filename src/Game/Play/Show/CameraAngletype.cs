@@ -17,6 +17,10 @@ public enum CameraAngletype
     HittingBall_1 = 6,
     HittingBall_13 = 18,
     HittingBall_21 = 26,
+
+    /// <summary>The own batter from the front.</summary>
+    Face = 27,
+
     HittingBall_30 = 35,
     Max = 36,
 }

@@ -49,6 +49,7 @@ public static class InGameViews
         fromPlate, fromPlate, fromPlate, // 17 to 19 are never asked for
         liner, // 20: line drive to the right
         liner, // 21: line drive to the left
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: before the people in the stands
     ];
 
     /// <summary>Chooses the view of a batted ball by its flight. Some choices are drawn, from the match's own numbers.</summary>

@@ -40,8 +40,14 @@ sealed class SwingTrail : Visual
             settling--;
             return;
         }
+        var batter = Batter();
+        if (batter?.Current?.Name is "Lobby_Victory" or "Lobby_Defeat")
+        {
+            count = 0; // the bat is thrown up or dropped: that is no swing
+            return;
+        }
         var now = App.Time.Now;
-        var pace = Pace();
+        var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // films slow it down
         while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
             count--;
         var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
@@ -82,15 +88,14 @@ sealed class SwingTrail : Visual
         }
     }
 
-    /// <summary>How fast the batter's clip runs: films slow it down.</summary>
-    float Pace()
+    Animator? Batter()
     {
         for (var above = Owner.Parent; above is not null; above = above.Parent)
         {
             if (above.Get<Animator>() is { } animator)
-                return MathF.Max(0.01f, animator.Speed);
+                return animator;
         }
-        return 1;
+        return null;
     }
 
     /// <summary>A point on the smooth curve from one spot to the next older one.</summary>

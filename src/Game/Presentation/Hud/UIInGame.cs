@@ -145,6 +145,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     public void GameEnd()
     {
+        HitJudge.Clear();
+        Combo.Hide();
+        TimingGauge.Owner.Hide();
         TopGauge.GameEnd();
         ImpactPoint.HideImpactPoint();
     }
