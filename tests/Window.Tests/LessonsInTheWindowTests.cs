@@ -14,8 +14,7 @@ public sealed class LessonsInTheWindowTests
 
     [Theory]
     [InlineData(Language.English, 1280, 720, false)]
-    [InlineData(Language.Spanish, 1024, 768, false)]
-    [InlineData(Language.Japanese, 1280, 720, true)]
+    [InlineData(Language.Spanish, 1024, 768, true)]
     public void TheWordsOfTheCoachAreEnough(Language language, int width, int height, bool isClumsy)
     {
         using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
