@@ -38,7 +38,7 @@ static class BallPopupLayout
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
             RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.RivalShade), "", TextAlign.Left),
-            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 2 - i * 116))],
+            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 4 - i * 118))],
         });
         return frame.Root;
     }
@@ -52,12 +52,12 @@ static class BallPopupLayout
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
         {
             Title = frame.Title,
-            Explain = box.Label("Explain", 0, -136, 520, Style.Message, lines: 2),
+            Explain = box.Label("Explain", 0, -141, 520, Style.Message, lines: 2),
             Offer = window.Attach(new BallItemPurchase
             {
                 ItemImage = window.Sprite("Ball", "", 0, 20, 210, 210),
-                TotalBall = box.Label("Balls", 0, -18, 500, Style.Cheer with { Size = 62 }),
-                Pack = box.Label("Packs", 0, -86, 500, Style.Heavy(22, Palette.RivalShade)),
+                TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
+                Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
                 Stamp = window.Stamp("Stamp", 184, 124),
                 Price = box.OfferPrice("Price", 0, -222, 330, ButtonSize.L),
             }),
@@ -93,8 +93,9 @@ static class BallPopupLayout
         var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, 310);
         window.Sprite("Glow", "glow", 0, 10, 380, 300).Color = Palette.Cream;
         var used = left.Group("InUse", x, chooseY);
-        used.Sprite("Tick", "mark_used", -92, 0, 52, 52);
-        used.Label("Words", -52, 0, 220, Style.Heavy(30, Palette.WallGreen), SysMessageType.CardManage_InUse, TextAlign.Left);
+        used.Attach(new LineUp { Gap = 14 });
+        used.Sprite("Tick", "mark_used", 0, 0, 52, 52);
+        used.Label("Words", 0, 0, 0, Style.Heavy(30, Palette.WallGreen), SysMessageType.CardManage_InUse);
         frame.Root.Attach(new BallItemBasicPopupUI
         {
             BallName = frame.Title,
@@ -139,13 +140,13 @@ static class BallPopupLayout
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
-        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 98);
+        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
             TotalBall = row.Label("Balls", -180, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
             Pack = row.Label("Packs", -180, -17, 150, Style.Note, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -236, 40, 110),
+            Stamp = row.Stamp("Stamp", -236, 50, 110),
             Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
         });
     }

@@ -8,6 +8,9 @@ public sealed class AttendanceItem : Component
 {
     const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
 
+    /// <summary>A ball fills its whole picture.</summary>
+    const float BallSize = 0.75f;
+
     static readonly Color Faded = Color.White.Fade(0.45f);
 
     public required Image Back { get; init; }
@@ -23,6 +26,7 @@ public sealed class AttendanceItem : Component
         Back.SpriteName = isTaken ? "tile_stone" : isToday ? "tile_sun" : "tile_white";
         Day.Show(SysMessageType.Attendance_Day, day + 1);
         ItemIcon.SetPicture(PictureOf(gift));
+        ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
         ItemIcon.Color = isTaken ? Faded : Color.White;
         CountLb.Text = gift.AttendanceRewardType is AttendanceRewardType.Gold or AttendanceRewardType.Jewel
             ? gift.Count.ToString("n0")

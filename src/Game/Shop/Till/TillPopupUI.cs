@@ -63,14 +63,14 @@ static class TillPopupLayout
     {
         var frame = new PopupFrame("TillPopupUI", 640, 460, SysMessageType.Shop_Till, color: "white");
         var box = frame.Box;
-        var note = box.Tile("Note", 0, -14, 540, 112, "cream");
+        var note = box.Tile("Note", 0, -22, 540, 100, "cream");
         note.Label("Words", 0, 0, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
         var wheel = box.WaitWheel("Wheel", 0, -146, 96);
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {
-            Product = box.Label("Product", 0, 160, 540, Style.Heavy(26, Palette.Ink)),
-            Price = box.Label("Price", 0, 92, 540, Style.Lined(48) with { Drop = 0.12f }),
+            Product = box.Label("Product", 0, 154, 540, Style.Heavy(26, Palette.Ink)),
+            Price = box.Label("Price", 0, 89, 540, Style.Lined(48) with { Drop = 0.12f }),
             Cancel = box.Button("Cancel", -142, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
             Pay = box.Button("Pay", 122, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
