@@ -57,23 +57,17 @@ static class Nations
 
     static List<NationalRank> Table(Visit visit, DateTime date)
     {
-        var countries = visit.Neighbours.On(date).Countries.ToHashSet();
-        if (visit.Account.Profile.Country.Length > 0)
-            countries.Add(visit.Account.Profile.Country);
-        return [.. countries
-            .Select(country => (Country: country, Trophy: TrophiesOf(visit, country, date)))
-            .OrderByDescending(nation => nation.Trophy).ThenBy(nation => nation.Country, StringComparer.Ordinal)
-            .Select((nation, place) => new NationalRank { Rank = place + 1, Country = nation.Country, Trophy = nation.Trophy })];
-    }
-
-    /// <summary>The team's, which the player may have joined since.</summary>
-    static int TrophiesOf(Visit visit, string country, DateTime date)
-    {
         var world = visit.Neighbours.On(date);
-        var trophies = world.TeamOf(country).Select(world.Trophies);
-        if (country == visit.Account.Profile.Country)
-            trophies = trophies.Append(visit.Account.Parks.AllTrophies);
-        return trophies.OrderDescending().Take(WorldDay.TeamSize).Sum();
+        var teams = new Dictionary<string, int>(world.Teams);
+        if (visit.Account.Profile.Country is { Length: > 0 } own)
+        {
+            // The player may have joined the team since.
+            teams[own] = world.TeamOf(own).Select(world.Trophies).Append(visit.Account.Parks.AllTrophies)
+                .OrderDescending().Take(WorldDay.TeamSize).Sum();
+        }
+        return [.. teams
+            .OrderByDescending(team => team.Value).ThenBy(team => team.Key, StringComparer.Ordinal)
+            .Select((team, place) => new NationalRank { Rank = place + 1, Country = team.Key, Trophy = team.Value })];
     }
 
     /// <param name="own">What the player had on that day; 0 if he played for another country.</param>

@@ -80,7 +80,13 @@ sealed partial class Neighbours
 
     Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
 
-    int ReachOf(long suid) => tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, HomeOf(suid).StadiumId);
+    /// <summary>Which is the last park that somebody has reached. His trophies may sink, his parks and cards stay.</summary>
+    int ReachOf(long suid)
+    {
+        var strength = WorldDay.StrengthOf(NumberOf(suid));
+        return tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLastIndex(
+            park => park.StadiumOpenTrophy <= strength);
+    }
 
     static Possessions[] PossessionsByPark(TableManager tables)
     {

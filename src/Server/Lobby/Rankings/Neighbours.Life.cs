@@ -65,7 +65,7 @@ sealed partial class Neighbours
         var (world, seed) = (On(today), Mix(suid + 3));
         var skill = SkillOf(suid);
         var (duels, won) = CareerOf(suid, now);
-        var home = HomeOf(suid);
+        var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, ReachOf(suid));
         return new()
         {
             Nickname = NameOf(suid),
@@ -113,10 +113,6 @@ sealed partial class Neighbours
         var ahead = (Mix(suid + 8) % 16) switch { 0 => 2, < 5 => 1, _ => 0 };
         return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
     }
-
-    /// <summary>The last park that somebody has reached. His trophies may sink, his parks and cards stay.</summary>
-    BaseballStadium HomeOf(long suid) => tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLast(
-        row => row.StadiumOpenTrophy <= WorldDay.StrengthOf(NumberOf(suid)))!;
 
     /// <summary>Most win now and then, a few all the time.</summary>
     static int DuelsInAWeek(long suid) =>
