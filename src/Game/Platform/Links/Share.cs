@@ -49,18 +49,22 @@ static class ShareLayout
     [Template(SharePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("SharePopupUI", 760, 430);
-        var box = frame.Box;
+        var frame = new PopupFrame("SharePopupUI", 840, 430);
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.6f };
-        var save = box.Button("Save", 226, -142, ButtonLook.Plain, SysMessageType.Share_SavePicture, width: 208);
-        save.Caption.Lines = 1;
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = box.Label("Text", 0, 62, 640, Style.Message, lines: 5),
-            BtnCopy = box.Button("Copy", -226, -142, ButtonLook.Confirm, SysMessageType.Share_Copy, width: 208),
-            BtnMail = box.Button("Mail", 0, -142, ButtonLook.Plain, SysMessageType.Share_Mail, width: 208),
-            BtnSave = save,
+            Text = frame.Box.Label("Text", 0, 62, 700, Style.Message, lines: 5),
+            BtnCopy = MakeWay(frame.Box, "Copy", -252, ButtonLook.Confirm, SysMessageType.Share_Copy),
+            BtnMail = MakeWay(frame.Box, "Mail", 0, ButtonLook.Plain, SysMessageType.Share_Mail),
+            BtnSave = MakeWay(frame.Box, "Save", 252, ButtonLook.Plain, SysMessageType.Share_SavePicture),
         }).Owner;
+    }
+
+    static Button MakeWay(Widget box, string name, float x, ButtonLook look, SysMessageType text)
+    {
+        var button = box.Button(name, x, -142, look, text, width: 236);
+        button.Caption.Lines = 1;
+        return button;
     }
 }
