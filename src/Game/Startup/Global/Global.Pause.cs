@@ -53,6 +53,8 @@ public partial class Global
             ReturnToTitle();
         else
             AskForCountdowns();
+        if (!paused && (App.Time.UtcNow - lastFrame).Duration() < longestPause)
+            lastFrame = App.Time.UtcNow; // asked once is enough
     }
 
     void WatchDate()
