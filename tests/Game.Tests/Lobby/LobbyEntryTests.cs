@@ -28,11 +28,14 @@ public sealed class LobbyEntryTests
         LobbyVisitor.Get<LobbyModeSelectUI>().Items[^1].BtnPlay.Clicked!();
         visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(LobbyVisitor.Get<InGameController>());
-        visitor.Play(() => LobbyVisitor.Get<BasicTopUI>() is not null, atMost: 300, batter.Act);
-        Assert.Equal(LobbyPage.GameModeSelect, LobbyVisitor.Lobby.CurrentPage);
+        visitor.Play(() => LobbyVisitor.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
+        visitor.Game.Run(seconds: 5);
 
         visitor.Seen.Clear();
-        visitor.GoTo(LobbyPage.Home);
+        visitor.Game.App.Input.Report(1, TouchPhase.Began, default); // the score has been read
+        visitor.Game.Run(seconds: 0.1f);
+        visitor.Game.App.Input.Report(1, TouchPhase.Ended, default);
+        visitor.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
         visitor.Settle();
         visitor.Run(1);
         Assert.Equal(
