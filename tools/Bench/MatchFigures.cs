@@ -10,19 +10,6 @@ static class MatchFigures
     const int MatchesBefore = 8;
     const double Megabyte = 1 << 20;
 
-    /// <summary>The longest frame from the press on Play to the result, at real speed.</summary>
-    [Figure("match-worst-frame", "ms")]
-    static double WorstFrame()
-    {
-        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
-        var player = new RobotPlayer(game);
-        player.ComeIn();
-        player.Press("Start");
-        var frames = new FrameTimes(player);
-        player.Play(() => player.Screen.Shows("Exit"), LongestMatch, "the result");
-        return frames.Worst;
-    }
-
     /// <summary>What the process has grown by over many matches in a row, all drawn, at ten times the speed or more.</summary>
     [Figure("match-memory", "MB")]
     static double MemoryGain()

@@ -65,12 +65,18 @@ public sealed class RobotPlayer(WindowGame game)
         Press("Play");
     }
 
-    /// <summary>Waits for a button to come within reach, and presses it.</summary>
-    public void Press(string name)
+    /// <summary>Waits for a button to come within reach.</summary>
+    public Button Await(string name)
     {
         Button? button = null;
         Play(() => (button = Screen.Button(name)) is not null, LongestWait, $"the button {name}");
-        var place = button!.ScreenPosition;
+        return button!;
+    }
+
+    /// <summary>Waits for a button to come within reach, and presses it.</summary>
+    public void Press(string name)
+    {
+        var place = Await(name).ScreenPosition;
         game.App.Input.Report(Finger, TouchPhase.Began, place);
         Step();
         game.App.Input.Report(Finger, TouchPhase.Ended, place);

@@ -11,9 +11,6 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
     const int LeastPixelsToPrepare = 10_000;
 
-    /// <summary>From here on even the memory for a picture is worth preparing.</summary>
-    const int LeastPixelsToMakeRoomFor = 300_000;
-
     /// <summary>What a frame takes in of the pictures that are being prepared.</summary>
     const int PixelsPerFrame = 500_000;
 
@@ -32,7 +29,6 @@ sealed unsafe class PictureBank : IDisposable
 
     readonly List<Picture> loaded = [];
     readonly ConcurrentQueue<Picture> coming = [];
-    TouchedMemory? room;
     long frame;
 
     /// <summary>One white pixel, for plain colours.</summary>
@@ -145,7 +141,7 @@ sealed unsafe class PictureBank : IDisposable
         {
             if (picture.Native is Task<DecodedPicture> decoding)
             {
-                if (!decoding.IsCompleted || !HasRoomFor(picture))
+                if (!decoding.IsCompleted)
                     return;
                 picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
             }
@@ -158,19 +154,6 @@ sealed unsafe class PictureBank : IDisposable
             }
             coming.TryDequeue(out _);
         }
-    }
-
-    bool HasRoomFor(Picture picture)
-    {
-        if (!Gl.IsSoftware || picture.Width * picture.Height < LeastPixelsToMakeRoomFor)
-            return true;
-        // with its smaller copies
-        room ??= new TouchedMemory((nuint)picture.Width * (nuint)picture.Height * sizeof(uint) * 3 / 2);
-        if (!room.IsReady)
-            return false;
-        room.GiveBack();
-        room = null;
-        return true;
     }
 
     /// <summary>Goes on from wherever its preparation is.</summary>

@@ -3,34 +3,68 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Without a graphics card textures lie in plain memory, and the system takes long to hand that out at its first touch.
-/// So another thread touches a piece; given back, it is the one that the next texture gets.
+/// Without a graphics card pictures and meshes lie in plain memory, and the system takes long to hand that out at its first
+/// touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it.
 /// </summary>
-sealed unsafe class TouchedMemory
+sealed partial class TouchedMemory
 {
-    const int Page = 4096;
+    /// <summary>More than any page, figure or park asks for at once.</summary>
+    const nuint Ahead = 48 << 20;
 
-    readonly void* memory;
-    readonly Task touching;
+    const int FramesBetweenLooks = 15;
 
-    /// <param name="bytes">Size of the texture that is to be made.</param>
-    public TouchedMemory(nuint bytes)
+    /// <summary>In pieces: the system lets nobody else have memory while it hands out one.</summary>
+    const nint Piece = 256 << 10;
+
+    /// <summary>Linux's word for "make it writable now, and leave what is there".</summary>
+    const int Populate = 23;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct HeapState
     {
-        var start = (byte*)NativeMemory.Alloc(bytes);
-        memory = start;
-        touching = Task.Run(() =>
+        public nuint Arena, FreeChunks, SmallChunks, Mapped, MappedBytes, Most, FreeSmall, Used, Free, FreeAtEnd;
+    }
+
+    Task? touching;
+    nint touchedTo;
+    int frame;
+    bool isOff = !OperatingSystem.IsLinux();
+
+    [LibraryImport("libc")]
+    private static partial HeapState mallinfo2();
+
+    [LibraryImport("libc")]
+    private static partial nint sbrk(nint change);
+
+    [LibraryImport("libc")]
+    private static partial int madvise(nint start, nint length, int advice);
+
+    /// <summary>On the thread that draws: its memory is the one that grows.</summary>
+    public unsafe void NextFrame()
+    {
+        if (isOff || frame++ % FramesBetweenLooks != 0 || touching is { IsCompleted: false })
+            return;
+        try
         {
-            for (nuint at = 0; at < bytes; at += Page)
-                start[at] = 0;
-        });
+            var free = mallinfo2().FreeAtEnd;
+            if (free < Ahead)
+                NativeMemory.Free(NativeMemory.Alloc(free + 1)); // asks the system for more, and keeps it
+            var end = sbrk(0);
+            if (touchedTo == 0)
+                touchedTo = end - (nint)mallinfo2().FreeAtEnd;
+            if (end > touchedTo)
+                Touch(touchedTo & -Environment.SystemPageSize, end);
+            touchedTo = end;
+        }
+        catch (EntryPointNotFoundException)
+        {
+            isOff = true; // other C libraries look after their memory in other ways
+        }
     }
 
-    public bool IsReady => touching.IsCompleted;
-
-    /// <summary>Right before the texture is made, on the same thread.</summary>
-    public void GiveBack()
+    void Touch(nint from, nint to) => touching = Task.Run(() =>
     {
-        touching.Wait();
-        NativeMemory.Free(memory);
-    }
+        for (var at = from; at < to; at += Piece)
+            madvise(at, Math.Min(Piece, to - at), Populate);
+    });
 }

@@ -33,11 +33,12 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
         (QuadMode.Plain, Blank(4, 6), false), (QuadMode.Plain, Blank(6, 4), false), (QuadMode.Plain, null, true),
-        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Letter, null, false), (QuadMode.Grey, Blank(4, 4), false),
-        (QuadMode.Grey, Blank(6, 6), false),
+        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Plain, Blank(4, 6), true), (QuadMode.Letter, null, false),
+        (QuadMode.Grey, Blank(4, 4), false), (QuadMode.Grey, Blank(4, 6), false), (QuadMode.Grey, Blank(6, 6), false),
+        (QuadMode.Plain, Picture.Target("Seen", 6, 6), false),
     ];
 
-    public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count;
+    public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
 
     /// <summary>Draws the next mix into pictures that are cleared afterwards.</summary>
     public void GoOn(RenderTarget world, RenderTarget main)
@@ -50,8 +51,10 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
         view.Backdrop = new(Color.White, Color.White);
         if (step < Surfaces.Count)
             Add(Surfaces[step]);
-        else
+        else if (step < Surfaces.Count + Quads.Count)
             Add(Quads[step - Surfaces.Count]);
+        else
+            AddAll();
 
         foreach (var target in new[] { world, pictures.FindTarget(aside) })
         {
@@ -65,6 +68,13 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
         main.Begin();
         quads.Fill(world.Texture);
         screens.DrawOverWorld(shown, new Vector2(main.Width, main.Height));
+    }
+
+    /// <summary>What was drawn just before makes a difference, too.</summary>
+    void AddAll()
+    {
+        foreach (var surface in Surfaces)
+            Add(surface);
     }
 
     void Add((Shading Shading, bool Moves, byte Alpha) surface) => view.AddMesh() = new MeshDraw

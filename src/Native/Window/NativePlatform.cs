@@ -18,6 +18,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly string title;
+    readonly TouchedMemory? memory;
     bool isClosing;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
@@ -34,6 +35,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
+        memory = Gl.IsSoftware ? new() : null;
+        memory?.NextFrame();
         SetIcon(options.Icon);
         Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
         glyphs = new GlyphAtlas(new FontChain(assets));
@@ -104,6 +107,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             Thread.Sleep(RestOfMinimised);
             return;
         }
+        memory?.NextFrame();
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();

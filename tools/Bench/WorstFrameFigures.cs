@@ -1,0 +1,31 @@
+using Native;
+
+/// <summary>
+/// The longest frame of a match in the window, at real speed: from the press that starts it past loading and play to its result.
+/// </summary>
+static class WorstFrameFigures
+{
+    const float LongestMatch = 300;
+
+    [Figure("match-worst-frame", "ms")]
+    static double Duel() => Play(static player => { }, start: "Start", result: "Exit");
+
+    [Figure("royale-worst-frame", "ms")]
+    static double Royale() => Play(static player => player.ChooseRoyale(), start: "Play", result: "Exit");
+
+    [Figure("challenge-worst-frame", "ms")]
+    static double Challenge() => Play(static player => player.ChooseChallenge(), start: "Start", result: "Leave");
+
+    static double Play(Action<RobotPlayer> choose, string start, string result)
+    {
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
+        var player = new RobotPlayer(game);
+        player.ComeIn();
+        choose(player);
+        player.Await(start);
+        var frames = new FrameTimes(player);
+        player.Press(start);
+        player.Play(() => player.Screen.Button(result) is not null, LongestMatch, "the result");
+        return frames.Worst;
+    }
+}
