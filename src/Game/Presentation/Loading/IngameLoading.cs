@@ -41,6 +41,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
+        scene.IsCovered = true;
         yield return Wait.For(
             scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         foreach (var piece in pieces)
@@ -52,9 +53,13 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         }
         yield return Wait.For(scene.Effects.StartWarmup()); // really drawn once, behind the loading screen
         count();
-        if (!Match.Rules.IsOnline)
-            yield break;
+        if (Match.Rules.IsOnline)
+            yield return Wait.For(scene.StartRoutine(WaitForOthers(count)));
+        scene.IsCovered = false;
+    }
 
+    IEnumerator<Wait> WaitForOthers(Action count)
+    {
         LoadingManager.Instance.SetUserWait();
         Controller.AllUserLoading = false;
         Controller.SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), LoadingEndTime);

@@ -32,7 +32,8 @@ public sealed class StandCrowd : Component
             return;
         if (drawnBefore < Near.Count)
         {
-            DrawAhead(drawnBefore++, camera.Owner);
+            if (camera.Enabled)
+                DrawAhead(drawnBefore++, camera.Owner);
             return;
         }
 

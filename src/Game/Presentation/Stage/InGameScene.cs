@@ -5,6 +5,9 @@ using Swingvale;
 /// <summary>What stands in the scene of a match around its controller. The loading step makes it, piece by piece.</summary>
 public sealed class InGameScene : Component
 {
+    /// <summary>Behind the loading screen the world is drawn in one frame of so many: enough to have all it shows ready.</summary>
+    const int FramesBetweenGlances = 6;
+
     InGameCamera? inGameCamera;
     InGameSoundPool? sounds;
     InGameEffects? effects;
@@ -12,6 +15,17 @@ public sealed class InGameScene : Component
     Park? park;
 
     public required InGameController Controller { get; init; }
+
+    /// <summary>The loading screen hides the world.</summary>
+    public bool IsCovered
+    {
+        get;
+        set
+        {
+            field = value;
+            inGameCamera?.Camera.Enabled = !value;
+        }
+    }
 
     public InGameEffects Effects => Made(effects);
 
@@ -104,6 +118,12 @@ public sealed class InGameScene : Component
     }
 
     protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
+
+    protected override void OnFrame()
+    {
+        if (IsCovered)
+            inGameCamera?.Camera.Enabled = App.Time.Frame % FramesBetweenGlances == 0;
+    }
 
     protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayer(myHitter: true);
 
