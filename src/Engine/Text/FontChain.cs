@@ -2,9 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// The fonts of each style, first choice first: our own letters, then those that print the other scripts.
-/// A font is read when a letter is asked that none before it has.
+/// A font is read when a letter is asked that none before it has, unless it was read ahead.
 /// </summary>
-public sealed class FontChain(IAssetSource assets)
+public sealed class FontChain
 {
     static readonly string[] OtherScripts =
         ["Font/Latin.ttf", "Font/Korean.otf", "Font/Japanese.otf", "Font/Chinese.otf"];
@@ -12,9 +12,21 @@ public sealed class FontChain(IAssetSource assets)
     static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
     static readonly string[] TitleFonts = ["Font/SwingvaleTitle.ttf", .. OtherScripts];
 
-    readonly Dictionary<string, FontFile?> files = [];
+    readonly Dictionary<string, Lazy<FontFile?>> files;
     readonly Dictionary<(FontStyle, int), FontFile?> found = [];
     readonly Lock gate = new();
+
+    public FontChain(IAssetSource assets) =>
+        files = TextFonts.Union(TitleFonts).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path)));
+
+    /// <summary>
+    /// Reads all fonts on another thread. The large ones take several frames, and rivals' names come in every script.
+    /// </summary>
+    public void ReadAhead() => Task.Run(() =>
+    {
+        foreach (var font in files.Values)
+            _ = font.Value;
+    });
 
     /// <summary>The font that prints a letter, or none.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
@@ -25,7 +37,7 @@ public sealed class FontChain(IAssetSource assets)
                 return known;
             foreach (var path in style == FontStyle.Title ? TitleFonts : TextFonts)
             {
-                if (Read(path) is { } font && font.Has(codePoint))
+                if (files[path].Value is { } font && font.Has(codePoint))
                     return found[(style, codePoint)] = font;
             }
 
@@ -35,18 +47,16 @@ public sealed class FontChain(IAssetSource assets)
 
     public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
 
-    FontFile? Read(string path)
+    static FontFile? Read(IAssetSource assets, string path)
     {
-        if (files.TryGetValue(path, out var known))
-            return known;
         try
         {
-            return files[path] = assets.Read(path) is { } bytes ? new FontFile(path, bytes) : null;
+            return assets.Read(path) is { } bytes ? new FontFile(path, bytes) : null;
         }
         catch (InvalidDataException e)
         {
             Log.Warn($"{path} is damaged: {e.Message}");
-            return files[path] = null;
+            return null;
         }
     }
 }

@@ -39,7 +39,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         memory?.NextFrame();
         SetIcon(options.Icon);
         Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
-        glyphs = new GlyphAtlas(new FontChain(assets));
+        var fonts = new FontChain(assets);
+        fonts.ReadAhead();
+        glyphs = new GlyphAtlas(fonts);
         renderer = new Renderer(glyphs);
         input = new InputReader(this);
         FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
