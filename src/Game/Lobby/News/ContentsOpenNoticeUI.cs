@@ -52,12 +52,12 @@ static class OpenNoticeLayout
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
             panel.AtEdge("Edge", 1, 1), "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184);
-        var picture = band.Back.Sprite("Picture", "", 96 - NoticeBand.Width / 2, 2, 150, 75);
+        var window = band.Back.ParkWindow("Window", 98 - NoticeBand.Width / 2, 2, 160, 86);
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
-            StadiumImage = picture,
-            BattleRoyale = picture.Sprite("Class", "", 0, -18, 84, 34),
+            StadiumImage = window.Picture,
+            BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
         });
         return panel;
     }
