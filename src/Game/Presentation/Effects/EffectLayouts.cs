@@ -340,7 +340,7 @@ static class EffectLayouts
         EndSize = 0.5f,
         Spin = new(-160, 160),
         Gravity = 1.5f,
-        Colors = [color, Color.White],
+        Colors = [color, color, Color.White],
     };
 
     /// <summary>A prank is all about the batter, and beside the strike zone.</summary>
@@ -366,6 +366,6 @@ static class EffectLayouts
         Size = new(0.09f, 0.2f),
         EndSize = 0.4f,
         Spin = new(-90, 90),
-        Colors = [color, Color.White],
+        Colors = [color, color, Color.White],
     };
 }
