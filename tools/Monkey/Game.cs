@@ -2,6 +2,7 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>One player's game from the title on, with all that a seed has in store for him.</summary>
 sealed class Game(int seed, TextWriter? diary = null)
@@ -103,12 +104,14 @@ sealed class Game(int seed, TextWriter? diary = null)
     string Do(OnlinePlayer game, Hands hands)
     {
         if (game.App.Scenes.Get<InGameController>() is not { Playing: true } play || chance.Next(20) == 0)
-            return chance.Next(400) == 0 ? Sleep(game) : hands.DoSomething();
+            return chance.Next(400) switch { 0 => Sleep(game), 1 or 2 => Disturb(game), _ => hands.DoSomething() };
         if (chance.Next(60) == 0 && Global.Instance.BattleClient.Connection is { Closed: false } connection)
         {
             connection.Close();
             return "lose the connection";
         }
+        if (chance.Next(60) == 0)
+            Note(Disturb(game));
         var batter = new ScriptedBatter(play, new(chance.NextSingle() * 0.2f - 0.1f, chance.NextSingle() * 0.2f - 0.1f));
         for (var left = 4f; (left > 0 || (batter.IsHolding && left > -2)) && play.Alive(); left -= TestGame.Frame)
         {
@@ -117,6 +120,23 @@ sealed class Game(int seed, TextWriter? diary = null)
         }
         batter.LetGo(); // the hand is needed for other things
         return batter.Swings > 0 ? "bat" : hands.DoSomething(); // play may wait for a word to be closed
+    }
+
+    /// <summary>What happens around the game, and must not harm a match.</summary>
+    string Disturb(OnlinePlayer game)
+    {
+        switch (chance.Next(3))
+        {
+            case 0:
+                game.DateError = TimeSpan.FromHours(chance.Next(-15, 15));
+                return "set the date wrong";
+            case 1:
+                game.DateError = TimeSpan.Zero;
+                return "set the date right";
+            default:
+                URLScheme.Instance().NativeOpenURL(BuildSettings.UrlScheme + "invite?invite_token=monkey");
+                return "open a link";
+        }
     }
 
     /// <summary>The computer sleeps for some hours.</summary>
