@@ -77,6 +77,22 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
+    public void RivalsInTheRoomOftenReturnAGreeting()
+    {
+        Assert.InRange(Enumerable.Range(1, 10).Count(room => IsAnswered(room * 100_000_007)), 2, 9);
+
+        static bool IsAnswered(int seed)
+        {
+            using var room = new RoyaleGround(seed);
+            var player = room.Join(7);
+            room.Pass(() => player.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 2);
+            player.Send(new EmoticonQ { EmoticonId = 1 });
+            room.Pass(2);
+            return player.Messages.OfType<EmoticonA>().Any(emoticon => emoticon.PlayerId != player.PlayerId);
+        }
+    }
+
+    [Fact]
     public void OnlyWhoPlaysPaysAndALostPlayerComesBack()
     {
         var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));

@@ -58,10 +58,13 @@ sealed class Rival
     }
 
     /// <summary>A greeting is often returned.</summary>
+    /// <returns>An emoticon, or null.</returns>
+    public static int? DrawAnswer(Random luck) => luck.NextDouble() >= 0.6 ? null : luck.Next(2) == 0 ? Cheer : Wink;
+
     public void AnswerEmoticon()
     {
-        if (hall.Random.NextDouble() < 0.6)
-            Show(hall.Random.Next(2) == 0 ? Cheer : Wink);
+        if (DrawAnswer(hall.Random) is { } emoticon)
+            Show(emoticon);
     }
 
     /// <summary>Another player has scored.</summary>

@@ -53,10 +53,25 @@ sealed class RoyaleRoom(
 
     public void ShowEmoticon(Visitor from, int emoticon)
     {
-        if (!Persons.First(guest => guest.Visitor == from).EmoticonPause.Take(hall.Schedule.Now))
+        var sender = Persons.First(guest => guest.Visitor == from);
+        if (!sender.EmoticonPause.Take(hall.Schedule.Now))
             return;
+        Show(sender, emoticon);
+        var rivals = places.OfType<Guest>().Where(static guest => guest.Visitor is null).ToList();
+        if (rivals.Count == 0 || Rival.DrawAnswer(hall.Random) is not { } answer)
+            return;
+        var rival = rivals[hall.Random.Next(rivals.Count)];
+        hall.Schedule.After(hall.Between(0.7, 1.8), () =>
+        {
+            if (!isClosed && places.Contains(rival))
+                Show(rival, answer);
+        });
+    }
+
+    void Show(Guest sender, int emoticon)
+    {
         foreach (var guest in Persons)
-            guest.Visitor!.Send(new EmoticonA { PlayerId = from.PlayerId, EmoticonId = emoticon });
+            guest.Visitor!.Send(new EmoticonA { PlayerId = sender.Player.Profile.PlayerId, EmoticonId = emoticon });
     }
 
     void Sit(Guest guest)
