@@ -10,20 +10,9 @@ public static class Ease
     public static float CubicIn(float t) => t * t * t;
     public static float CubicOut(float t) => 1 - MathF.Pow(1 - t, 3);
     public static float CubicInOut(float t) => t < 0.5f ? 4 * t * t * t : 1 - 4 * MathF.Pow(1 - t, 3);
-    public static float QuartIn(float t) => t * t * t * t;
-    public static float QuartOut(float t) => 1 - MathF.Pow(1 - t, 4);
-    public static float QuintIn(float t) => t * t * t * t * t;
-    public static float QuintOut(float t) => 1 - MathF.Pow(1 - t, 5);
-    public static float ExpoIn(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));
-    public static float ExpoOut(float t) => t >= 1 ? 1 : 1 - MathF.Pow(2, -10 * t);
-    public static float SineIn(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
     public static float SineOut(float t) => MathF.Sin(t * MathF.PI / 2);
     public static float SineInOut(float t) => (1 - MathF.Cos(t * MathF.PI)) / 2;
     public static float BackOut(float t) => 1 + 2.70158f * MathF.Pow(t - 1, 3) + 1.70158f * MathF.Pow(t - 1, 2);
-    public static float ElasticOut(float t) =>
-        t <= 0 ? 0 : t >= 1 ? 1 : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * 2 * MathF.PI / 3) + 1;
-
-    public static float BounceIn(float t) => 1 - BounceOut(1 - t);
 
     public static float BounceOut(float t)
     {

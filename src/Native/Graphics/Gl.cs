@@ -15,7 +15,7 @@ static unsafe class Gl
         0x0B71, StencilTest = 0x0B90, CullFace = 0x0B44, Blend = 0x0BE2, ScissorTest = 0x0C11, PolygonOffsetFill = 0x8037;
     public const uint ColourBit = 0x4000, DepthBit = 0x100, StencilBit = 0x400;
     public const uint One =
-        1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Less = 0x0201, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
+        1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
     public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
     public const uint ArrayBuffer =
         0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
@@ -23,7 +23,7 @@ static unsafe class Gl
         0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
     public const int Nearest =
-        0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, LinearNearestMipmap = 0x2701, ClampToEdge = 0x812F, Repeat = 0x2901;
+        0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
     public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
 

@@ -41,9 +41,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
-        scene.IsCovered = true;
         yield return Wait.For(
             scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
+        scene.IsCovered = true;
         foreach (var piece in pieces)
         {
             piece();

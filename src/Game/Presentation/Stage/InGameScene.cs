@@ -8,6 +8,7 @@ public sealed class InGameScene : Component
     /// <summary>Behind the loading screen the world is drawn in one frame of so many: enough to have all ready.</summary>
     const int FramesBetweenGlances = 6;
 
+    long coveredSince;
     InGameCamera? inGameCamera;
     InGameSoundPool? sounds;
     InGameEffects? effects;
@@ -22,7 +23,7 @@ public sealed class InGameScene : Component
         get;
         set
         {
-            field = value;
+            (field, coveredSince) = (value, App.Time.Frame);
             inGameCamera?.Camera.Enabled = !value;
         }
     }
@@ -119,10 +120,11 @@ public sealed class InGameScene : Component
 
     protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
 
+    /// <summary>Pieces are loaded in every second frame; the glances fall between them.</summary>
     protected override void OnFrame()
     {
         if (IsCovered)
-            inGameCamera?.Camera.Enabled = App.Time.Frame % FramesBetweenGlances == 0;
+            inGameCamera?.Camera.Enabled = (App.Time.Frame - coveredSince) % FramesBetweenGlances == FramesBetweenGlances - 1;
     }
 
     protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayer(myHitter: true);
