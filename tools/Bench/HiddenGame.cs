@@ -13,7 +13,9 @@ sealed class HiddenGame : IDisposable
     public HiddenGame()
     {
         App = new(new Surroundings { Platform = platform, Assets = GameFiles.Assets, Random = new Random(1) });
-        App.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        var game = Assembly.Load("Swingvale.Game");
+        App.Scenes.AddBuilders(game);
+        CodeAhead.Compile(game);
         App.SetService(GameFiles.Tables);
     }
 
