@@ -9,11 +9,15 @@ namespace Engine;
 /// </summary>
 public static class CodeAhead
 {
+    /// <summary>The first pictures come before it.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
+
     const BindingFlags Own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
         | BindingFlags.DeclaredOnly;
 
     public static void Compile(Assembly game) => new Thread(() =>
     {
+        Thread.Sleep(pause);
         foreach (var type in game.GetTypes().Concat(typeof(CodeAhead).Assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters)
