@@ -170,7 +170,7 @@ public sealed class ShopTests : IDisposable
     {
         GiveGold();
         Enter(ShopItemType.Daily);
-        var offer = Shop.Cards.Find(offer => offer.Card!.Lock)!;
+        var offer = Shop.Cards.Where(offer => offer.Card!.Lock).MinBy(offer => offer.PriceValue)!;
         Press(offer.Card!.GetName());
         var window = Popup<CardPurchasePopupUI>();
         for (var bought = 1; offer.BuyAble() && !offer.IsTooMuch(); bought++)
@@ -190,7 +190,7 @@ public sealed class ShopTests : IDisposable
     {
         GiveGold();
         Enter(ShopItemType.Daily);
-        var offer = Shop.Cards.Find(offer => offer.Card!.Lock && offer.BuyLimit > 1)!;
+        var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
         Press(offer.Card!.GetName());
         var window = Popup<CardPurchasePopupUI>();
         var shown = new List<int>();

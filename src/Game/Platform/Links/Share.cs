@@ -65,6 +65,7 @@ static class ShareLayout
     {
         var button = box.Button(name, x, -142, look, text, width: 236);
         button.Caption.Lines = 1;
+        button.Caption.Style = button.Caption.Style with { SmallestShare = 0.75f };
         return button;
     }
 }
