@@ -6,7 +6,7 @@ using Swingvale;
 public sealed class InGameScene : Component
 {
     /// <summary>Behind the loading screen the world is drawn in one frame of so many: enough to have all ready.</summary>
-    const int FramesBetweenGlances = 6;
+    const int FramesBetweenGlances = 10;
 
     long coveredSince;
     InGameCamera? inGameCamera;
