@@ -113,11 +113,13 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         if (!IsLoaded)
             StartRoutine(Load());
         if (Global.Instance.ShopData.RemainTime.IsOver) // the windows of the balls sell packs
+        {
             ShopData.Fetch(() =>
             {
                 if (this.Alive())
                     ResetBallTab();
             }, showIndicator: false);
+        }
     }
 
     /// <summary>The page is still dark in its first frame, which has enough to do.</summary>
