@@ -57,9 +57,7 @@ static class Playing
         app.SetService(installation.Settings);
         app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
         app.SetService(BookSignIn.MakeServices(book));
-        var code = Assembly.Load("Swingvale.Game");
-        app.Scenes.AddBuilders(code);
-        CodeAhead.Compile(code);
+        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Picture is null)
         {

@@ -13,9 +13,7 @@ sealed class HiddenGame : IDisposable
     public HiddenGame()
     {
         App = new(new Surroundings { Platform = platform, Assets = GameFiles.Assets, Random = new Random(1) });
-        var game = Assembly.Load("Swingvale.Game");
-        App.Scenes.AddBuilders(game);
-        CodeAhead.Compile(game);
+        App.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
         App.SetService(GameFiles.Tables);
     }
 

@@ -42,8 +42,6 @@ public sealed class WindowGame : IDisposable
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));
         App.Scenes.AddBuilders(typeof(TitleController).Assembly);
-        if (inRealTime)
-            CodeAhead.Compile(typeof(TitleController).Assembly);
         App.Scenes.Load("Title");
     }
 

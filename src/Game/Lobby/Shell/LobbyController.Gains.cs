@@ -47,9 +47,6 @@ public partial class LobbyController
         yield return Wait.Seconds(FirstWait);
         fadeInCallbackFlag = true;
         CodeAhead.Prepare();
-        var fonts = App.Platform.Fonts;
-        // play's display shows it first, from a large font that takes long to read
-        App.DoAside(() => fonts.Advance(FontStyle.Title, '∞'));
         CheckGetAni();
     }
 
