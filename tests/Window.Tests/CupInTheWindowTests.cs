@@ -36,14 +36,14 @@ public sealed class CupInTheWindowTests
         {
             player.Play(
                 () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
-            for (var ball = 0; InGameManager.Instance.OpponentInfo.Score > 0; ball++)
+            for (var ball = 0; !IsWon(); ball++)
             {
                 LuckyBall.Hit(client);
                 var landing = game.App.Time.RealNow + LuckyBall.Flight;
                 player.Play(() => game.App.Time.RealNow > landing, Match, "a lucky ball");
                 LuckyBall.Score(client, ((int)step * 1000) + ball);
+                player.Play(() => IsWon() || InGameManager.Instance.OpponentInfo.Score > 0, Match, "the victory");
             }
-            player.Play(() => InGameManager.Instance.Win && !screen.Shows("BallPoint"), Match, "the victory");
         }
         player.Press("Double");
         player.Play(() => screen.Button("Modes") is not null, 60, "the lobby");
@@ -51,5 +51,7 @@ public sealed class CupInTheWindowTests
         Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), UserData.Instance.Gold);
         Assert.Empty(photographer.Missing);
         Assert.Empty(book.Faults);
+
+        bool IsWon() => InGameManager.Instance.Win && !screen.Shows("BallPoint");
     }
 }

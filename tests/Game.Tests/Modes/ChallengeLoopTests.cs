@@ -47,7 +47,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Click(Day.BackBtn);
         player.Play(() => Day is null);
 
-        player.Clock.Advance(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
+        player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
         UserData.Instance.IsChallengeReward = true;
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[0];
