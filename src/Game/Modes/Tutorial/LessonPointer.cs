@@ -5,6 +5,10 @@ using Engine;
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000, LobbyShade = 0.62f, PlayShade = 0.34f;
+
+    /// <summary>Beside the bar at the window's foot the whole hand is seen, too.</summary>
+    const float LowestHand = 60 - ScreenSpace.Height / 2;
+
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which his lessons raise.</summary>
@@ -74,7 +78,8 @@ public sealed class LessonPointer : Component
         if (lesson?.Way is { } way)
             Drag(way.From, way.To);
         else
-            Hand.LocalPosition = new(Place.Z + 14 + 8 * Swing(TapPeriod), Place.Y - 22 - 8 * Swing(TapPeriod), 0);
+            Hand.LocalPosition = new Vector3(Place.Z + 14, MathF.Max(Place.Y - 22, LowestHand), 0)
+                + new Vector3(8, -8, 0) * Swing(TapPeriod);
     }
 
     void Drag(Widget from, Widget to)

@@ -114,7 +114,7 @@ static class AllFindsLayout
                 BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
                 Rising = rising,
                 RisingCount = rising.Label(
-                    "Count", 0, -26, 112, Style.Heavy(17, Color.White) with { SmallestShare = 0.7f, LineHeight = 1.45f },
+                    "Count", 0, -26, 128, Style.Heavy(15, Color.White) with { SmallestShare = 0.7f, LineHeight = 1.45f },
                     lines: 3),
                 BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });
