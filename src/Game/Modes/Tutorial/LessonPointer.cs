@@ -7,7 +7,7 @@ public sealed class LessonPointer : Component
     const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000, LobbyShade = 0.62f, PlayShade = 0.34f;
 
     /// <summary>Beside the bar at the window's foot the whole hand is seen, too.</summary>
-    const float LowestHand = 60 - ScreenSpace.Height / 2;
+    const float LowestHand = 50 - ScreenSpace.Height / 2;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
 
@@ -78,7 +78,7 @@ public sealed class LessonPointer : Component
         if (lesson?.Way is { } way)
             Drag(way.From, way.To);
         else
-            Hand.LocalPosition = new Vector3(Place.Z + 14, MathF.Max(Place.Y - 22, LowestHand), 0)
+            Hand.LocalPosition = new Vector3(Place.Z - 6, MathF.Max(Place.Y - 22, LowestHand), 0)
                 + new Vector3(8, -8, 0) * Swing(TapPeriod);
     }
 
