@@ -31,10 +31,9 @@ def build(atlas):
     picture("Texture/Face/char_default", 192, 192, nobody)
     picture("Texture/Face/Face_Windmill", 192, 192, lambda canvas: portrait(canvas, "sky", "sky_low", mill))
     picture("Texture/Face/Face_Coin", 192, 192, lambda canvas: portrait(canvas, "rival", "sky", lucky_coin))
-    for size in (256, 64, 32):
-        canvas = Canvas(256, 256, size / 256)
-        program_icon(canvas, simple=size < 64)
-        canvas.save(ART / f"Icon/Swingvale{size}.png")
+    canvas = Canvas(256, 256, 1)
+    program_icon(canvas)
+    canvas.save(ART.parents[1] / "src/Swingvale/Swingvale256.png")
 
 
 def board(canvas, ground, draw):
@@ -74,17 +73,13 @@ def lucky_coin(canvas):
         coin(canvas)
 
 
-def program_icon(canvas, simple):
-    """The pinwheel with a ball for its hub, on a tangerine ground with a seam; small sizes leave the fine lines out."""
+def program_icon(canvas):
+    """The pinwheel with a ball for its hub, on a tangerine ground with a seam."""
     canvas.box(6, 6, 244, 244, 62).fill("ink")
     canvas.box(16, 16, 224, 224, 52).fill(shade("tangerine"))
     canvas.box(16, 16, 224, 210, 52).fill_down("sun", "tangerine", 10, 200)
     with canvas.clipped():
         rays(canvas, 128, 122, 200, 12, alpha=0.2)
-    if not simple:
-        seam(canvas, 28, 28, 200, 188, 42, "cream", 6, (17, 16))
-    pinwheel(canvas, 128, 122, 84 if not simple else 98, line=8 if not simple else 12)
-    if simple:
-        canvas.circle(128, 122, 26).outlined("cream", 12)
-    else:
-        baseball(canvas, 128, 122, 27, line=7, stitches=26)
+    seam(canvas, 28, 28, 200, 188, 42, "cream", 6, (17, 16))
+    pinwheel(canvas, 128, 122, 84, line=8)
+    baseball(canvas, 128, 122, 27, line=7, stitches=26)

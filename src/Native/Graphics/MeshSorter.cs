@@ -74,19 +74,10 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             Covered = Cover.All;
         var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, lens.Aspect));
         Covered = Covered.With(low, high, draw.Place * lens.ToClip, rim);
-        if (!float.IsNaN(draw.ShadowGround))
-            Covered = Covered.With(low, high, draw.Place * OntoGround(light, draw.ShadowGround) * lens.ToClip, rim);
-    }
-
-    /// <summary>Where the sun throws things.</summary>
-    static Matrix4x4 OntoGround(Light light, float height)
-    {
-        var slope = light.Direction / light.Direction.Y;
-        return new(
-            1, 0, 0, 0,
-            -slope.X, 0, -slope.Z, 0,
-            0, 0, 1, 0,
-            slope.X * height, height, slope.Z * height, 1);
+        if (float.IsNaN(draw.ShadowGround))
+            return;
+        var shadow = Matrix4x4.CreateShadow(light.Direction / light.Direction.Y, new Plane(Vector3.UnitY, -draw.ShadowGround));
+        Covered = Covered.With(low, high, draw.Place * shadow * lens.ToClip, rim);
     }
 
     static bool IsSeen(in MeshDraw draw, in Lens lens)

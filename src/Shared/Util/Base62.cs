@@ -8,7 +8,7 @@ namespace G.Util;
 /// </summary>
 public static class Base62
 {
-    const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+    public const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
     public static string ToBase62(byte[] data)
     {

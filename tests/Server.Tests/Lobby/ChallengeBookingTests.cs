@@ -7,14 +7,13 @@ public sealed class ChallengeBookingTests
     [Fact]
     public async Task RunsThatTheServersCutShortAndTheirFeesComeBack()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         string pass;
         long gold;
         using (var before = new LobbyGround(accounts: file))
         {
             using var player = await before.Enter();
-            while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
-                before.PlayDuel(player);
+            await before.OpenChallenge(player);
             (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
             var accounts = before.Servers.Matches.ChallengeAccounts;
             foreach (var way in new[] { PriceType.None, PriceType.Gold })

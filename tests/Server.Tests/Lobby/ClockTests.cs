@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>Somebody plays with the computer's date.</summary>
 public sealed class ClockTests : IDisposable
 {
-    readonly string accounts = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+    readonly string accounts = LobbyGround.NewFile();
     LobbyGround ground;
 
     public ClockTests() => ground = new(accounts: accounts);

@@ -41,7 +41,7 @@ public sealed class DuelBookingTests : IDisposable
     [Fact]
     public async Task ADuelThatTheServersCutShortCostsNothing()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         string pass;
         long gold;
         using (var before = new LobbyGround(accounts: file))

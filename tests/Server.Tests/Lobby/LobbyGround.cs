@@ -16,6 +16,9 @@ sealed class LobbyGround : IDisposable
         Log = Faults,
     });
 
+    /// <summary>For accounts that outlive their servers.</summary>
+    public static string NewFile() => Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+
     public static TableManager Tables => GameFiles.Tables;
 
     public FakeTimeProvider Clock { get; } = new();

@@ -36,6 +36,13 @@ static class LobbyPlayer
         }
     }
 
+    /// <summary>Plays duels until the day's challenge lets him in.</summary>
+    public static async Task OpenChallenge(this LobbyGround ground, Caller player)
+    {
+        while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
+            ground.PlayDuel(player);
+    }
+
     /// <summary>Books a duel in a player's first ballpark, as the server of duels does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
         this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)

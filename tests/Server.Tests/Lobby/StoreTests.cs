@@ -11,7 +11,7 @@ public sealed class StoreTests
     [InlineData(InWords)]
     public void TheYoungestSoundCopyTakesTheDamagedFilesPlace(double place)
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         long suid;
         using (var store = new AccountStore(file))
         {
@@ -47,7 +47,7 @@ public sealed class StoreTests
     [InlineData(true)]
     public void ALostFileIsNoNewBeginning(bool isEmpty)
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         long? suid;
         using (var store = new AccountStore(file))
         {
@@ -64,7 +64,7 @@ public sealed class StoreTests
     [Fact]
     public void WithoutACopyANewFileBegins()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         File.WriteAllBytes(file, new byte[10_000]);
         Damage(file, 0);
         using var store = new AccountStore(file);
@@ -76,7 +76,7 @@ public sealed class StoreTests
     [Fact]
     public void ALargeFileIsMendedWhenPlayersAreAlreadyThere()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+        var file = LobbyGround.NewFile();
         using (var store = new AccountStore(file))
         {
             var account = store.Find(store.Create("pass", "here", New)!.Value)!;

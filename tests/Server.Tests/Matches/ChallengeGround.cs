@@ -18,8 +18,7 @@ sealed class ChallengeGround : MatchGround<Protocol>
     public async Task<Caller> Enter()
     {
         var caller = await lobby.Enter();
-        while ((await caller.Send(new ProtocolReq(caller.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
-            lobby.PlayDuel(caller);
+        await lobby.OpenChallenge(caller);
         return caller;
     }
 

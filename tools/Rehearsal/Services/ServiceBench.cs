@@ -106,7 +106,7 @@ public sealed class ServiceBench : Component
             servers.Events.Add(new() { Image = "Texture/Banner/Pack_Festival", Uri = "https://swingvale.example/" });
             if (LinuxNotes.Bus is { } bus)
             {
-                var notes = new LinuxNotes(bus, Path.Combine(GameFiles.Folder, "Icon", "Swingvale256.png"));
+                var notes = new LinuxNotes(bus, Path.Combine(AppContext.BaseDirectory, "Swingvale256.png"));
                 App.Current.SetService<IReminders>(
                     new DesktopReminders(new ReminderBook(Path.Combine(files, "reminders.txt")), notes, static _ => true));
             }

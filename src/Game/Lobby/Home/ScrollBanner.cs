@@ -12,7 +12,6 @@ public sealed class ScrollBanner : Component, IHomePart
 
     int bannerCount, nowBanner;
     float nowChangeBannerTime;
-    bool isPress;
 
     public required ScrollList Center { get; init; }
     public required Button[] Items { get; init; }
@@ -52,22 +51,18 @@ public sealed class ScrollBanner : Component, IHomePart
                 SetPage(item);
         };
         foreach (var item in Items)
-        {
             item.Clicked = OnClickBanner;
-            item.Touch.Pressed = pressed => (isPress, nowChangeBannerTime) = (pressed, 0);
-        }
     }
 
     protected override void OnFrame()
     {
-        if (isPress || bannerCount < 2)
+        if (bannerCount < 2)
             return;
-        nowChangeBannerTime += App.Time.Delta;
+        var isHeld = Array.Exists(Items, static item => item.Touch.IsPressed);
+        nowChangeBannerTime = isHeld ? 0 : nowChangeBannerTime + App.Time.Delta;
         if (nowChangeBannerTime > ChangeBannerTime)
             SetPage(nowBanner + 1);
     }
-
-    protected override void OnHidden() => isPress = false;
 
     /// <summary>Behind the last banner comes the first one, and the other way round.</summary>
     void SetPage(int page, bool atOnce = false)

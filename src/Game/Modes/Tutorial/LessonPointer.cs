@@ -76,10 +76,14 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Way is { } way)
+        {
             Drag(way.From, way.To);
+        }
         else
+        {
             Hand.LocalPosition = new Vector3(Place.Z - 6, MathF.Max(Place.Y - 22, LowestHand), 0)
                 + new Vector3(8, -8, 0) * Swing(TapPeriod);
+        }
     }
 
     void Drag(Widget from, Widget to)

@@ -49,7 +49,11 @@ static class ParkLayout
     {
         var half = description.Number("PoleHeight") / 2;
         var pole = root.AddChild(new SceneObject(anchor) { LocalPosition = description.Place(anchor) + new Vector3(0, half, 0) });
-        Strikeable(pole, HittingColliderType.Pole, new Trigger { Radius = PoleRadius, Extent = new Vector3(0, half, 0) });
+        pole.Attach(new HittingCollider
+        {
+            Trigger = pole.Attach(new Trigger { Radius = PoleRadius, Extent = new Vector3(0, half, 0) }),
+            Type = HittingColliderType.Pole,
+        });
     }
 
     static void AddLandmark(SceneObject root, ParkDescription description)
@@ -101,7 +105,4 @@ static class ParkLayout
         twinkling.Attach(new BoardLamps { Half = half, First = 1, Color = Palette.Sun });
         lamps.Attach(new OnOffObject { Root = twinkling, LoopTime = 0.7f, WaitTime = 0.5f });
     }
-
-    static void Strikeable(SceneObject thing, HittingColliderType type, Trigger trigger) =>
-        thing.Attach(new HittingCollider { Trigger = thing.Attach(trigger), Type = type });
 }

@@ -71,11 +71,9 @@ public sealed class AllFinds : Component
             var to = new Vector3(
                 room.Middle + (place % columns - (columns - 1) / 2f) * FindStep * size,
                 ((rows - 1) / 2f - place / columns) * FindRise * size, 0);
-            var from = to - new Vector3(0, FromBelow, 0);
             find.LocalScale = new Vector3(size);
-            find.LocalPosition = from;
-            find.Animate(FlyTime, share => find.LocalPosition = Vector3.Lerp(from, to, share))
-                .With(Ease.BackOut).AfterDelay(place * BetweenFinds);
+            find.LocalPosition = to - new Vector3(0, FromBelow, 0);
+            find.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * BetweenFinds);
         }
     }
 

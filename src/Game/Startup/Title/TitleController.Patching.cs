@@ -87,7 +87,7 @@ public sealed partial class TitleController
             Tell(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
             return;
         }
-        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), () => BeginPass());
+        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
     }
 
     IEnumerator<Wait> LoadResourceData()

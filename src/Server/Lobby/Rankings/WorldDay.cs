@@ -15,7 +15,6 @@ sealed class WorldDay
     readonly int[] places = new int[Neighbours.Population];
     readonly int[] byPlace = new int[Neighbours.Population];
     readonly Dictionary<string, int[]> countries;
-    readonly Dictionary<string, int> teams;
 
     /// <param name="countryOf">Where each one lives, by his number.</param>
     public WorldDay(DateTime date, Func<int, string> countryOf)
@@ -30,11 +29,11 @@ sealed class WorldDay
         for (var place = 0; place < byPlace.Length; place++)
             places[byPlace[place]] = place + 1;
         countries = byPlace.GroupBy(countryOf).ToDictionary(country => country.Key, country => country.ToArray());
-        teams = countries.Keys.ToDictionary(country => country, country => TeamOf(country).Sum(Trophies));
+        Teams = countries.Keys.ToDictionary(country => country, country => TeamOf(country).Sum(Trophies));
     }
 
     /// <summary>The countries with the trophies of their teams.</summary>
-    public IReadOnlyDictionary<string, int> Teams => teams;
+    public IReadOnlyDictionary<string, int> Teams { get; }
 
     public int Trophies(int number) => trophies[number];
 

@@ -23,7 +23,7 @@ public static class FriendLink
     {
         var start = text.LastIndexOf(BeforeSign, StringComparison.Ordinal);
         var rest = text[(start < 0 ? 0 : start + BeforeSign.Length)..].Trim();
-        var end = rest.AsSpan().IndexOfAnyExcept("0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz");
+        var end = rest.AsSpan().IndexOfAnyExcept(Base62.Alphabet);
         return end < 0 ? rest : rest[..end];
     }
 

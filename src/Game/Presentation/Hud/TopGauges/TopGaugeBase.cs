@@ -101,12 +101,7 @@ public sealed class ClockLabel : Component
     {
         Span<char> text = stackalloc char[16];
         if (text.TryWrite($"{(int)left.TotalMinutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}", out var length))
-            Show(text[..length], isWarning);
-    }
-
-    void Show(ReadOnlySpan<char> text, bool isWarning)
-    {
-        Label.SetText(text);
+            Label.SetText(text[..length]);
         Label.Style = isWarning ? warning : calm;
         Back.SpriteName = isWarning ? "tile_coral" : "tile_cream";
     }
