@@ -144,7 +144,7 @@ public sealed class AccountTests : IDisposable
     void ChooseFromBook(OnlinePlayer player, string name)
     {
         player.Play(() => Get<PlayerBookPopupUI>() is not null);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         var window = Get<PlayerBookPopupUI>()!;
         if (Array.Find(book.Players, known => known.Name == name) is { } booked)
         {
@@ -158,7 +158,7 @@ public sealed class AccountTests : IDisposable
     static void Answer(OnlinePlayer player, bool yes)
     {
         player.Play(() => Get<DefaultPopupUI>() is not null);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         var box = Get<DefaultPopupUI>()!;
         player.Click(yes ? box.OKBtn : box.CancelBtn);
     }

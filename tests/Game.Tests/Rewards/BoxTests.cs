@@ -65,7 +65,7 @@ public sealed class BoxTests : IDisposable
             player.WinDuel();
         LobbyController.Current!.Home!.Setting();
         LobbyController.Current.Home.CheckGetBoxAni();
-        player.App.Run(seconds: 3);
+        player.Run(seconds: 3);
     }
 
     void ClickPlace(int slot)

@@ -18,7 +18,7 @@ static class LobbyVisit
         /// <summary>Waits until nothing moves any more and nothing lies over the page.</summary>
         public void Rest()
         {
-            player.App.Run(seconds: 0.5f);
+            player.Run(seconds: 0.5f);
             player.Play(() => IsQuiet, atMost: 60, CloseAll);
         }
 

@@ -16,7 +16,7 @@ public sealed class MailTests : IDisposable
         player.GetLetters((Swingvale.ItemType.Ball, RubberBall, 5), (Swingvale.ItemType.Gold, 0, 100));
         player.Click(LobbyController.Current!.TopUI.Mail.Button);
         player.Play(() => Box is { BtnAll.ActiveInTree: true });
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
     }
 
     static UserData User => UserData.Instance;
@@ -47,7 +47,7 @@ public sealed class MailTests : IDisposable
         Listen(refused: 2);
         player.Click(Box!.BtnAll);
         player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
-        player.App.Run(seconds: 3);
+        player.Run(seconds: 3);
         Assert.Equal((2, 2), (asked.Count, User.Mails.Count));
         Assert.True(Box!.BtnAll.IsEnabled);
     }

@@ -48,7 +48,7 @@ public sealed class MishapTests : IDisposable
         for (var i = 0; i < 4; i++)
             player.WinDuel();
         Home.CheckGetBoxAni();
-        player.App.Run(seconds: 4);
+        player.Run(seconds: 4);
         Try<WinBoxOpenReq>(() => Part<WinBoxUI>().Btn, () => User.WinBoxStarCount == 0);
         Try<RewardBoxUnlockReq>(
             () =>
@@ -105,7 +105,7 @@ public sealed class MishapTests : IDisposable
             () =>
             {
                 player.Click(LobbyController.Current!.BottomUI.GetMenuButton(LobbyPage.Achievement)!);
-                player.App.Run(seconds: 1);
+                player.Run(seconds: 1);
                 return FirstGoal().BtnReward;
             },
             () => !User.Achievements.Exists(goal => goal.IsClaimable),
@@ -145,7 +145,7 @@ public sealed class MishapTests : IDisposable
         {
             player.Click(find());
             player.Play(() => isTaken() || asked >= times && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 60);
-            player.App.Run(seconds: 0.3f);
+            player.Run(seconds: 0.3f);
             if (Get<DefaultPopupUI>() is { } message)
                 player.Click(message.OKBtn);
         }
@@ -171,7 +171,7 @@ public sealed class MishapTests : IDisposable
         if (Get<T>() is null)
             player.Click(way);
         player.Play(() => Get<T>() is { } window && find(window) is { ActiveInTree: true });
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         return find(Get<T>()!)!;
     }
 

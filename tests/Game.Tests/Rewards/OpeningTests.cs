@@ -73,9 +73,9 @@ public sealed class OpeningTests : IDisposable
 
         void PressBackAndWait()
         {
-            player.App.Run(seconds: 1);
+            player.Run(seconds: 1);
             UIManager.Instance.GetCurrentPopup()!.Get<PopupBase>()!.GoBack();
-            player.App.Run(seconds: 4);
+            player.Run(seconds: 4);
         }
     }
 
@@ -89,7 +89,7 @@ public sealed class OpeningTests : IDisposable
             UserData.Instance.OpenRewardBox(
                 [new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
             RewardWrap.CardPack);
-        player.App.Run(seconds: 2);
+        player.Run(seconds: 2);
         Screen!.OnTabToOpen();
         player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
         {

@@ -27,7 +27,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => Question is not null);
         player.Click(Question!.OKBtn);
         player.Play(() => Cinema is null);
-        player.App.Run(seconds: 1);
+        player.Run(seconds: 1);
         Assert.Equal(gold, User.Gold);
 
         var promised = Enter();
@@ -67,7 +67,7 @@ public sealed class VideoTests : IDisposable
             request is HomeAdRewardGetReq && asked++ >= 0 ? new Mishap.Refused(Result.HomeAdRewardFailed) : null;
         player.Play(() => Question is not null, atMost: 20);
         Question!.Owner.Destroy();
-        player.App.Run(seconds: 70);
+        player.Run(seconds: 70);
         Assert.Equal(1, asked);
         Enter();
     }
@@ -78,11 +78,11 @@ public sealed class VideoTests : IDisposable
         player.Rest();
         player.Click(LobbyController.Current!.Home!.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         var promised = Find<VideoOfferUI>()!.Amount.Text;
         player.Click(Find<VideoOfferUI>()!.BtnWatch);
         player.Play(() => Cinema is not null);
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 0.5f);
         return promised;
     }
 

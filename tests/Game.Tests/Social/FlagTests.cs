@@ -24,7 +24,7 @@ public sealed class FlagTests : IDisposable
 
         Assert.True(User.Jewel < ProfileRules.FlagPrice(1));
         var popup = Choose("IS");
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 0.5f);
         Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
     }

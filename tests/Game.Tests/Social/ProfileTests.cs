@@ -19,7 +19,7 @@ public sealed class ProfileTests : IDisposable
     public void ANewPictureShowsWhereverThePlayerIs()
     {
         ProfilePopupUI.OpenOwn();
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 0.5f);
         var profile = UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!;
         Assert.Contains("Face_", profile.Photo.Photo.Picture!.Name);
 

@@ -35,7 +35,7 @@ public sealed class RankingTests : IDisposable
         {
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
-            player.App.Run(seconds: 0.5f); // they come in one after another
+            player.Run(seconds: 0.5f); // they come in one after another
             Assert.False(List.Words.ActiveSelf);
             Assert.Contains(
                 Rows(),
@@ -49,7 +49,7 @@ public sealed class RankingTests : IDisposable
     public void ARowOpensTheProfileOfItsPlayer()
     {
         player.Play(() => Rows().Any(row => row.ActiveSelf));
-        player.App.Run(seconds: 1);
+        player.Run(seconds: 1);
         var row = List.Owner.AllBelow<RankRow>()
             .First(
                 row => row.Owner.ActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(
@@ -67,7 +67,7 @@ public sealed class RankingTests : IDisposable
         player.Play(() => List.Retry.ActiveSelf);
         player.Servers.Mishaps = null;
         Screens.ClearPopup();
-        player.App.Run(seconds: 0.2f);
+        player.Run(seconds: 0.2f);
         player.Click(List.Retry);
         player.Play(() => Rows().Any(row => row.ActiveSelf));
     }

@@ -46,13 +46,13 @@ public sealed class SeasonTests : IDisposable
     {
         SeasonPopups.Show(End);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 0.5f);
         end.Screen.Ok.Clicked!();
-        player.App.Run(seconds: 0.1f);
+        player.Run(seconds: 0.1f);
         Assert.True(end.Alive());
-        player.App.Run(seconds: 0.5f);
+        player.Run(seconds: 0.5f);
         end.Screen.Ok.Clicked!();
-        player.App.Run(seconds: 0.1f);
+        player.Run(seconds: 0.1f);
         Assert.False(end.Alive());
 
         SeasonPopups.Show(End); // the answer came twice

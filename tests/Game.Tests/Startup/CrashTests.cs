@@ -49,7 +49,7 @@ public sealed class CrashTests : IDisposable
         player.App.SetService(crashes);
         player.BeginAtTitle();
         player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         var mail = Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
         Assert.Contains("ball.glb", mail);

@@ -168,7 +168,7 @@ public sealed class TitleTests : IDisposable
             () => player.App.Scenes.Get<T>() is { IsDestroyed: false } && player.App.Scenes.Get<TamrikSplash>() is null
                 && ScreenFadeManager.Instance.IsFadeEnd,
             atMost: 30);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
         return player.App.Scenes.Get<T>()!;
     }
 
@@ -177,9 +177,9 @@ public sealed class TitleTests : IDisposable
     void Escape()
     {
         player.App.Input.ReportKey(Key.Escape, true);
-        player.App.Run(seconds: 0.05f);
+        player.Run(seconds: 0.05f);
         player.App.Input.ReportKey(Key.Escape, false);
-        player.App.Run(seconds: 0.3f);
+        player.Run(seconds: 0.3f);
     }
 
     void AskAndStay()
