@@ -21,7 +21,6 @@ static class FlightScene
         return StageScene.Build("Pippa", park, scene =>
         {
             StageScene.TakePlaces(scene);
-            scene.Controller.HittingBallMgr.Init();
             scene.StartRoutine(Bat(scene, hit, angle));
         });
     }

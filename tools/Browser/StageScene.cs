@@ -50,7 +50,6 @@ static class StageScene
     {
         TakePlaces(scene);
         var effect = Enum.Parse<SkillGraphicEffect>("Eff_" + skill, ignoreCase: true);
-        scene.Controller.StrikeZone.Init();
         scene.Controller.StrikeZone.Glue = effect == SkillGraphicEffect.Eff_Glue;
         scene.Controller.StrikeZone.Ice = effect == SkillGraphicEffect.Eff_Ice;
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
@@ -65,6 +64,8 @@ static class StageScene
         ((Component)scene.Controller.UiInGame).Owner.Hide();
         hitter.Init(myHitter: true, index: 0);
         pitcher.Init(myPitcher: true, index: 0);
+        scene.Controller.StrikeZone.Init();
+        scene.Controller.HittingBallMgr.Init();
         ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
     }
 
@@ -89,7 +90,8 @@ static class StageScene
     }
 
     static void Play(InGameScene scene, CutSceneType type) =>
-        scene.Films.Play(type, CharacterManager.Instance.MyHitter!, () => scene.After(FilmPause, () => Play(scene, type)));
+        scene.Controller.Stage.PlayCutScene(
+            type, CharacterManager.Instance.MyHitter!, () => scene.After(FilmPause, () => Play(scene, type)));
 
     sealed class Start : Component
     {

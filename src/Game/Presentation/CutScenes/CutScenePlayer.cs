@@ -51,6 +51,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         {
             var pitch = Controller.Mine.PitchingBall.Pitch;
             CutSceneBall.SetBallType(pitch.Material, pitch.BallItemId);
+            ShowOwnBalls(false);
         }
         CutSceneBall.Owner.Show();
         Timeline.Script = scripts[type];
@@ -90,6 +91,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     {
         Timeline.Stop();
         CutSceneBall.Owner.Hide();
+        ShowOwnBalls(true);
         CharacterManager.Instance.CharacterLight(false);
         hitter!.Anim.Speed = 1;
         hitter.SetInGamePosition();
@@ -107,6 +109,16 @@ public sealed class CutScenePlayer : Component, IClipEvents
         var end = ended;
         ended = null;
         end?.Invoke();
+    }
+
+    /// <summary>The ball of play waits at the bat, where the film has one of its own.</summary>
+    void ShowOwnBalls(bool show)
+    {
+        foreach (var ball in Controller.HittingBallMgr.HittingBalls)
+        {
+            ball.BallObj.SetActive(show || !ball.IsMine);
+            ball.Shadow.SetActive(show || !ball.IsMine);
+        }
     }
 
     void ShowDisplay(bool show)

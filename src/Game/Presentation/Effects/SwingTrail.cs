@@ -13,6 +13,9 @@ sealed class SwingTrail : Visual
     const float Length = 1.9f;
     const float Seconds = 0.12f;
 
+    /// <summary>Metres between two spots: in slow motion too, the ribbon is as long as the bat's way.</summary>
+    const float Gap = 0.16f;
+
     const int SettlingFrames = 3;
 
     /// <summary>Curves between two frames are drawn in so many pieces.</summary>
@@ -41,9 +44,9 @@ sealed class SwingTrail : Visual
             return;
         }
         var batter = Batter();
-        if (batter?.Current?.Name is "Lobby_Victory" or "Lobby_Defeat")
+        if (batter?.Current?.Name.StartsWith("Lobby_", StringComparison.Ordinal) == true)
         {
-            count = 0; // the bat is thrown up or dropped: that is no swing
+            count = 0; // the bat is raised, thrown up or dropped: that is no swing
             return;
         }
         var now = App.Time.Now;
@@ -51,15 +54,13 @@ sealed class SwingTrail : Visual
         while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
             count--;
         var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
-        if (count > 0 && Vector3.Distance(spot.Tip, spots[0].Tip) < LeastSpeed * pace * App.Time.Delta)
+        var isFast = count == 0 || Vector3.Distance(spot.Tip, spots[0].Tip) >= LeastSpeed * pace * App.Time.Delta;
+        if (isFast && (count < 2 || Vector3.Distance(spots[0].Tip, spots[1].Tip) >= Gap))
         {
-            if (count == 1)
-                spots[0] = spot;
-            return;
+            count = Math.Min(count + 1, spots.Length);
+            Array.Copy(spots, 0, spots, 1, count - 1);
         }
-        count = Math.Min(count + 1, spots.Length);
-        Array.Copy(spots, 0, spots, 1, count - 1);
-        spots[0] = spot;
+        spots[0] = spot; // the ribbon never parts from the bat
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -67,6 +68,7 @@ sealed class SwingTrail : Visual
         if (count < 2 || App.Assets.FindPicture(Ribbon) is not { } picture)
             return;
         view.Quads.Use(picture);
+        var length = MathF.Min(Length, Way());
         var (tip, inner, way) = (spots[0].Tip, spots[0].Inner, 0f);
         for (var i = 0; i < count - 1; i++)
         {
@@ -75,17 +77,26 @@ sealed class SwingTrail : Visual
                 var nextTip = Between(i, piece / (float)Pieces, static spot => spot.Tip);
                 var nextInner = Between(i, piece / (float)Pieces, static spot => spot.Inner);
                 var nextWay = way + Vector3.Distance(tip, nextTip);
-                var (u, nextU) = (1 - way / Length, 1 - nextWay / Length);
+                var (u, nextU) = (1 - way / length, 1 - nextWay / length);
                 var quad = view.Quads.Add();
                 Set(ref quad[0], inner, u, 1);
                 Set(ref quad[1], nextInner, nextU, 1);
                 Set(ref quad[2], nextTip, nextU, 0);
                 Set(ref quad[3], tip, u, 0);
-                if (nextWay >= Length)
+                if (nextWay >= length)
                     return;
                 (tip, inner, way) = (nextTip, nextInner, nextWay);
             }
         }
+    }
+
+    /// <summary>Metres from the bat to the oldest spot: there the ribbon has faded, however short it is.</summary>
+    float Way()
+    {
+        var way = 0.01f;
+        for (var i = 1; i < count; i++)
+            way += Vector3.Distance(spots[i - 1].Tip, spots[i].Tip);
+        return way;
     }
 
     Animator? Batter()

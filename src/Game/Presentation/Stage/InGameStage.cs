@@ -24,18 +24,17 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void PlayCutScene(CutSceneType type, Hitter batter, Action end)
     {
-        if (type != CutSceneType.Enter)
-        {
-            if (type == CutSceneType.Return)
-                PlayBgm();
-            Films.Play(type, batter, end);
-            return;
-        }
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_IngameCutScene", loop: false);
+        if (type == CutSceneType.Enter)
+            AudioManager.Instance.PlayBGM("Sound/BGM/BGM_IngameCutScene", loop: false);
+        else if (type == CutSceneType.Return)
+            PlayBgm();
+        Skills.SetVisible(false);
         Films.Play(type, batter, () =>
         {
+            Skills.SetVisible(true);
             end();
-            PlayBgm();
+            if (type == CutSceneType.Enter)
+                PlayBgm();
         });
     }
 

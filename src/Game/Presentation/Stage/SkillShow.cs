@@ -28,11 +28,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             return;
         }
 
+        var carrier = CarrierOf(skill, batter);
         var place = skill switch
         {
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             SkillGraphicEffect.Eff_Stun => batter.Owner.Position + head, // stars, as after a blow
-            _ => batter.Owner.Position,
+            _ => (carrier ?? batter.Owner).Position,
         };
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer) is not { } effect)
             return;
@@ -40,7 +41,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
             return;
-        if (CarrierOf(skill, batter) is { } carrier)
+        if (carrier is not null)
         {
             effect.Owner.SetParent(carrier, keepWorldPlace: false);
             effect.Owner.LocalPosition = Vector3.Zero;
@@ -60,9 +61,23 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         {
             if (shown[i].Batter != batter || (shown[i].IsForMatch && !wholeMatch))
                 continue;
+            SetVisible(shown[i].Effect, true);
             shown[i].Effect.ReturnToPool();
             shown.RemoveAt(i);
         }
+    }
+
+    /// <summary>Films have the batter for themselves.</summary>
+    public void SetVisible(bool visible)
+    {
+        foreach (var each in shown)
+            SetVisible(each.Effect, visible);
+    }
+
+    static void SetVisible(VFXObject effect, bool visible)
+    {
+        foreach (var visual in effect.Owner.AllBelow<Visual>())
+            visual.IsVisible = visible;
     }
 
     static SceneObject? CarrierOf(SkillGraphicEffect skill, Hitter batter) => skill switch

@@ -35,8 +35,10 @@ public class StagedDuelTests
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
                 continue;
             Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
-            if (scene.Films.IsPlaying)
-                heldBall = held;
+            if (!scene.Films.IsPlaying)
+                continue;
+            heldBall = held;
+            Assert.False(held.BallObj.ActiveInTree); // the film shows a ball of its own
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
@@ -45,6 +47,7 @@ public class StagedDuelTests
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
         Assert.NotNull(heldBall);
         Assert.False(heldBall.IsHeld && !scene.Films.IsPlaying);
+        Assert.True(heldBall.BallObj.ActiveSelf);
     }
 
     static void TheAnnouncedPartOfTheFieldIsMarked(InGameScene scene)
