@@ -143,7 +143,7 @@ sealed class Career
 
     void BuyBoxes(BaseballStadium park)
     {
-        var box = tables.ShopBasicTable.Container.First(offer => offer.ProductId == habits.BoxForGems);
+        var box = tables.ShopBasicTable.Get(habits.BoxForGems)!;
         var count = Math.Floor(gems / box.PriceValue);
         gems -= count * box.PriceValue;
         int[] cards =

@@ -3,6 +3,8 @@ using SwingvaleTable;
 /// <summary>The goods of the shop. The game shows the server's list, which is made from these rows.</summary>
 public sealed class ShopBasicTable : ListDataBase<ShopBasic>
 {
+    public ShopBasic? Get(int productId) => First(row => row.ProductId == productId);
+
     /// <summary>What a video in the shop brings.</summary>
     public ShopBasic? ForVideo => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
 }

@@ -100,6 +100,34 @@ public sealed class ShopTermsTests : IDisposable
             shop.ProductInfos!.Find(product => product.ProductType == ProductType.Gold)!;
     }
 
+    [Fact]
+    public async Task ABoxOfTheShopCanComeByMail()
+    {
+        using var player = await ground.Enter();
+        var chest = (await List(player)).ProductInfos!.Find(product => product.ProductType == ProductType.Chest)!;
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Mails.Add(new()
+            {
+                Seq = ++account.LastMail,
+                Kind = MailTitle.Event,
+                Item = Swingvale.ItemType.ShopBox,
+                ItemId = chest.ProductId,
+                Count = 1,
+            });
+            return true;
+        });
+        var mail = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Single();
+        var items = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq })).Items!;
+        Assert.InRange(
+            items.Single(item => item.ItemType == Swingvale.ItemType.Gold).Count,
+            chest.AcquisitionGoldMin, chest.AcquisitionGoldMax);
+        Assert.Equal(
+            chest.AcquisitionNormal + chest.AcquisitionMinor + chest.AcquisitionMajor + chest.AcquisitionAllStar
+                + chest.AcquisitionLegend,
+            items.Where(item => item.ItemType != Swingvale.ItemType.Gold && !item.IsBonus).Sum(item => item.Count));
+    }
+
     static PackageInfo? Bundle(ShopProductListGetRes shop) =>
         shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel);
 

@@ -12,10 +12,10 @@ static class Grants
         var shown = new List<ItemData>();
         foreach (var item in items)
         {
-            if (item.ItemType is ItemKind.Box or ItemKind.ShopBox)
+            if (IsBox(item))
             {
                 for (var i = 0; i < item.Count; i++)
-                    shown.AddRange(BoxContents.Draw(visit, item.BesBasicId, ParkRules.Farthest(visit)).Open(visit));
+                    shown.AddRange(Open(visit, reason, item));
                 continue;
             }
             GiveOne(visit, reason, item);
@@ -34,9 +34,16 @@ static class Grants
         {
             Gold = visit.Wallet.FreeGold - gold,
             Cash = visit.Wallet.FreeCash - gems,
-            Items = prize.ItemType == ItemKind.Box ? shown : [],
+            Items = IsBox(prize) ? shown : [],
         };
     }
+
+    static bool IsBox(ItemData item) => item.ItemType is ItemKind.Box or ItemKind.ShopBox;
+
+    /// <summary>The shop's boxes go by the number of their product, all others by their own.</summary>
+    static List<ItemData> Open(Visit visit, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
+        ? Give(visit, reason, Goods.OpenChest(visit, box.BesBasicId))
+        : BoxContents.Draw(visit, box.BesBasicId, ParkRules.Farthest(visit)).Open(visit);
 
     static void GiveOne(Visit visit, Reason reason, ItemData item)
     {

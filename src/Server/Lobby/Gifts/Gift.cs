@@ -12,7 +12,7 @@ static class Gift
     {
         RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
-        RewardType.Box or RewardType.ShopBox => [Box(id, count)],
+        RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
         RewardType.NormalCard => CardPile.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
         RewardType.MinorCard => CardPile.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),

@@ -35,8 +35,7 @@ static class CardOffers
         var card = CardPile.Draw(visit, grade, 1, farthest).First();
         var goods = visit.Tables.ShopItemTable.Container.Find(
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);
-        var single = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductId == goods?.ProductId);
-        if (goods is null || single is not { Enable: true })
+        if (goods is null || visit.Tables.ShopBasicTable.Get(goods.ProductId) is not { Enable: true } single)
             return null;
         var count = visit.Random.Next(goods.CountMin, goods.CountMax + 1);
         var offer = new CardOffer

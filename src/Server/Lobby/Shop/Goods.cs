@@ -85,6 +85,10 @@ static class Goods
         allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
     }
 
+    /// <summary>What is in a box that comes as a gift.</summary>
+    public static IEnumerable<ItemData> OpenChest(Visit visit, int productId) => OpenChest(
+        visit, visit.Tables.ShopBasicTable.Get(productId) ?? throw new KeyNotFoundException($"There is no product {productId}."));
+
     static IEnumerable<ItemData> OpenChest(Visit visit, ShopBasic chest)
     {
         var (least, most) = GoldIn(visit, chest);
