@@ -24,6 +24,7 @@ public sealed class ReminderTests
 
         player.App.Pause(false);
         Assert.Empty(kept.All);
+        Assert.True(kept.IsClear);
         SaveData.Instance.Push = false;
         player.App.Pause(true);
         Assert.Empty(kept.All);
@@ -42,15 +43,17 @@ sealed class KeptReminders : IReminders
 {
     public Dictionary<int, TimeSpan> All { get; } = [];
 
+    /// <summary>Nothing of them is shown any more.</summary>
+    public bool IsClear { get; private set; }
+
     public void Schedule(Note note)
     {
         Assert.NotEqual("", note.Title);
         All[note.Id] = note.Delay;
+        IsClear = false;
     }
 
     public void Cancel(int id) => All.Remove(id);
 
-    public void ClearShown()
-    {
-    }
+    public void ClearShown() => IsClear = true;
 }

@@ -29,6 +29,8 @@ public partial class Global
     /// <summary>Leaves reminders for the time of the player's absence, or takes them back.</summary>
     public void SettingNotification(bool paused)
     {
+        if (!paused)
+            Notification.ClearNotifications(); // wherever in the game he is back: they have done their work
         if (Scenes.CurrentState == GameState.Title || !LobbyDataLoad || IsPurchase || IsLoginProcess)
             return;
         for (var id = 0; id < (int)LocalNotificationType.Max; id++)
