@@ -53,7 +53,7 @@ public sealed class LocalServers : IDisposable
         gate = new(web);
         web.Serve(Gate.Path, gate.Answer);
         var sessions = new Sessions();
-        reception = new(hall, sessions, matches.Entrances, new(clock, options.NewAccounts), options.PlayerBook);
+        reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         web.Serve(Gate.LobbyPath, lobby.Answer);
         care = new(hall, clock, texts, log);

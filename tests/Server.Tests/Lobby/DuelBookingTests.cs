@@ -1,4 +1,5 @@
 using Server;
+using SwingvaleBattle;
 using SwingvaleGame;
 
 public sealed class DuelBookingTests : IDisposable
@@ -36,6 +37,27 @@ public sealed class DuelBookingTests : IDisposable
         Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
         var profile = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
         Assert.Equal(1, profile.ProfileInfo!.BattleWinCount);
+    }
+
+    [Fact]
+    public async Task WhoComesInAgainFindsTheDuelBookedThatHeHasLeft()
+    {
+        using var player = await ground.Enter();
+        var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());
+        var line = new MatchPlayer<SwingvaleBattle.Protocol>(
+            player.Suid, new(door.BattleHost!, door.BattlePort, door.BattleKey!));
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).IsConnected, 60_000));
+        line.Send(new AuthQ { AccountPass = player.Pass, Suid = player.Suid, StadiumId = DuelGround.Park.StadiumId });
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake<AuthA>(out _), 60_000));
+        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake<BattleMatch>(out _), 60_000));
+        var connection = line.Connection!;
+        line.Disconnect();
+        Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));
+
+        using var again = await ground.Enter(player.Pass);
+        var profile = await again.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
+        Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
     }
 
     [Fact]

@@ -36,21 +36,35 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public void NobodyMeetsHimselfByLookingTwiceAtOnce()
+    {
+        using var file = new ManualResetEventSlim();
+        ground.Ledger.Wait = file.Wait;
+        var first = ground.Join(7);
+        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
+        var second = ground.Join(7);
+        SpinWait.SpinUntil(() => !DuelGround.Process(first).IsConnected, 1_000); // until the server has heard both
+        file.Set();
+
+        var match = ground.Await<BattleMatch>(second);
+        Assert.NotEqual(match.UserInfo1!.PlayerId, match.UserInfo2!.PlayerId);
+        Assert.Null(first.Last<BattleMatch>());
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+    }
+
+    [Fact]
     public void ASlowFileHoldsNobodysMatchUp()
     {
         var player = ground.Join(7);
         ground.Await<BattleMatch>(player);
         using var file = new ManualResetEventSlim();
         ground.Ledger.Wait = file.Wait;
-        var other = new MatchPlayer<Protocol>(8, ground.Server.Invite(8));
-        Assert.True(SpinWait.SpinUntil(() => Process(other).IsConnected, 60_000));
-        other.Send(new AuthQ { AccountPass = TestLedger.Pass, Suid = 8, StadiumId = DuelGround.Park.StadiumId });
+        ground.Join(8);
         Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
 
         player.Send(new LoadingEndQ());
-        Assert.True(SpinWait.SpinUntil(() => Process(player).TryTake<LoadingEndAll>(out _), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
-        other.Disconnect();
     }
 
     [Fact]
@@ -137,11 +151,5 @@ public sealed class HostileTests : IDisposable
         }
         ground.Await<GameStartAll>(second);
         return (first, second);
-    }
-
-    static MatchPlayer<Protocol> Process(MatchPlayer<Protocol> player)
-    {
-        player.Process();
-        return player;
     }
 }

@@ -76,6 +76,13 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         player.Send((TProtocol)score);
     }
 
+    /// <summary>Lets a player hear what has come, while the time stands.</summary>
+    public static MatchPlayer<TProtocol> Process(MatchPlayer<TProtocol> player)
+    {
+        player.Process();
+        return player;
+    }
+
     /// <summary>Cuts a player's connection.</summary>
     public void Cut(MatchPlayer<TProtocol> player)
     {
@@ -96,7 +103,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
     {
         var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
         players.Add(player);
-        Pass(() => player.IsConnected);
+        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // whatever the accounts are busy with
         player.Send(login);
         return player;
     }

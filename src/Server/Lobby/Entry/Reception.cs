@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>Answers those who aren't logged in yet.</summary>
 /// <param name="book">Knows who signs in with another service; without it there are only guests.</param>
 sealed class Reception(
-    LobbyHall hall, Sessions sessions, OpenEntrances entrances, Newcomers newcomers, PlayerBook? book)
+    LobbyHall hall, Sessions sessions, MatchServers matches, Newcomers newcomers, PlayerBook? book)
 {
     const int PassLength = 16;
 
@@ -148,7 +148,7 @@ sealed class Reception(
                 BlockRemainTime = block.Left(now),
             };
         }
-        entrances.RefundCutShort(player);
+        matches.SettleLost(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player) };
     }
 }

@@ -7,6 +7,7 @@ namespace Server;
 /// <summary>The servers to which the lobby sends players for their matches.</summary>
 sealed class MatchServers : IDisposable
 {
+    readonly OpenEntrances entrances;
     readonly DuelServer duels;
     readonly RoyaleServer royales;
     readonly CupServer cups;
@@ -15,21 +16,19 @@ sealed class MatchServers : IDisposable
     /// <param name="content">Makes anew what each server needs for itself.</param>
     public MatchServers(LobbyHall hall, Func<MatchContent> content)
     {
-        Entrances = new(hall);
-        DuelAccounts = new(hall, Entrances);
-        RoyaleAccounts = new(hall, Entrances);
+        entrances = new(hall);
+        DuelAccounts = new(hall, entrances);
+        RoyaleAccounts = new(hall, entrances);
         duels = new(content(), DuelAccounts);
         royales = new(content(), RoyaleAccounts);
-        CupAccounts = new(hall, Entrances);
+        CupAccounts = new(hall, entrances);
         cups = new(content(), CupAccounts);
         var rules = hall.Prizes.Rules;
-        ChallengeAccounts = new(hall, Entrances);
+        ChallengeAccounts = new(hall, entrances);
         Challenge = new(
             content(), ChallengeAccounts,
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
-
-    public OpenEntrances Entrances { get; }
 
     public DuelAccounts DuelAccounts { get; }
 
@@ -67,6 +66,14 @@ sealed class MatchServers : IDisposable
             var (host, port, key) = Challenge.Invite(visit.Account.Suid);
             return new ChallengeConnectRes { ChallengeHost = host, ChallengePort = port, ChallengeKey = key };
         });
+    }
+
+    /// <summary>Books what a player has left behind who comes in again, and pays back what earlier servers took.</summary>
+    public void SettleLost(long suid)
+    {
+        foreach (var server in All)
+            server.SettleLost(suid);
+        entrances.RefundCutShort(suid);
     }
 
     /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>

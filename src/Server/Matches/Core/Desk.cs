@@ -11,6 +11,9 @@ public sealed class Desk(Lock gate, ILogger log)
     Task last = Task.CompletedTask;
     int open;
 
+    /// <summary>Ends when all questions until now have their answers.</summary>
+    public Task Answered => last;
+
     /// <summary>No question waits for its answer.</summary>
     public bool IsIdle => open == 0;
 

@@ -22,6 +22,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Who has said nothing sensible by then is a stranger.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
+    /// <summary>No player waits longer for the accounts to book what he has left behind.</summary>
+    static readonly TimeSpan bookingTime = TimeSpan.FromSeconds(2);
+
     readonly Lock gate = new();
     readonly HashSet<Visitor> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
@@ -57,6 +60,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     {
         lock (gate)
             return new(listener.EndPoint.Address.ToString(), listener.EndPoint.Port, invitations.Invite(suid, Hall.Schedule.Now));
+    }
+
+    public void SettleLost(long suid)
+    {
+        Task booked;
+        lock (gate)
+            booked = LeaveLost(suid) ? Hall.Desk.Answered : Task.CompletedTask;
+        booked.Wait(bookingTime);
     }
 
     public bool IsSettledWith(FrameConnection player)
@@ -97,6 +108,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     /// <summary>The connection has ended. The player may come back with another.</summary>
     protected abstract void Lose(Visitor visitor);
+
+    /// <summary>Takes the player out of matches to which he could still come back.</summary>
+    /// <returns>Whether there was one.</returns>
+    protected virtual bool LeaveLost(long suid) => false;
 
     /// <summary>The server closes: everything that is open gets booked.</summary>
     protected abstract void BreakOff();

@@ -45,12 +45,6 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts, int p
         new AuthA { RemoteId = (int)visitor.PlayerId, RemoteKey = visitor.RemoteKey, TournamentKey = cups[visitor.Suid].Key },
         KeyIndex.Common);
 
-    internal override void GiveUp(long suid)
-    {
-        if (cups.Remove(suid, out var cup))
-            cup.GiveUp();
-    }
-
     internal override void AnswerOther(Visitor visitor, Protocol message)
     {
         var cup = cups.GetValueOrDefault(visitor.Suid);

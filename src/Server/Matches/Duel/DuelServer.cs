@@ -42,6 +42,7 @@ public sealed class DuelServer : PlayServer<Protocol>
                     GiveBack(player.Suid, entrance.Value);
                     return;
                 }
+                visitor.IsEntering = false;
                 visitor.MakeRemoteKey();
                 queue.Join(new(visitor, player, entrance.Value, park), HasOneVisitor);
                 Welcome(visitor);
@@ -51,13 +52,6 @@ public sealed class DuelServer : PlayServer<Protocol>
 
     internal override void Welcome(Visitor visitor) => visitor.Send(
         new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = DrawPhotos() }, KeyIndex.Common);
-
-    internal override void GiveUp(long suid)
-    {
-        var leaving = queue.Leave(waiting => waiting.Player.Suid == suid);
-        GiveUp(leaving);
-        leaving.ForEach(static player => player.Visitor.HangUp());
-    }
 
     internal override void AnswerOther(Visitor visitor, Protocol message)
     {

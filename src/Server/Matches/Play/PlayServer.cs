@@ -22,9 +22,6 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     /// <summary>The same again, for a player who missed the answer.</summary>
     internal abstract void Welcome(Visitor visitor);
 
-    /// <summary>The player looks for something new, or is gone: a place in a queue or a room is free again.</summary>
-    internal abstract void GiveUp(long suid);
-
     internal virtual void AnswerOther(Visitor visitor, TProtocol message)
     {
         if (visitor.Seat is { } seat)
@@ -63,6 +60,14 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
             MatchOf(seat)?.Lose(seat);
     }
 
+    protected override bool LeaveLost(long suid)
+    {
+        var lost = matches.Values.Select(match => (Match: match, Seat: match.SeatOf(suid)))
+            .Where(static place => place.Seat is { Visitor: null }).ToList();
+        lost.ForEach(static place => place.Match.Leave(place.Seat!));
+        return lost.Count > 0;
+    }
+
     protected override void BreakOff()
     {
         foreach (var match in matches.Values.ToList())
@@ -98,6 +103,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     void LogIn(Visitor visitor, ILogin login)
     {
         visitor.IsEntering = true;
+        SeeOffOthers(visitor); // first, so that their fees are back before this one is paid
         var pass = login.AccountPass ?? "";
         Hall.Desk.Ask(
             () => accounts.FindPlayer(pass, visitor.Suid),
@@ -110,15 +116,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
                     Refuse(visitor, Result.AuthenticationFailed);
                     return;
                 }
-                GiveUp(visitor.Suid);
-                foreach (var match in matches.Values.ToList())
-                {
-                    if (match.SeatOf(visitor.Suid) is not { } old)
-                        continue;
-                    var line = old.Visitor;
-                    match.Leave(old); // who looks for a new match has given the old one up
-                    line?.HangUp();
-                }
+                LeaveLost(visitor.Suid); // who looks for a new match has given the old one up
                 visitor.PlayerId = player.Profile.PlayerId;
                 Enter(visitor, (TProtocol)login, player);
             },

@@ -44,14 +44,6 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts,
         RoomOf(visitor)?.Tell(visitor);
     }
 
-    internal override void GiveUp(long suid) => Leave(guest =>
-    {
-        if (guest.Player.Suid != suid)
-            return false;
-        guest.Visitor?.HangUp();
-        return true;
-    });
-
     internal override void AnswerOther(Visitor visitor, Protocol message)
     {
         if (message is EmoticonQ { EmoticonId: >= 0 and < 4 } emoticon && RoomOf(visitor) is { } room)
