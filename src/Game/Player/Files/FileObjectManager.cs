@@ -19,7 +19,14 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     public static void Prepare()
     {
         using var cipher = DES.Create();
-        cipher.EncryptCbc(Encoding.UTF8.GetBytes(new XElement("Nothing").ToString()), cipher.IV);
+        try
+        {
+            cipher.EncryptCbc(Encoding.UTF8.GetBytes(new XElement("Nothing").ToString()), cipher.IV);
+        }
+        catch (CryptographicException)
+        {
+            // Nobody waits for this file: whoever writes the first real one will tell.
+        }
     }
 
     /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
