@@ -29,8 +29,12 @@ sealed class Game(int seed, TextWriter? diary = null)
     /// <summary>Some newcomers take the lessons.</summary>
     bool hasLessons;
 
+    /// <summary>The way to play that he likes best.</summary>
+    ModeKind favourite = ModeKind.All[0];
+
     public IReadOnlyList<Finding> Play()
     {
+        favourite = ModeKind.All[seed % ModeKind.All.Count];
         if (chance.Next(3) > 0)
             GetFar();
         else
@@ -41,18 +45,24 @@ sealed class Game(int seed, TextWriter? diary = null)
         return findings;
     }
 
-    /// <summary>Newcomers see little: most players here have played and saved for a while.</summary>
+    /// <summary>Newcomers see little: most players here have played and saved for a while, and some have every park.</summary>
     void GetFar()
     {
         using var game = Start();
         game.ComeIn();
-        for (var duels = chance.Next(40); duels > 0; duels--)
-            game.Servers.WinDuel();
+        var isOldHand = chance.Next(2) == 0;
         game.Servers.Store.Change(UserData.Instance.Suid, account =>
         {
-            account.Wallet.Earn(Reason.Start, gold: chance.Next(100_000), cash: chance.Next(3_000));
+            account.Wallet.Earn(Reason.Start, gold: chance.Next(isOldHand ? 1_000_000 : 100_000), cash: chance.Next(3_000));
+            foreach (var park in TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            {
+                if (isOldHand)
+                    account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
+            }
             return true;
         });
+        for (var duels = isOldHand ? 10 : chance.Next(40); duels > 0; duels--)
+            game.Servers.WinDuel();
     }
 
     OnlinePlayer Start() => new(new()
@@ -104,7 +114,16 @@ sealed class Game(int seed, TextWriter? diary = null)
     string Do(OnlinePlayer game, Hands hands)
     {
         if (game.App.Scenes.Get<InGameController>() is not { Playing: true } play || chance.Next(20) == 0)
-            return chance.Next(400) switch { 0 => Sleep(game), 1 or 2 => Disturb(game), _ => hands.DoSomething() };
+        {
+            return chance.Next(400) switch
+            {
+                0 => Sleep(game),
+                1 or 2 => Disturb(game),
+                < 380 when Watch.WaitsForOthers => "wait for the others",
+                < 40 when Watch.IsFreeAtHome && !favourite.IsLock() => ChooseFavourite(),
+                _ => hands.DoSomething(),
+            };
+        }
         if (chance.Next(60) == 0 && Global.Instance.BattleClient.Connection is { Closed: false } connection)
         {
             connection.Close();
@@ -120,6 +139,12 @@ sealed class Game(int seed, TextWriter? diary = null)
         }
         batter.LetGo(); // the hand is needed for other things
         return batter.Swings > 0 ? "bat" : hands.DoSomething(); // play may wait for a word to be closed
+    }
+
+    string ChooseFavourite()
+    {
+        favourite.Enter();
+        return $"choose {favourite.Name}";
     }
 
     /// <summary>What happens around the game, and must not harm a match.</summary>
