@@ -42,7 +42,7 @@ public class LeagueInfo
 
 /// <summary>A place in a league group.</summary>
 [MessagePackObject]
-public class LeagueRank : IComparable<LeagueRank>
+public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
 {
     [Key(0)] public long Suid { get; set; }
     [Key(1)] public string? Nickname { get; set; }

@@ -2,8 +2,18 @@ using MessagePack;
 
 namespace Swingvale;
 
+/// <summary>Who stands in a row of a ranking.</summary>
+public interface IRankedPlayer
+{
+    long Suid { get; set; }
+    string? Nickname { get; set; }
+    string? PhotoUrl { get; set; }
+    string? Country { get; set; }
+    int PreviousGlobalRank { get; set; }
+}
+
 [MessagePackObject]
-public class GlobalRank : IComparable<GlobalRank>
+public class GlobalRank : IRankedPlayer, IComparable<GlobalRank>
 {
     [Key(0)] public int Rank { get; set; }
     [Key(1)] public long Suid { get; set; }
@@ -39,7 +49,7 @@ public class NationalRank
 }
 
 [MessagePackObject]
-public class NationalUserRank
+public class NationalUserRank : IRankedPlayer
 {
     [Key(0)] public int Rank { get; set; }
     [Key(1)] public long Suid { get; set; }

@@ -171,12 +171,7 @@ public sealed class DuelTests : IDisposable
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
-        ground.Bat(first, DuelGround.Park.GoalScore, 0);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new GameEndQ());
-            ground.Pass(0.1);
-        }
+        Win(first, second);
         foreach (var player in new[] { first, second })
         {
             player.Send(new GameResultQ());
@@ -190,6 +185,31 @@ public sealed class DuelTests : IDisposable
         ground.Bat(first, 10, 0);
         Assert.Equal(DuelGround.Park.GoalScore + 10, ground.Await<ScoreResultA>(first).UserScores![0].Score);
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
+    }
+
+    [Fact]
+    public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        ground.Ledger.LostBooks = 2;
+        Win(first, second);
+        foreach (var player in new[] { first, second })
+            player.Send(new GameRetryQ());
+        ground.Await<GameRetryAll>(first);
+        Assert.Empty(ground.Ledger.Books);
+        ground.Pass(6);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+
+        Start(first, second);
+        Win(second, first);
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameResultQ());
+            ground.Await<GameResultA>(player);
+        }
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
+        ground.Faults.Clear(); // two locked files
     }
 
     [Fact]
@@ -219,6 +239,16 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(reason, ground.Await<SwingvaleBattle.Error>(player).Result);
         Assert.Null(player.Last<BattleMatch>());
         Assert.Empty(ground.Ledger.Books);
+    }
+
+    void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
+    {
+        ground.Bat(winner, DuelGround.Park.GoalScore, 0);
+        foreach (var player in new[] { winner, loser })
+        {
+            player.Send(new GameEndQ());
+            ground.Pass(0.1);
+        }
     }
 
     BattleMatch Begin(params MatchPlayer<Protocol>[] players)

@@ -31,6 +31,9 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
 
+    /// <summary>So many duels can't be booked at first.</summary>
+    public int LostBooks { get; set; }
+
     public Entrant? FindPlayer(string accountPass, long suid)
     {
         Wait();
@@ -86,6 +89,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public GameResultA Settle(long suid, DuelReport report)
     {
+        if (LostBooks-- > 0)
+            throw new IOException("The file is locked.");
         Books.Add((suid, report));
         return new() { TotalFreeGold = Gold[suid], EarnedTrophy = report.Trophies };
     }

@@ -195,30 +195,17 @@ static class Challenges
         return rows;
     }
 
-    static ChallengeRank Player(Visit visit, DateTime day, long point) => new()
+    static ChallengeRank Player(Visit visit, DateTime day, long point) => Faces.Name(visit.Account, new ChallengeRank
     {
         Rank = RankOf(day, point),
-        Suid = visit.Account.Suid,
         Point = point,
         RewardBasicId = BoxFor(visit, RankOf(day, point)),
-        Nickname = visit.Account.Profile.Nickname,
-        PhotoUrl = Faces.PhotoOf(visit.Account),
-        Country = visit.Account.Profile.Country,
-        PreviousGlobalRank = visit.Account.World.LastRank,
-    };
+    });
 
     static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
     {
         var suid = Neighbours.FirstSuid + (Neighbours.Mix(day.Ticks + place) % (Neighbours.Population / 10));
-        return new()
-        {
-            Suid = suid,
-            Point = PointAt(day, place),
-            Nickname = visit.Neighbours.NameOf(suid),
-            PhotoUrl = visit.Neighbours.PhotoOf(suid),
-            Country = Neighbours.CountryOf(suid),
-            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
-        };
+        return Faces.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
 
     /// <summary>0 for a player who hasn't run; behind the last place everybody shares the next.</summary>

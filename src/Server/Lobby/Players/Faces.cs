@@ -7,6 +7,28 @@ static class Faces
 {
     public static string PhotoOf(Account account) => account.Profile.PicId > 0 ? $"PicId:{account.Profile.PicId}" : "";
 
+    /// <summary>Writes into a row of a ranking that a player stands there.</summary>
+    public static T Name<T>(Account account, T row) where T : IRankedPlayer
+    {
+        row.Suid = account.Suid;
+        row.Nickname = account.Profile.Nickname;
+        row.PhotoUrl = PhotoOf(account);
+        row.Country = account.Profile.Country;
+        row.PreviousGlobalRank = account.World.LastRank;
+        return row;
+    }
+
+    /// <summary>The same for one of the neighbours.</summary>
+    public static T Name<T>(Visit visit, long suid, T row) where T : IRankedPlayer
+    {
+        row.Suid = suid;
+        row.Nickname = visit.Neighbours.NameOf(suid);
+        row.PhotoUrl = visit.Neighbours.PhotoOf(suid);
+        row.Country = Neighbours.CountryOf(suid);
+        row.PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today);
+        return row;
+    }
+
     public static UserSlimInfo Opponent(Visit visit) => new()
     {
         Nickname = visit.Account.Profile.Nickname,

@@ -147,18 +147,13 @@ static class Leagues
     {
         var ranks = visit.Neighbours.GroupOf(visit.Account.Suid, own.Grade, own.Date)
             .Select(suid => Neighbour(visit, own, suid, share))
-            .Append(new LeagueRank
+            .Append(Faces.Name(visit.Account, new LeagueRank
             {
-                Suid = visit.Account.Suid,
-                Nickname = visit.Account.Profile.Nickname,
                 Gold = own.Gold,
                 WinCount = own.Wins,
                 LoseCount = own.Losses,
-                Country = visit.Account.Profile.Country,
-                PhotoUrl = Faces.PhotoOf(visit.Account),
                 CreateTime = own.Date,
-                PreviousGlobalRank = visit.Account.World.LastRank,
-            }).Order().ToList();
+            })).Order().ToList();
         return new()
         {
             LeagueDate = own.Date,
@@ -173,18 +168,13 @@ static class Leagues
     static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
     {
         var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);
-        return new()
+        return Faces.Name(visit, suid, new LeagueRank
         {
-            Suid = suid,
-            Nickname = visit.Neighbours.NameOf(suid),
             Gold = (long)won * visit.Neighbours.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,
             LoseCount = played - won,
-            Country = Neighbours.CountryOf(suid),
-            PhotoUrl = visit.Neighbours.PhotoOf(suid),
             CreateTime = own.Date.AddMinutes(Neighbours.NumberOf(suid) % 60),
-            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
-        };
+        });
     }
 
     /// <summary>The first day of the season that a moment belongs to.</summary>

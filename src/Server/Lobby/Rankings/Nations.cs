@@ -73,7 +73,7 @@ static class Nations
     /// <param name="own">What the player had on that day; 0 if he played for another country.</param>
     static List<NationalUserRank> Team(Visit visit, string country, DateTime date, int own)
     {
-        var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, rank: 0, date));
+        var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, date));
         if (own > 0)
             players = players.Append(Player(visit, country, own));
         var team = players.OrderByDescending(player => player.Trophy).Take(WorldDay.TeamSize).ToList();
@@ -99,35 +99,21 @@ static class Nations
         var first = Math.Max(1, own - Around);
         var rows = visit.Neighbours.On(visit.Today).PlayersOf(visit.Account.Profile.Country)
             .Skip(first - 1).Take(own - first + Around)
-            .Select(number => Neighbour(visit, number, rank: 0, visit.Today)).ToList();
+            .Select(number => Neighbour(visit, number, visit.Today)).ToList();
         rows.Insert(own - first, Player(visit, visit.Account.Profile.Country, visit.Account.Parks.AllTrophies));
         for (var i = 0; i < rows.Count; i++)
             rows[i].Rank = first + i;
         return rows;
     }
 
-    static NationalUserRank Neighbour(Visit visit, int number, int rank, DateTime date)
-    {
-        var suid = Neighbours.SuidOf(number);
-        return new()
-        {
-            Rank = rank,
-            Suid = suid,
-            Nickname = visit.Neighbours.NameOf(suid),
-            PhotoUrl = visit.Neighbours.PhotoOf(suid),
-            Country = Neighbours.CountryOf(suid),
-            Trophy = visit.Neighbours.On(date).Trophies(number),
-            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
-        };
-    }
+    static NationalUserRank Neighbour(Visit visit, int number, DateTime date) => Faces.Name(
+        visit, Neighbours.SuidOf(number), new NationalUserRank { Trophy = visit.Neighbours.On(date).Trophies(number) });
 
-    static NationalUserRank Player(Visit visit, string country, int trophies) => new()
+    /// <param name="country">For which he played then.</param>
+    static NationalUserRank Player(Visit visit, string country, int trophies)
     {
-        Suid = visit.Account.Suid,
-        Nickname = visit.Account.Profile.Nickname,
-        PhotoUrl = Faces.PhotoOf(visit.Account),
-        Country = country,
-        Trophy = trophies,
-        PreviousGlobalRank = visit.Account.World.LastRank,
-    };
+        var row = Faces.Name(visit.Account, new NationalUserRank { Trophy = trophies });
+        row.Country = country;
+        return row;
+    }
 }

@@ -146,30 +146,20 @@ static class WorldRanking
     static GlobalRank Neighbour(Visit visit, int number, int rank)
     {
         var suid = Neighbours.SuidOf(number);
-        return new()
+        return Faces.Name(visit, suid, new GlobalRank
         {
             Rank = rank,
-            Suid = suid,
-            Nickname = visit.Neighbours.NameOf(suid),
-            PhotoUrl = visit.Neighbours.PhotoOf(suid),
-            Country = Neighbours.CountryOf(suid),
             Trophy = visit.Neighbours.On(visit.Today).Trophies(number),
             Gold = visit.Neighbours.EarnedGoldOf(suid, visit.Now),
-            PreviousGlobalRank = visit.Neighbours.LastRankOf(suid, visit.Today),
-        };
+        });
     }
 
-    static GlobalRank Row(Account account, int rank) => new()
+    static GlobalRank Row(Account account, int rank) => Faces.Name(account, new GlobalRank
     {
         Rank = rank,
-        Suid = account.Suid,
-        Nickname = account.Profile.Nickname,
-        PhotoUrl = Faces.PhotoOf(account),
-        Country = account.Profile.Country,
         Trophy = account.Parks.AllTrophies,
         Gold = account.Profile.EarnedGold,
-        PreviousGlobalRank = account.World.LastRank,
-    };
+    });
 
     /// <summary>The first day of the season that a day belongs to.</summary>
     public static DateTime SeasonOf(DateTime day) => new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -52,8 +52,11 @@ partial class Match
         if (seat.IsRival || seat.IsBooked)
             return;
         seat.IsBooked = true;
+        var entrance = seat.Entrance;
         Hall.Book(Book(seat, statistics), result =>
         {
+            if (seat.Entrance != entrance)
+                return; // the accounts were slow, and he has paid for the next game meanwhile
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);

@@ -40,7 +40,7 @@ public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet
 
 /// <summary>A place in a day's challenge ranking.</summary>
 [MessagePackObject]
-public class ChallengeRank
+public class ChallengeRank : IRankedPlayer
 {
     [Key(0)] public int Rank { get; set; } // 0 for none
     [Key(1)] public long Suid { get; set; }
