@@ -38,12 +38,11 @@ public sealed class LocalServers : IDisposable
 
         store = OpenAccounts(options.AccountsFile, transactions);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
-        var pages = new Pages(options.ContentFolder);
         var clock = new SteadyClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
         hall = new LobbyHall(tables, prizes, store, options.Settings, clock, luck)
         {
-            Pages = pages,
+            Pages = new(options.ContentFolder),
             SeasonWords = new(texts),
             SkipsLessons = options.SkipsLessons,
             Country = options.Country,
@@ -51,18 +50,12 @@ public sealed class LocalServers : IDisposable
         matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(web);
-        web.Serve(Gate.Path, gate.Answer);
         var sessions = new Sessions();
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
-        web.Serve(Gate.LobbyPath, lobby.Answer);
         care = new(hall, clock, texts, log);
         lobby.Failed += care.Hear;
-        foreach (var path in Pages.Paths(options.Settings))
-            web.ServeFiles(path, pages.Folder);
-        if (options.PatchFolder is { } patches)
-            web.ServeFiles(Gate.PatchPath, patches);
-        web.Start();
+        Open(options);
 
         MatchContent MakeContent()
         {
@@ -125,6 +118,17 @@ public sealed class LocalServers : IDisposable
     /// <summary>Keeps a player out, and sends him home if he is in.</summary>
     /// <param name="time">None for good.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
+
+    void Open(LocalServersOptions options)
+    {
+        web.Serve(Gate.Path, gate.Answer);
+        web.Serve(Gate.LobbyPath, lobby.Answer);
+        foreach (var path in Pages.Paths(options.Settings))
+            web.ServeFiles(path, hall.Pages.Folder);
+        if (options.PatchFolder is { } patches)
+            web.ServeFiles(Gate.PatchPath, patches);
+        web.Start();
+    }
 
     /// <exception cref="NoRoomException">Accounts couldn't be saved there.</exception>
     static AccountStore OpenAccounts(string file, Action<bool>? transactions)

@@ -9,9 +9,8 @@ sealed record Snapshot(int Day, string Park, double Trophies, double Gold, doubl
 
 /// <summary>
 /// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse
-/// allows,
-/// raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys single
-/// cards.
+/// allows, raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys
+/// single cards.
 /// </summary>
 sealed class Career
 {
@@ -38,12 +37,12 @@ sealed class Career
         parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         cards =
         [
-            .. tables.BatterBasicTable.Container.Values.Where(
-                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
-            .. tables.EquipmentBasicTable.Container.Values.Where(
-                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
-            .. tables.SkillBasicTable.Container.Values.Where(
-                row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.BatterBasicTable.Container.Values
+                .Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.EquipmentBasicTable.Container.Values
+                .Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
+            .. tables.SkillBasicTable.Container.Values
+                .Where(row => row.Enable).Select(row => NewCard(row.GradeType, row.GetPosition)),
         ];
 
         Card NewCard(int grade, int place) => new((GradeType)grade, parks.FindIndex(park => park.StadiumId == place));

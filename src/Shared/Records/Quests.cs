@@ -46,7 +46,7 @@ public class QuestSlimInfo
 
 /// <summary>What the quest box can hold.</summary>
 [MessagePackObject]
-public class QuestBoxRewardInfo
+public class QuestBoxRewardInfo : IPromisedBox
 {
     [Key(1)] public int RewardBasicId { get; set; }
     [Key(2)] public int NormalGradeCount { get; set; }

@@ -18,9 +18,28 @@ public enum RewardBoxType
     End = 11,
 }
 
+/// <summary>What a box promises before it is opened.</summary>
+public interface IPromisedBox
+{
+    int RewardBasicId { get; set; }
+    int StadiumId { get; set; }
+    int AcquisitionGoldMin { get; set; }
+    int AcquisitionGoldMax { get; set; }
+    int NormalGradeCount { get; set; }
+    int MinorGradeCount { get; set; }
+    int MajorGradeCount { get; set; }
+    int AllStarGradeCount { get; set; }
+    int LegendGradeCount { get; set; }
+    int BonusNormalGradeCount { get; set; }
+    int BonusMinorGradeCount { get; set; }
+    int BonusMajorGradeCount { get; set; }
+    int BonusAllStarGradeCount { get; set; }
+    int BonusLegendGradeCount { get; set; }
+}
+
 /// <summary>A box in one of the four slots: locked, unlocking (time remains), or ready.</summary>
 [MessagePackObject]
-public class RewardBoxData
+public class RewardBoxData : IPromisedBox
 {
     [Key(0)] public long RewardBoxSeq { get; set; } // names the box in requests
     [Key(1)] public int SlotIndex { get; set; }

@@ -21,19 +21,7 @@ public sealed record BoxPromise(string Name, string Picture, int StadiumId, int 
             .Select(i => GradeType.Normal + i),
     ];
 
-    public static BoxPromise Of(UserRewardBox box)
-    {
-        var data = box.Data;
-        return new(
-            NameOf(box.BasicId), PictureOf(box.BasicId), box.StadiumId, data.AcquisitionGoldMin, data.AcquisitionGoldMax,
-            [data.NormalGradeCount, data.MinorGradeCount, data.MajorGradeCount, data.AllStarGradeCount, data.LegendGradeCount],
-            [
-                data.BonusNormalGradeCount, data.BonusMinorGradeCount, data.BonusMajorGradeCount, data.BonusAllStarGradeCount,
-                data.BonusLegendGradeCount,
-            ]);
-    }
-
-    public static BoxPromise Of(QuestBoxRewardInfo box) => new(
+    public static BoxPromise Of(IPromisedBox box) => new(
         NameOf(box.RewardBasicId), PictureOf(box.RewardBasicId), box.StadiumId, box.AcquisitionGoldMin, box.AcquisitionGoldMax,
         [box.NormalGradeCount, box.MinorGradeCount, box.MajorGradeCount, box.AllStarGradeCount, box.LegendGradeCount],
         [

@@ -42,7 +42,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(UserRewardBox data)
     {
         boxSeq = data.Seq;
-        Show(BoxPromise.Of(data), hasButtons: true);
+        Show(BoxPromise.Of(data.Data), hasButtons: true);
         StartRoutine(Process());
     }
 

@@ -53,6 +53,24 @@ sealed class BoxContents
         int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
     }
 
+    /// <summary>Writes into an answer what the player can look forward to.</summary>
+    internal T Promise<T>(T box) where T : IPromisedBox
+    {
+        box.StadiumId = StadiumId;
+        (box.AcquisitionGoldMin, box.AcquisitionGoldMax) = (GoldMin, GoldMax);
+        box.NormalGradeCount = Cards.GetValueOrDefault(GradeType.Normal);
+        box.MinorGradeCount = Cards.GetValueOrDefault(GradeType.Minor);
+        box.MajorGradeCount = Cards.GetValueOrDefault(GradeType.Major);
+        box.AllStarGradeCount = Cards.GetValueOrDefault(GradeType.Allstar);
+        box.LegendGradeCount = Cards.GetValueOrDefault(GradeType.Legend);
+        box.BonusNormalGradeCount = Bonus.GetValueOrDefault(GradeType.Normal);
+        box.BonusMinorGradeCount = Bonus.GetValueOrDefault(GradeType.Minor);
+        box.BonusMajorGradeCount = Bonus.GetValueOrDefault(GradeType.Major);
+        box.BonusAllStarGradeCount = Bonus.GetValueOrDefault(GradeType.Allstar);
+        box.BonusLegendGradeCount = Bonus.GetValueOrDefault(GradeType.Legend);
+        return box;
+    }
+
     /// <summary>Gives the player all that is in the box.</summary>
     /// <returns>What was in it, the best last.</returns>
     internal List<ItemData> Open(Visit visit)

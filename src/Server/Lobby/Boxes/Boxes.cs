@@ -77,26 +77,13 @@ static class Boxes
         ? visit.Until(moment)
         : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
-    public static RewardBoxData Describe(Visit visit, HeldBox box) => new()
+    public static RewardBoxData Describe(Visit visit, HeldBox box) => box.Contents.Promise(new RewardBoxData
     {
         RewardBoxSeq = box.Seq,
         SlotIndex = box.Slot,
         RewardBasicId = box.BoxId,
         IsLocked = box.OpensAt is null,
         RemainTime = Wait(visit, box),
-        NormalGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Normal),
-        MinorGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Minor),
-        MajorGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Major),
-        AllStarGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Allstar),
-        LegendGradeCount = box.Contents.Cards.GetValueOrDefault(GradeType.Legend),
-        BonusNormalGradeCount = box.Contents.Bonus.GetValueOrDefault(GradeType.Normal),
-        BonusMinorGradeCount = box.Contents.Bonus.GetValueOrDefault(GradeType.Minor),
-        BonusMajorGradeCount = box.Contents.Bonus.GetValueOrDefault(GradeType.Major),
-        BonusAllStarGradeCount = box.Contents.Bonus.GetValueOrDefault(GradeType.Allstar),
-        BonusLegendGradeCount = box.Contents.Bonus.GetValueOrDefault(GradeType.Legend),
-        AcquisitionGoldMin = box.Contents.GoldMin,
-        AcquisitionGoldMax = box.Contents.GoldMax,
-        StadiumId = box.Contents.StadiumId,
         AdFlag = box.WasQuickened,
-    };
+    });
 }

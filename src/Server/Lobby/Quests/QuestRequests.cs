@@ -99,30 +99,10 @@ static class QuestRequests
             items);
     }
 
-    static ProtocolRes ShowBox(Visit visit, QuestBoxRewardInfoReq request)
+    static ProtocolRes ShowBox(Visit visit, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
     {
-        var box = NextBox(visit);
-        return new QuestBoxRewardInfoRes
-        {
-            QuestBoxRewardInfo = new()
-            {
-                RewardBasicId = BoxId(visit),
-                StadiumId = box.StadiumId,
-                AcquisitionGoldMin = box.GoldMin,
-                AcquisitionGoldMax = box.GoldMax,
-                NormalGradeCount = box.Cards.GetValueOrDefault(GradeType.Normal),
-                MinorGradeCount = box.Cards.GetValueOrDefault(GradeType.Minor),
-                MajorGradeCount = box.Cards.GetValueOrDefault(GradeType.Major),
-                AllStarGradeCount = box.Cards.GetValueOrDefault(GradeType.Allstar),
-                LegendGradeCount = box.Cards.GetValueOrDefault(GradeType.Legend),
-                BonusNormalGradeCount = box.Bonus.GetValueOrDefault(GradeType.Normal),
-                BonusMinorGradeCount = box.Bonus.GetValueOrDefault(GradeType.Minor),
-                BonusMajorGradeCount = box.Bonus.GetValueOrDefault(GradeType.Major),
-                BonusAllStarGradeCount = box.Bonus.GetValueOrDefault(GradeType.Allstar),
-                BonusLegendGradeCount = box.Bonus.GetValueOrDefault(GradeType.Legend),
-            },
-        };
-    }
+        QuestBoxRewardInfo = NextBox(visit).Promise(new QuestBoxRewardInfo { RewardBasicId = BoxId(visit) }),
+    };
 
     static ProtocolRes ShowNews(Visit visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
