@@ -2,7 +2,7 @@
 import math
 
 from .atlas import picture
-from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral
+from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, target
 from .palette import light, shade
 from .parts import burst, rays, star, star_points
 
@@ -96,7 +96,7 @@ def impacts(atlas):
             star(canvas, 26, 27.5, 11, light(colour, 0.5), line=0)
 
         atlas.sprite("effects", name, 52, 52, flying)
-    atlas.sprite("effects", "star_piece", 40, 40, lambda canvas: star(canvas, 20, 21, 17, "white", line=0))
+    atlas.sprite("effects", "star_piece", 40, 40, lambda canvas: star(canvas, 20, 21, 16, "white", line=2.5))
 
 
 def smoke(atlas):
@@ -140,6 +140,7 @@ def pieces(atlas):
 
     piece("bolt_piece", 52, 64, lambda canvas: bolt(canvas, size=0.66))
     piece("heart_piece", 52, 48, lambda canvas: heart(canvas, size=0.5))
+    piece("target_piece", 52, 52, lambda canvas: target(canvas, radius=22))
     piece("ink_drop", 48, 56, lambda canvas: drop(canvas, "ink", 0.68))
     piece("glue_drop", 48, 56, lambda canvas: drop(canvas, "sun", 0.68))
     piece("tear_drop", 48, 56, lambda canvas: drop(canvas, "sky", 0.68))
@@ -164,7 +165,7 @@ def weather(atlas):
                 canvas.path("M-13 0 L13 0 M-9 -4 L-6 0 L-9 4 M9 -4 L6 0 L9 4").stroke("white", 2.6)
 
     atlas.sprite("effects", "snowflake", 32, 32, flake)
-    atlas.sprite("effects", "petal", 28, 20, lambda canvas: canvas.path("M2 12 C4 0 18 -1 26 6 C20 16 10 20 2 12 Z").fill("white"))
+    atlas.sprite("effects", "petal", 28, 20, lambda canvas: shape(canvas, "M3 12 C5 2 17 1 25 6 C19 15 10 18 3 12 Z", "white", 2))
 
     def maple(canvas):
         canvas.path(

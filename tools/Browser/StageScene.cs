@@ -13,6 +13,9 @@ static class StageScene
     /// <summary>Seconds from one showing of an effect to the next.</summary>
     const float EffectPause = 3;
 
+    /// <summary>Seconds from the start of a match to its first pitch.</summary>
+    const float PlayBegins = 7;
+
     /// <summary>The script aims so many centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(batter, park, scene =>
@@ -54,6 +57,16 @@ static class StageScene
         scene.Controller.StrikeZone.Ice = effect == SkillGraphicEffect.Eff_Ice;
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
         scene.Controller.Stage.ShowSkillEffect((int)effect, scene.Controller.Mine.Hitter);
+    });
+
+    /// <summary>The same on the rival, as the small picture shows it during the own turn.</summary>
+    [Scene("Browser/Prank/{batter}_{park}/{skill}")]
+    static SceneObject BuildPrank(string batter, string park, string skill) => Build(batter, park, scene =>
+    {
+        scene.Controller.ControlStart();
+        var effect = Enum.Parse<SkillGraphicEffect>("Eff_" + skill, ignoreCase: true);
+        scene.After(PlayBegins, () =>
+            scene.Controller.Stage.ShowSkillEffect((int)effect, CharacterManager.Instance.UserHitters[0]!));
     });
 
     /// <summary>Batter and pitcher stand ready, and no display hides them.</summary>

@@ -145,8 +145,9 @@ static class EffectLayouts
 
     /// <summary>The wind blows round the batter from everywhere.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() =>
-        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
+    static SceneObject Chaos() => Announce(
+        SkillGraphicEffect.Eff_Chaos,
+        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) }));
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
@@ -185,12 +186,45 @@ static class EffectLayouts
         Colors = [Color.White.Fade(0.6f)],
     };
 
+    /// <summary>Stars go round the head, as after a blow.</summary>
+    [Template("Effect/Eff_Stun")]
+    static SceneObject Stun()
+    {
+        var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_Stun);
+        var root = Build(0, Bursting(piece, color), Surrounding(piece, color) with { Room = new(0.5f, 0.1f, 0.5f), PerSecond = 9 });
+        foreach (var part in root.Children)
+            part.LocalPosition = new Vector3(0, 1.45f, 0);
+        return Announce(SkillGraphicEffect.Eff_Stun, root);
+    }
+
+    /// <summary>Round the pitcher, who stands far away.</summary>
+    [Template("Effect/Eff_FriendlyPitcher")]
+    static SceneObject FriendlyPitcher()
+    {
+        var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_FriendlyPitcher);
+        return Build(0,
+            Bursting(piece, color) with { Size = new(0.35f, 0.6f) },
+            Rising(piece, color) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
+    }
+
     /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {
-        var (piece, color) = SkillLooks.Of(Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true));
-        return Build(0, Bursting(piece, color), Rising(piece, color));
+        var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
+        var (piece, color) = SkillLooks.Of(effect);
+        return Announce(effect, Build(0, Bursting(piece, color), Rising(piece, color)));
+    }
+
+    /// <summary>The skill's badge pops up on the batter: now everybody knows what is going on.</summary>
+    static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
+    {
+        if (SkillLooks.Badge(effect) is { } badge)
+        {
+            root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0, 0.95f, -0.7f) }).Attach(
+                new ParticleVisual { Settings = Popping(badge) });
+        }
+        return root;
     }
 
     static SceneObject Build(float playTime, params ReadOnlySpan<ParticleSettings> parts)
@@ -341,6 +375,20 @@ static class EffectLayouts
         Spin = new(-160, 160),
         Gravity = 1.5f,
         Colors = [color, color, Color.White],
+    };
+
+    static ParticleSettings Popping(string sprite) => new()
+    {
+        Sprites = [sprite],
+        Most = 1,
+        Burst = 1,
+        Duration = 0.05f,
+        Life = new(1.5f, 1.5f),
+        Speed = new(0.25f, 0.25f),
+        Spread = 0,
+        Size = new(0.4f, 0.4f),
+        EndSize = 1.3f,
+        FadeShare = 0.25f,
     };
 
     /// <summary>A prank is all about the batter, and beside the strike zone.</summary>

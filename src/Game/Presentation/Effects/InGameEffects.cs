@@ -25,11 +25,13 @@ public sealed class InGameEffects : GOPool<VFXObject>
     }
 
     /// <summary>An effect by its name, shown at a place; none when there is no such effect.</summary>
-    public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default)
+    /// <param name="turn">Degrees about the vertical.</param>
+    public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0)
     {
         if (Fill(name, 0) is not { } cache || Get(cache, activate: false) is not { } effect)
             return null;
         effect.Owner.Position = position;
+        effect.Owner.LocalEuler = new Vector3(0, turn, 0);
         effect.Owner.SetLayerBelow(layer);
         effect.Owner.Show();
         return effect;

@@ -1,8 +1,12 @@
 using Engine;
+using SwingvaleTable;
 
-/// <summary>By which pieces and colour the effect of a skill is known.</summary>
+/// <summary>By which pieces, colour and badge the effect of a skill is known.</summary>
 static class SkillLooks
 {
+    /// <summary>The timing of skills that work from the first pitch to the last.</summary>
+    const int WholeMatch = 5;
+
     static readonly Dictionary<SkillGraphicEffect, (string Piece, Color Color)> looks = new()
     {
         [SkillGraphicEffect.Eff_BigBat] = ("wood_chip", Palette.ClayLight),
@@ -12,7 +16,7 @@ static class SkillLooks
         [SkillGraphicEffect.Eff_ComboBlock] = ("confetti_curl", Palette.Coral), // a red thread
         [SkillGraphicEffect.Eff_PHRCharger] = ("bolt_piece", Palette.Mint),
         [SkillGraphicEffect.Eff_Prophecy] = ("confetti_curl", Palette.Sun),
-        [SkillGraphicEffect.Eff_HitMark] = ("dot", Palette.Coral),
+        [SkillGraphicEffect.Eff_HitMark] = ("target_piece", Color.White),
         [SkillGraphicEffect.Eff_DirectCompetition] = ("spark", Palette.Coral),
         [SkillGraphicEffect.Eff_CriticalPointUP] = ("spark", Palette.Sun),
         [SkillGraphicEffect.Eff_ComboPointUP] = ("star_piece", Palette.Sun),
@@ -31,6 +35,26 @@ static class SkillLooks
     /// <summary>Stars mean help; a ball that plays tricks comes out of a puff of smoke.</summary>
     public static (string Piece, Color Color) Of(SkillGraphicEffect effect) => looks.GetValueOrDefault(
         effect, effect is >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_FireflyBall
-            ? ("smoke1", Palette.Rival)
+            ? ("cloud_piece", Palette.Stone)
             : ("star_piece", Palette.Mint));
+
+    /// <summary>
+    /// The skill's own picture, when no other skill shows the same effect. What works all the time needs no announcement,
+    /// and neither does a bat that has grown.
+    /// </summary>
+    public static string? Badge(SkillGraphicEffect effect)
+    {
+        if (effect is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
+            return null;
+        SkillBasic? only = null;
+        foreach (var skill in TableManager.Instance.SkillBasicTable.Container.Values)
+        {
+            if (skill.SkillGraphicEffectEnumId != (int)effect)
+                continue;
+            if (only is not null || skill.ApplyTiming == WholeMatch)
+                return null;
+            only = skill;
+        }
+        return only is null ? null : only.SkillIcon + "_S";
+    }
 }

@@ -12,8 +12,6 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 
     const float GrownBat = 1.35f, GrownBatter = 1.14f, InkDelay = 2;
 
-    static readonly Vector3 head = new(0, 1.5f, 0);
-
     readonly List<Shown> shown = [];
 
     static CharacterManager Characters => CharacterManager.Instance;
@@ -32,10 +30,10 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var place = skill switch
         {
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
-            SkillGraphicEffect.Eff_Stun => batter.Owner.Position + head, // stars, as after a blow
             _ => (carrier ?? batter.Owner).Position,
         };
-        if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer) is not { } effect)
+        var turn = isOwn ? 0 : 180; // the others are seen from the front
+        if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         if (isOwn && SoundOf(skill) is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
