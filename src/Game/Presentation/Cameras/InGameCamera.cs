@@ -8,10 +8,14 @@ public sealed class InGameCamera : Component
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
+    /// <summary>Degrees from top to bottom in which a thing is seen that a ball has struck.</summary>
+    const float StruckView = 17;
+
     const float JoltTime = 0.22f, JoltTurns = 4;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
+    Vector3? struck;
     Routine? change;
     Vector3 place;
     Vector3 direction;
@@ -72,8 +76,12 @@ public sealed class InGameCamera : Component
             (joltReach, joltStart) = (reach, App.Time.Now);
     }
 
-    /// <summary>Keeps looking where it looks now.</summary>
-    public void SetTargetNull() => target = null;
+    /// <summary>The ball has struck something: that is worth a closer look.</summary>
+    public void SetTargetNull()
+    {
+        struck = target?.CurrentPosition;
+        target = null;
+    }
 
     protected override void OnCreated() => CutTo(CameraAngletype.Team);
 
@@ -83,6 +91,8 @@ public sealed class InGameCamera : Component
             return;
         if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
+        else if (struck is { } thing)
+            Approach(thing - place, StruckView, App.Time.Delta);
         glideLeft = MathF.Max(0, glideLeft - App.Time.Delta);
         Show();
     }
@@ -97,7 +107,7 @@ public sealed class InGameCamera : Component
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target) = (next, ball);
+        (current, target, struck) = (next, ball, null);
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
@@ -107,7 +117,12 @@ public sealed class InGameCamera : Component
     {
         place = current.PlaceFor(ball);
         var (towards, width) = current.Frame(place, ball);
-        direction = Vector3.Normalize(Vector3.Lerp(direction, towards, 1 - MathF.Exp(-TurnSpeed * seconds)));
+        Approach(towards, width, seconds);
+    }
+
+    void Approach(Vector3 towards, float width, float seconds)
+    {
+        direction = Vector3.Normalize(Vector3.Lerp(direction, Vector3.Normalize(towards), 1 - MathF.Exp(-TurnSpeed * seconds)));
         view = float.Lerp(view, width, 1 - MathF.Exp(-ZoomSpeed * seconds));
     }
 

@@ -16,9 +16,9 @@ public static class InGameViews
         new(0, 2.2f, -7), field, 50)
     { WaitTime = 0.25f, Glide = 0.25f, Chase = 0.85f, Rise = 0.6f, NarrowestView = 30 };
     // Across the top of the wall: the ball comes up from the plate and passes over it.
-    static readonly InGameVirtualCamera alongLeftWall = new(new(6, 13, 98), field, 54) { NarrowestView = 26 };
-    static readonly InGameVirtualCamera alongCentreWall = new(new(-50, 14, 84), field, 54) { NarrowestView = 26 };
-    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-6, 13, 98) };
+    static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
+    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-12, 14, 76) };
     static readonly InGameVirtualCamera leftTower = new(new(-40, 15, 14), field, 58) { NarrowestView = 24 };
     static readonly InGameVirtualCamera rightTower = leftTower with { Place = new(40, 15, 14) };
 

@@ -41,14 +41,15 @@ static class EffectLayouts
 
     [Template("Effect/Eff_Pole_Hit")]
     static SceneObject PoleHit() =>
-        Build(1.3f, Flash("hit_critical", 5), Ring(9), Sparks(30, 14, Palette.Sun) with { Size = new(0.4f, 0.9f) });
+        Build(1.3f, FarFlash("hit_critical", 8), Ring(16), Sparks(30, 20, Palette.Sun) with { Size = new(0.8f, 1.6f) });
 
     [Template("Effect/Eff_Event_Hit")]
-    static SceneObject EventHit() => Build(2.2f, Flash("hit_critical", 7), Ring(14), Confetti(70, 16), Smoke(12, 5, 4));
+    static SceneObject EventHit() => Build(
+        2.2f, FarFlash("hit_critical", 14), Ring(26), Confetti(70, 24) with { Size = new(0.8f, 1.6f) }, Smoke(14, 12, 7));
 
     [Template("Effect/Eff_Display_Hit")]
     static SceneObject DisplayHit() =>
-        Build(1.4f, Flash("hit_great", 4), Sparks(26, 12, Palette.Mint) with { Size = new(0.3f, 0.8f) });
+        Build(1.4f, FarFlash("hit_great", 8), Sparks(26, 16, Palette.Mint) with { Size = new(0.6f, 1.4f) });
 
     [Template("Effect/Eff_Display_Text")]
     static SceneObject DisplayText() => Build(1.4f, Stars(18, 9) with { Size = new(0.5f, 1) });
@@ -275,6 +276,9 @@ static class EffectLayouts
         EndSize = 1.35f,
         FadeShare = 0.35f,
     };
+
+    /// <summary>Where a ball strikes something a hundred metres away, the eye takes longer to find it.</summary>
+    static ParticleSettings FarFlash(string sprite, float size) => Flash(sprite, size) with { Life = new(0.4f, 0.4f) };
 
     static ParticleSettings Ring(float size) => new()
     {

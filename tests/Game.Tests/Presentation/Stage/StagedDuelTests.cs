@@ -42,6 +42,7 @@ public class StagedDuelTests
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
+        EveryPrankIsAnnouncedByItsBadge(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -65,6 +66,26 @@ public class StagedDuelTests
             return scene.Effects.Owner.AllBelow<SceneObject>().Count(
                 thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
         }
+    }
+
+    static void EveryPrankIsAnnouncedByItsBadge(InGameScene scene)
+    {
+        var (stage, victim) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        foreach (var (effect, badge) in ((SkillGraphicEffect, string)[])
+            [
+                (SkillGraphicEffect.Eff_Glue, "Sk_Glue_S"), (SkillGraphicEffect.Eff_Chaos, "Sk_Chaos_S"),
+                (SkillGraphicEffect.Eff_SteelBall, "Sk_SteelBall_S"), (SkillGraphicEffect.Eff_Stun, "Sk_Stun_S"),
+            ])
+        {
+            stage.ShowSkillEffect((int)effect, victim);
+            Assert.True(IsSeen(badge), badge);
+            Assert.NotNull(App.Current.Assets.FindSprite(badge));
+            stage.ClearSkillEffects(victim, wholeMatch: true);
+            Assert.False(IsSeen(badge), badge);
+        }
+
+        bool IsSeen(string name) =>
+            scene.Effects.Owner.AllBelow<SceneObject>().Any(thing => thing.Name == name && thing.ActiveInTree);
     }
 
     static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
