@@ -47,7 +47,9 @@ public static class CutScenes
         return rightHanded ? script : Mirror(script);
     }
 
-    /// <summary>The park wakes up, the batter shows off, and the view comes down behind the plate.</summary>
+    /// <summary>
+    /// The view opens from the landmark over the whole field, the batter shows off, and the view comes down behind the plate.
+    /// </summary>
     static TimelineScript Enter(ParkDescription park)
     {
         const float batter = 1.2f;
@@ -63,7 +65,13 @@ public static class CutScenes
             Moving = [Stance, HiddenBall],
             Camera =
             [
-                new(0, new(-18, 11, 34), landmark, 42) { To = new(-8, 15, 44), LookAtEnd = landmark, Ease = Ease.SineInOut },
+                new(0, new(-18, 11, 34), landmark + new Vector3(0, 4, 0), 11)
+                {
+                    To = new(-8, 15, 44),
+                    LookAtEnd = landmark,
+                    FieldOfViewEnd = 44,
+                    Ease = Ease.CubicInOut,
+                },
                 new(batter, new(0.4f, 0.8f, 3.5f), new(-1.1f, 1.1f, 0), 34) { To = new(-0.5f, 1, 2.7f), Ease = Ease.QuadOut },
                 BackToPlate(plate),
             ],

@@ -192,7 +192,8 @@ static class EffectLayouts
     static SceneObject Stun()
     {
         var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_Stun);
-        var root = Build(0, Bursting(piece, color), Surrounding(piece, color) with { Room = new(0.5f, 0.1f, 0.5f), PerSecond = 9 });
+        var circling = Surrounding(piece, color) with { Room = new(0.5f, 0.1f, 0.5f), PerSecond = 9 };
+        var root = Build(0, Bursting(piece, color), circling);
         foreach (var part in root.Children)
             part.LocalPosition = new Vector3(0, 1.45f, 0);
         return Announce(SkillGraphicEffect.Eff_Stun, root);
