@@ -9,15 +9,15 @@ static class LessonLayout
     static SceneObject Build()
     {
         var screen = new Panel("TutorialStep", depth: Depth);
+        var shade = screen.AddChild(new Panel("Shade", depth: Depth - 1));
         var content = screen.Group("Content");
-        return screen.Attach(new LessonScreen { Content = content, Pointer = Pointer(content), Speech = Speech(content) }).Owner;
+        return screen.Attach(new LessonScreen { Content = content, Pointer = Pointer(content, shade), Speech = Speech(content) }).Owner;
     }
 
-    static LessonPointer Pointer(Widget content)
+    static LessonPointer Pointer(Widget content, Panel shade)
     {
         var pointer = content.Group("Pointer");
         var frame = pointer.Group("Frame");
-        var shade = pointer.AddChild(new Panel("Shade", depth: Depth - 1));
         return pointer.Attach(new LessonPointer
         {
             Shade = shade,

@@ -4,7 +4,8 @@ using Engine;
 /// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it or shows how to drag.</summary>
 public sealed class LessonPointer : Component
 {
-    const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000, LobbyShade = 0.62f, PlayShade = 0.34f;
+    const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000;
+    const float LobbyShade = 0.62f, PlayShade = 0.34f, ShadeTime = 0.25f;
 
     /// <summary>Beside the bar at the window's foot the whole hand is seen, too.</summary>
     const float LowestHand = 50 - ScreenSpace.Height / 2;
@@ -15,6 +16,8 @@ public sealed class LessonPointer : Component
     const int PlayDepth = 9;
 
     Lesson? lesson;
+    float darkness;
+    bool isResting;
 
     /// <summary>Above, below, left and right of the thing.</summary>
     public required Image[] Shades { get; init; }
@@ -34,7 +37,6 @@ public sealed class LessonPointer : Component
         set
         {
             field = value;
-            Shade.Alpha = value ? PlayShade : LobbyShade;
             if (value)
                 Shade.Depth = PlayDepth;
         }
@@ -46,7 +48,7 @@ public sealed class LessonPointer : Component
     public void Show(Lesson next)
     {
         lesson = next;
-        Shade.Show();
+        isResting = false;
         Frame.SetActive(next.Thing is not null);
         Hand.SetActive(next.Way is not null || (next.Thing is not null && next.Thing == next.Open));
         foreach (var dot in Dots)
@@ -57,10 +59,19 @@ public sealed class LessonPointer : Component
     /// <summary>The player has begun: now he needs to see well.</summary>
     public void Rest()
     {
-        Shade.Hide();
+        isResting = true;
         Hand.Hide();
         foreach (var dot in Dots)
             dot.Hide();
+    }
+
+    /// <summary>It grows dark with a lesson, and light only when no other follows: else the screen would flash between them.</summary>
+    public void Darken(bool hasLesson)
+    {
+        var change = App.Time.RealDelta / ShadeTime;
+        darkness = Math.Clamp(darkness + (hasLesson && !isResting ? change : -change), 0, 1);
+        Shade.Alpha = darkness * (IsInPlay ? PlayShade : LobbyShade);
+        Shade.SetActive(darkness > 0);
     }
 
     /// <summary>Things of the lobby still glide into their places when their lesson comes.</summary>

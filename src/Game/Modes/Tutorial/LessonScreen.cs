@@ -16,7 +16,7 @@ public sealed class LessonScreen : Component
     double readyAt;
     bool isLeaving;
 
-    /// <summary>Everything that is seen.</summary>
+    /// <summary>Everything that is seen but for the shade.</summary>
     public required Widget Content { get; init; }
     public required LessonSpeech Speech { get; init; }
     public required LessonPointer Pointer { get; init; }
@@ -72,6 +72,7 @@ public sealed class LessonScreen : Component
     protected override void OnLateFrame()
     {
         Content.SetActive(Lesson is not null && !IsCovered);
+        Pointer.Darken(Content.ActiveSelf);
         if (!Content.ActiveSelf)
             return;
         Pointer.Follow();

@@ -107,7 +107,12 @@ public sealed class PlayLessons : InGameMember
             screen.Pointer.Rest();
             isTurnOver = false;
             InGame.OnMyTurnStart();
-            yield return Wait.Until(() => isTurnOver || (Sees(TouchPhase.Ended) && !IsThrown));
+            yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || (Sees(TouchPhase.Ended) && !IsThrown));
+            if (InGame.Batted is not null)
+            {
+                screen.Say(null); // nothing to read while the ball flies
+                yield return Wait.Until(() => isTurnOver);
+            }
             if (!isTurnOver)
                 InGame.StopTurn();
             else if (IsHit)
@@ -130,6 +135,7 @@ public sealed class PlayLessons : InGameMember
             isTurnOver = false;
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver);
+            InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
