@@ -28,7 +28,7 @@ public abstract class Component
     /// <summary>At every showing, after <see cref="OnCreated"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first frame or physics step: what the creator sets after creation is there.</summary>
+    /// <summary>Once, before the first step of any kind: what the creator sets after creation is there.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnPhysicsStep() { }
@@ -118,7 +118,7 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (started && shown && Enabled)
+        if (Starts()) // also what has come since the frame steps: its first picture shows it laid out
             OnLateFrame();
     }
 

@@ -96,6 +96,19 @@ public sealed class LifeOfObjectsTests : IDisposable
         }
     }
 
+    /// <summary>A screen that comes after the frame steps shows its first picture as it shows all others.</summary>
+    [Fact]
+    public void WhatARoutineCreatesIsLaidOutInTheSameFrame()
+    {
+        app.Scenes.Enter(new SceneObject("Owner")).Attach(new Witness([], "it"))
+            .After(0.01f, () => app.Scenes.Enter(new SceneObject("Screen")).Attach(new Layout(calls)));
+
+        while (calls.Count == 0 && app.Scenes.Find("Screen") is null)
+            app.Step(0.01f);
+
+        Assert.Equal(["laid out"], calls);
+    }
+
     [Fact]
     public void AtTimeScaleZeroFramesGoOnButStepsAndWaitsStandStill()
     {
@@ -109,6 +122,11 @@ public sealed class LifeOfObjectsTests : IDisposable
 
         Assert.Contains("it frame", calls);
         Assert.DoesNotContain("waited", calls);
+    }
+
+    sealed class Layout(List<string> calls) : Component
+    {
+        protected override void OnLateFrame() => calls.Add("laid out");
     }
 
     sealed class Witness(List<string> calls, string name) : Component

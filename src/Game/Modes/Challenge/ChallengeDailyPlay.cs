@@ -5,6 +5,9 @@ using SwingvaleGame;
 /// <summary>What can be done today: the batters to choose from, the next run's price, and the bonus on its gold.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
+    /// <summary>How high the play button stands.</summary>
+    const float BesideVideo = 40, Alone = -10;
+
     IReadOnlyList<int> batters = [];
 
     public required ChallengeCard[] Cards { get; init; }
@@ -63,6 +66,7 @@ public sealed class ChallengeDailyPlay : Component
         UsedUp.SetActive(ticket is null);
         PlayBtn.SetActive(ticket?.Type is PriceType.None or PriceType.Gold or PriceType.Jewel);
         VideoBtn.SetActive(tickets is { Count: > 1 });
+        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { Y = VideoBtn.ActiveSelf ? BesideVideo : Alone };
         PriceIcon.SetActive(ticket?.Type is PriceType.Gold or PriceType.Jewel);
         PriceIcon.SpriteName = ticket?.Type == PriceType.Jewel ? "ico_dia" : "ico_gold";
         if (ticket is { Type: not PriceType.None })

@@ -90,7 +90,7 @@ static class ChallengePopupLayout
 
     static ChallengeGoldBuff Step(Widget run, int number)
     {
-        const float width = 78, foot = -26;
+        const float width = 78, foot = -18;
         var height = 44 + (number * 8);
         var step = run.Group($"Step{number}", -336 + number * 80, 0);
         var tile = step.Sprite("Tile", "tile_stone", 0, foot + height / 2f, width, height);
@@ -98,7 +98,7 @@ static class ChallengePopupLayout
         {
             Step = tile,
             GoldLb = tile.Label("Gold", 0, 2, width - 8, Style.Lined(20)),
-            TrophyLb = step.Label("Trophies", 0, foot - 18, width, Style.Heavy(16, Palette.RivalShade)),
+            TrophyLb = step.Label("Trophies", 0, foot - 27, width, Style.Heavy(16, Palette.RivalShade)),
         });
     }
 

@@ -86,12 +86,13 @@ static class TournamentCardLayout
     {
         var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
         var round = CupFace.RoundOf(BracketView.StepOf(match));
+        var countX = MathF.Min(150, UIManager.RESOLUTION_WIDTH / 2f - x - 60); // over the card's edge, but not the window's
         return card.Attach(new TournamentCard
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", 150, 2, 90, Style.Title with { Size = 66 }),
+            CountLabel = card.Label("Count", countX, 2, 90, Style.Title with { Size = 66 }),
         });
     }
 

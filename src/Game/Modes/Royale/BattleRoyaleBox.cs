@@ -131,6 +131,7 @@ public static class KitRoyaleBoxes
             var size = MathF.Min(height * 1.12f, width * 0.44f);
             var left = -width / 2 + size * 0.94f;
             var room = width / 2 - left - 24;
+            var gap = size * 0.1f; // between the picture and the name
             var middle = left + room / 2;
             var lower = height > 120 ? -34 : -15;
             var info = tile.AddChild(new Button("Info", 0, 0, width, height));
@@ -141,7 +142,7 @@ public static class KitRoyaleBoxes
             {
                 Picture = picture,
                 BoxName = tile.Label(
-                    "Name", left, height * 0.24f, room,
+                    "Name", left + gap, height * 0.24f, room - gap,
                     Style.Heavy(height > 120 ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),

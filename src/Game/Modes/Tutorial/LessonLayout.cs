@@ -11,7 +11,8 @@ static class LessonLayout
         var screen = new Panel("TutorialStep", depth: Depth);
         var shade = screen.AddChild(new Panel("Shade", depth: Depth - 1));
         var content = screen.Group("Content");
-        return screen.Attach(new LessonScreen { Content = content, Pointer = Pointer(content, shade), Speech = Speech(content) }).Owner;
+        screen.Attach(new LessonScreen { Content = content, Pointer = Pointer(content, shade), Speech = Speech(content) });
+        return screen;
     }
 
     static LessonPointer Pointer(Widget content, Panel shade)

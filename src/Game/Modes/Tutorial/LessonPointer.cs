@@ -65,7 +65,7 @@ public sealed class LessonPointer : Component
             dot.Hide();
     }
 
-    /// <summary>It grows dark with a lesson, and light only when no other follows: else the screen would flash between them.</summary>
+    /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
     public void Darken(bool hasLesson)
     {
         var change = App.Time.RealDelta / ShadeTime;
