@@ -1,8 +1,16 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
 namespace Engine;
 
 /// <summary>An ability of a scene object. Override the callbacks; start timed routines on it.</summary>
 public abstract class Component
 {
+    static readonly string[] stepCallbacks =
+        [nameof(OnStarted), nameof(OnPhysicsStep), nameof(OnFrame), nameof(OnLateFrame)];
+
+    static readonly ConcurrentDictionary<Type, bool> stepping = [];
+
     SceneObject? owner;
     bool created;
     bool started;
@@ -18,6 +26,10 @@ public abstract class Component
     public bool Enabled { get; set; } = true;
 
     public bool IsShown => shown;
+
+    /// <summary>False for kinds that override no callback of a step: they needn't be called in any.</summary>
+    internal bool HasSteps => stepping.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
+        type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
     /// <summary>Its object is shown in the running scene, so that timed routines may run on it.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsLive: true, ActiveInTree: true };

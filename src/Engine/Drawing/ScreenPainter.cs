@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens before them.</summary>
 public sealed class ScreenPainter
 {
-    readonly List<Visual> visuals = [];
     readonly List<View> views = [];
 
     /// <summary>In drawing order; views with a target of their own come first.</summary>
@@ -14,26 +13,24 @@ public sealed class ScreenPainter
 
     public void Paint(App app)
     {
-        visuals.Clear();
-        app.Scenes.CollectVisuals(visuals);
         views.Clear();
         foreach (var camera in app.Cameras.All)
         {
             if (camera.Target is not null)
-                Paint(camera);
+                Paint(camera, app.Scenes.Visuals);
         }
 
         foreach (var camera in app.Cameras.All)
         {
             if (camera.Target is null)
-                Paint(camera);
+                Paint(camera, app.Scenes.Visuals);
         }
 
         Screens.Clear();
         app.Scenes.PaintScreens(Screens);
     }
 
-    void Paint(Camera camera)
+    void Paint(Camera camera, ReadList<Visual> visuals)
     {
         if (!camera.Enabled)
             return;
@@ -49,7 +46,7 @@ public sealed class ScreenPainter
         view.Light = camera.Light;
         foreach (var visual in visuals)
         {
-            if (camera.Sees(visual.Owner.Layer))
+            if (visual is { IsShown: true, IsVisible: true, Enabled: true } && camera.Sees(visual.Owner.Layer))
                 visual.DrawInto(view, camera);
         }
 

@@ -7,6 +7,9 @@ namespace Engine;
 public sealed class SceneRunner(App app)
 {
     readonly List<Component> components = [];
+    readonly List<Component> stepping = [];
+    readonly List<IAnimated> animated = [];
+    readonly List<Visual> visuals = [];
     readonly List<SceneObject> roots = [];
     readonly List<(SceneObject Object, double DueAt)> doomed = [];
     readonly List<SceneLoad> loads = [];
@@ -17,6 +20,9 @@ public sealed class SceneRunner(App app)
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
     public ReadList<SceneObject> Roots => new(roots);
+
+    /// <summary>All that cameras may draw, hidden ones included.</summary>
+    internal ReadList<Visual> Visuals => new(visuals);
 
     /// <summary>What all screens hang from: its units are those of the screen plane. Survives scene changes.</summary>
     public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")
@@ -96,7 +102,18 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    internal void Register(Component component) => components.Add(component);
+    /// <summary>Most components do nothing by themselves, so those that do are listed apart.</summary>
+    internal void Register(Component component)
+    {
+        components.Add(component);
+        if (component.HasSteps)
+            stepping.Add(component);
+        if (component is IAnimated mover)
+            animated.Add(mover);
+        if (component is Visual visual)
+            visuals.Add(visual);
+    }
+
     internal void Leave(SceneObject root) => roots.Remove(root);
 
     internal void MovedBetween(SceneObject thing, SceneObject? newParent)
@@ -109,9 +126,9 @@ public sealed class SceneRunner(App app)
     /// <summary>Components that come during a step wait for the next one.</summary>
     internal void Step(Action<Component> action)
     {
-        var count = components.Count;
+        var count = stepping.Count;
         for (var i = 0; i < count; i++)
-            Run(components[i], action);
+            Run(stepping[i], action);
     }
 
     internal void Tell(Action<Component> action)
@@ -138,24 +155,15 @@ public sealed class SceneRunner(App app)
 
     internal void StepAnimations()
     {
-        var count = components.Count;
+        var count = animated.Count;
         for (var i = 0; i < count; i++)
         {
-            if (components[i] is IAnimated { } animated && components[i] is { IsShown: true, Enabled: true })
-                animated.Animate(app.Time.Delta);
+            if (animated[i] is { IsShown: true, Enabled: true })
+                animated[i].Animate(app.Time.Delta);
         }
     }
 
     internal void Draw() => app.Platform.Draw(app);
-
-    internal void CollectVisuals(List<Visual> visuals)
-    {
-        foreach (var component in components)
-        {
-            if (component is Visual { IsShown: true, IsVisible: true, Enabled: true } visual)
-                visuals.Add(visual);
-        }
-    }
 
     internal void PaintScreens(QuadBatch quads)
     {
@@ -178,7 +186,7 @@ public sealed class SceneRunner(App app)
             thing.DestroyImmediate();
         }
         if (hasGone)
-            components.RemoveAll(static component => component.IsDestroyed);
+            ForgetDestroyed();
         hasGone = false;
         if (loads.Count == 0)
             return;
@@ -191,7 +199,15 @@ public sealed class SceneRunner(App app)
     {
         foreach (var root in roots.ToArray())
             root.DestroyImmediate();
-        components.Clear();
+        ForgetDestroyed();
+    }
+
+    void ForgetDestroyed()
+    {
+        components.RemoveAll(static component => component.IsDestroyed);
+        stepping.RemoveAll(static component => component.IsDestroyed);
+        animated.RemoveAll(static component => component.IsDestroyed);
+        visuals.RemoveAll(static component => component.IsDestroyed);
     }
 }
 
@@ -209,5 +225,8 @@ public sealed class SceneLoad(string name, bool added)
 /// <summary>A component that moves by itself after the frame's steps: animators and timelines.</summary>
 public interface IAnimated
 {
+    bool IsShown { get; }
+    bool Enabled { get; }
+    bool IsDestroyed { get; }
     void Animate(float seconds);
 }
