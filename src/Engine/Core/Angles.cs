@@ -34,6 +34,17 @@ public static class Angles
             right.X, right.Y, right.Z, 0, over.X, over.Y, over.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
     }
 
+    /// <summary>What first scales, then turns, then moves.</summary>
+    public static Matrix4x4 Place(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(rotation);
+        place.X *= scale.X;
+        place.Y *= scale.Y;
+        place.Z *= scale.Z;
+        place.W = new Vector4(position, 1);
+        return place;
+    }
+
     public static Vector3 Divide(Vector3 a, Vector3 b) =>
         new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 

@@ -54,8 +54,7 @@ public partial class SceneObject
         {
             if (!placeIsStale)
                 return worldMatrix;
-            worldMatrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation)
-                * Matrix4x4.CreateTranslation(localPosition);
+            worldMatrix = Angles.Place(localPosition, localRotation, localScale);
             if (Parent is not null)
                 worldMatrix *= Parent.WorldMatrix;
             placeIsStale = false;

@@ -101,9 +101,9 @@ public sealed class Figure : Visual, IAnimated
         for (var i = 0; i < pose.Length; i++)
         {
             ref readonly var rest = ref skeleton.Rest[i];
-            var own = Matrix4x4.CreateScale(
-                rest.Scale * pose[i].Scale) * Matrix4x4.CreateFromQuaternion(rest.Rotation * pose[i].Rotation)
-                * Matrix4x4.CreateTranslation(rest.Position + pose[i].Position);
+            ref readonly var moved = ref pose[i];
+            var own = Angles.Place(
+                rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
             places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
             skinning[i] = skeleton.InverseRest[i] * places[i];
         }
