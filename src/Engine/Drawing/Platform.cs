@@ -75,6 +75,9 @@ public interface IFonts
 
     /// <summary>The letter's quad, or that of its outline, for letters drawn this many units high.</summary>
     Glyph Find(FontStyle style, int codePoint, float size, bool isOutline);
+
+    /// <summary>Changes when quads that were found before no longer show their letters.</summary>
+    int Version => 0;
 }
 
 /// <param name="Box">Left, bottom, right, top from the pen's place on the base line, as shares of the letter size.</param>

@@ -5,7 +5,15 @@ namespace Engine;
 /// <summary>A text. It shrinks or breaks to stay inside its width; its printed size is known at once.</summary>
 public sealed class Label : Widget
 {
+    /// <summary>A letter as the brush takes it.</summary>
+    readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
+
+    /// <summary>What the printed letters depend on, besides the layout.</summary>
+    readonly record struct Look(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion);
+
     readonly TextLayout layout = new();
+    readonly List<PrintedLetter> printed = [];
+    Look? printedLook;
     TextStyle style;
     string? text;
     char[] letters = [];
@@ -83,6 +91,7 @@ public sealed class Label : Widget
             if (laidWidth == Width)
                 return layout;
             laidWidth = Width;
+            printedLook = null;
             layout.Lay(Letters, style, App.Current.Platform.Fonts, Width, lines);
             return layout;
         }
@@ -92,20 +101,33 @@ public sealed class Label : Widget
     {
         if (Letters.IsEmpty)
             return;
-        brush.UseLetters();
-        if (style.Outline.A > 0)
+        var laid = Laid;
+        var look = new Look(Pivot, Align, Color, App.Current.Platform.Fonts.Version);
+        if (look != printedLook)
         {
-            if (style.Drop > 0)
-                PaintLetters(brush, isOutline: true, -style.Drop * Laid.Size);
-            PaintLetters(brush, isOutline: true);
+            Print(laid);
+            printedLook = look;
         }
-        PaintLetters(brush, isOutline: false);
+        brush.UseLetters();
+        foreach (var letter in printed)
+            brush.Quad(letter.Box, letter.Uv, letter.Color, style.Lean);
     }
 
     /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
-    void PaintLetters(in Brush brush, bool isOutline, float raised = 0)
+    void Print(TextLayout laid)
     {
-        var laid = Laid;
+        printed.Clear();
+        if (style.Outline.A > 0)
+        {
+            if (style.Drop > 0)
+                Print(laid, isOutline: true, -style.Drop * laid.Size);
+            Print(laid, isOutline: true);
+        }
+        Print(laid, isOutline: false);
+    }
+
+    void Print(TextLayout laid, bool isOutline, float raised = 0)
+    {
         var fonts = App.Current.Platform.Fonts;
         var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size + raised;
         foreach (var letter in laid.Letters)
@@ -118,21 +140,21 @@ public sealed class Label : Widget
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
             var color = (letter.Color ?? style.Color) * Color;
             if (isOutline)
-                brush.Quad(box, glyph.Uv, style.Outline.Fade(Color.A / 255f), style.Lean);
+                printed.Add(new(box, glyph.Uv, style.Outline.Fade(Color.A / 255f)));
             else if (style.LowerColor is not { } lower || letter.Color is not null)
-                brush.Quad(box, glyph.Uv, color, style.Lean);
+                printed.Add(new(box, glyph.Uv, color));
             else
-                PaintInHalves(brush, box, glyph.Uv, y + laid.Size / 2, color, lower * Color);
+                PrintInHalves(box, glyph.Uv, y + laid.Size / 2, color, lower * Color);
         }
     }
 
-    void PaintInHalves(in Brush brush, Vector4 box, Vector4 uv, float middle, Color upper, Color lower)
+    void PrintInHalves(Vector4 box, Vector4 uv, float middle, Color upper, Color lower)
     {
         var share = Math.Clamp((middle - box.Y) / MathF.Max(0.01f, box.W - box.Y), 0, 1);
         var cut = float.Lerp(uv.W, uv.Y, share);
         middle = float.Lerp(box.Y, box.W, share);
-        brush.Quad(box with { W = middle }, uv with { Y = cut }, lower, style.Lean);
-        brush.Quad(box with { Y = middle }, uv with { W = cut }, upper, style.Lean);
+        printed.Add(new(box with { W = middle }, uv with { Y = cut }, lower));
+        printed.Add(new(box with { Y = middle }, uv with { W = cut }, upper));
     }
 
     float LineStart(float lineWidth)

@@ -20,11 +20,21 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     bool isFull;
 
     /// <summary>Pixels of the window for a unit of the screen plane.</summary>
-    public float PixelsPerUnit { get; set; } = 1;
+    public float PixelsPerUnit
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Version++;
+        }
+    } = 1;
 
     public uint Texture { get; private set; }
 
-    /// <summary>Changes when the atlas starts anew: then other letters stand in the old places.</summary>
+    /// <summary>Changes when the atlas starts anew, as then other letters stand in the old places, and with the size.</summary>
     public int Version { get; private set; }
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
