@@ -3,9 +3,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and alpha, a byte each.</summary>
-public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
+/// <summary>Red, green, blue and alpha, a byte each; all in one number, as each frame copies and compares thousands.</summary>
+public readonly record struct Color
 {
+    readonly uint packed;
+
+    public Color(byte r, byte g, byte b, byte a = 255) => packed = r | (uint)g << 8 | (uint)b << 16 | (uint)a << 24;
+
+    public byte R => (byte)packed;
+    public byte G => (byte)(packed >> 8);
+    public byte B => (byte)(packed >> 16);
+
+    public byte A
+    {
+        get => (byte)(packed >> 24);
+        init => packed = packed & 0xFFFFFF | (uint)value << 24;
+    }
+
     public static readonly Color White = new(255, 255, 255);
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(255, 255, 255, 0);
@@ -24,12 +38,14 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public Vector4 ToUnit() => new Vector4(R, G, B, A) / 255;
     public Color WithAlpha(float alpha) => this with { A = Byte(alpha) };
     /// <param name="share">0 to 1.</param>
-    public Color Fade(float share) => this with { A = Byte(A * share / 255) };
+    public Color Fade(float share) => share == 1 ? this : this with { A = Byte(A * share / 255) };
 
     public static Color Lerp(Color from, Color to, float share) =>
         FromUnit(Vector4.Lerp(from.ToUnit(), to.ToUnit(), share));
 
-    public static Color operator *(Color a, Color b) =>
+    public static Color operator *(Color a, Color b) => a == White ? b : b == White ? a : Mix(a, b);
+
+    static Color Mix(Color a, Color b) =>
         new((byte)(a.R * b.R / 255), (byte)(a.G * b.G / 255), (byte)(a.B * b.B / 255), (byte)(a.A * b.A / 255));
 
     static byte Byte(float unit) => (byte)MathF.Round(Math.Clamp(unit, 0, 1) * 255);

@@ -98,4 +98,26 @@ public sealed class QuadBatch
         runs[RunCount - 1].Count++;
         return vertices.AsSpan(start, 4);
     }
+
+    /// <summary>Adds a flat piece of a picture to the open run.</summary>
+    /// <param name="corner">Its lower left one.</param>
+    /// <param name="along">From there to the lower right one.</param>
+    /// <param name="up">From there to the upper left one.</param>
+    /// <param name="uv">Left, top, right, bottom of the picture.</param>
+    public void Add(Vector3 corner, Vector3 along, Vector3 up, Vector4 uv, Color color)
+    {
+        var quad = Add();
+        quad[0].Position = corner;
+        quad[0].Uv = new Vector2(uv.X, uv.W);
+        quad[0].Color = color;
+        quad[1].Position = corner + along;
+        quad[1].Uv = new Vector2(uv.Z, uv.W);
+        quad[1].Color = color;
+        quad[2].Position = corner + along + up;
+        quad[2].Uv = new Vector2(uv.Z, uv.Y);
+        quad[2].Color = color;
+        quad[3].Position = corner + up;
+        quad[3].Uv = new Vector2(uv.X, uv.Y);
+        quad[3].Color = color;
+    }
 }

@@ -85,7 +85,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     }
 
     /// <summary>Adds the particles as quads that face along the given right and up.</summary>
-    public void Draw(QuadBatch quads, Vector3 right, Vector3 up, float unit = 1, Vector4? clip = null)
+    public void Draw(QuadBatch quads, Vector3 right, Vector3 up, Vector4? clip = null)
     {
         sprites ??= Array.ConvertAll(settings.Sprites, name => App.Current.Assets.FindSprite(name));
         for (var sprite = 0; sprite < sprites.Length; sprite++)
@@ -96,30 +96,26 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             for (var i = 0; i < Count; i++)
             {
                 if (particles[i].Sprite == sprite)
-                    DrawOne(quads.Add(), particles[i], image, right, up, unit);
+                    DrawOne(quads, particles[i], image, right, up);
             }
         }
     }
 
-    void DrawOne(Span<QuadVertex> quad, in Particle particle, SpriteImage image, Vector3 right, Vector3 up, float unit)
+    void DrawOne(QuadBatch quads, in Particle particle, SpriteImage image, Vector3 right, Vector3 up)
     {
         var age = particle.Age / particle.Life;
-        var half = particle.Size * float.Lerp(1, settings.EndSize, age) / 2;
-        var (sin, cos) = MathF.SinCos(particle.Angle);
-        var x = (right * cos + up * sin) * half;
-        var y = (up * cos - right * sin) * half;
+        var size = particle.Size * float.Lerp(1, settings.EndSize, age);
+        if (particle.Angle != 0)
+        {
+            var (sin, cos) = MathF.SinCos(particle.Angle);
+            (right, up) = (right * cos + up * sin, up * cos - right * sin);
+        }
+        var (along, over) = (right * size, up * size);
         if (settings.Stretch > 0)
-            y += particle.Velocity * settings.Stretch;
+            over += particle.Velocity * settings.Stretch * 2;
         var color = particle.Color.Fade(Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
-        var centre = particle.Position;
-        Set(ref quad[0], (centre - x - y) * unit, image.Uv.X, image.Uv.W, color);
-        Set(ref quad[1], (centre + x - y) * unit, image.Uv.Z, image.Uv.W, color);
-        Set(ref quad[2], (centre + x + y) * unit, image.Uv.Z, image.Uv.Y, color);
-        Set(ref quad[3], (centre - x + y) * unit, image.Uv.X, image.Uv.Y, color);
+        quads.Add(particle.Position - (along + over) / 2, along, over, image.Uv, color);
     }
-
-    static void Set(ref QuadVertex vertex, Vector3 position, float u, float v, Color color) =>
-        vertex = new QuadVertex { Position = position, Uv = new Vector2(u, v), Color = color };
 
     Particle Make(Vector3 at) => new()
     {

@@ -3,8 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Draws a widget's quads in its own space, with the colour, fading and clipping of what stands above it.</summary>
-public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
+public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
 {
+    /// <summary>Where a widget's own point (0, 0) lies on the screen plane, and where a unit to the right and up leads.</summary>
+    readonly Vector3 origin = place.Translation / ScreenSpace.WorldScale;
+
+    readonly Vector3 right = place.X.AsVector3() / ScreenSpace.WorldScale;
+    readonly Vector3 up = place.Y.AsVector3() / ScreenSpace.WorldScale;
+
     /// <summary>Opens the run that the next quads belong to.</summary>
     public void Use(Picture? picture, bool adds = false) =>
         quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, adds, clip);
@@ -17,12 +23,9 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     /// <param name="lean">How far the box leans to the right per unit of height above the base line.</param>
     public void Quad(Vector4 box, Vector4 uv, Color color, float lean = 0)
     {
-        var quad = quads.Add();
-        var first = color * tint;
-        Set(ref quad[0], box.X + box.Y * lean, box.Y, uv.X, uv.W, first);
-        Set(ref quad[1], box.Z + box.Y * lean, box.Y, uv.Z, uv.W, first);
-        Set(ref quad[2], box.Z + box.W * lean, box.W, uv.Z, uv.Y, first);
-        Set(ref quad[3], box.X + box.W * lean, box.W, uv.X, uv.Y, first);
+        var upwards = up + right * lean;
+        quads.Add(
+            origin + right * box.X + upwards * box.Y, right * (box.Z - box.X), upwards * (box.W - box.Y), uv, color * tint);
     }
 
     /// <summary>A picture laid along a line, as stitches and strokes are.</summary>
@@ -82,11 +85,10 @@ public readonly struct Brush(QuadBatch quads, Matrix4x4 place, Color tint, bool 
     /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
-    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color)
+    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color) => vertex = new QuadVertex
     {
-        var world = Vector3.Transform(new Vector3(x, y, 0), place) / ScreenSpace.WorldScale;
-        vertex.Position = world;
-        vertex.Uv = new Vector2(u, v);
-        vertex.Color = color;
-    }
+        Position = origin + right * x + up * y,
+        Uv = new Vector2(u, v),
+        Color = color,
+    };
 }

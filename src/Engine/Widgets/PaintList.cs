@@ -17,6 +17,9 @@ public sealed class PaintList
     /// <summary>How far a row may reach out of its box, as badges on its corners do.</summary>
     const float Overhang = 60;
 
+    /// <summary>The low bits of a key are the index of its entry.</summary>
+    const int EntryMask = (1 << 20) - 1;
+
     Entry[] entries = new Entry[512];
     long[] keys = new long[512];
     int count;
@@ -25,10 +28,10 @@ public sealed class PaintList
     {
         count = 0;
         Gather(root, 0, 0, new Entry { Tint = Color.White });
-        Array.Sort(keys, entries, 0, count);
+        Array.Sort(keys, 0, count);
         for (var i = 0; i < count; i++)
         {
-            ref var entry = ref entries[i];
+            ref var entry = ref entries[keys[i] & EntryMask];
             entry.Widget.PaintOrder = i;
             entry.Widget.Paint(
                 new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
@@ -36,10 +39,11 @@ public sealed class PaintList
         Array.Clear(entries, 0, count);
     }
 
-    void Gather(SceneObject thing, int panelDepth, int raised, Entry above)
+    void Gather(SceneObject thing, int panelDepth, int raised, in Entry from)
     {
         if (!thing.ActiveSelf || thing.IsDestroyed)
             return;
+        var above = from;
         if (thing is Widget widget)
         {
             if (widget.Alpha <= 0)
