@@ -46,7 +46,10 @@ public static class MatchCrowd
         lock (faults)
             return new(matches, times.Length, times[times.Length / 2], times[times.Length * 99 / 100], [.. faults]);
 
-        MatchContent Content() => GameFiles.ForMatches(tables, TimeProvider.System, seed: 1, faults);
+        MatchContent Content() => GameFiles.ForMatches(tables, TimeProvider.System, seed: 1, faults) with
+        {
+            MostLines = matches + (Royales * Seats),
+        };
 
         Task<List<double>> Play<TProtocol>(MatchPlayer<TProtocol> player, TProtocol login, Predicate<TProtocol> isFound)
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));

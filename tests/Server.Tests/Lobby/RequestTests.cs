@@ -72,6 +72,18 @@ public sealed class RequestTests : IDisposable
             await player.Refuse(reason, request);
     }
 
+    /// <summary>Web pages and other programs can find the port, but not what is served there.</summary>
+    [Theory]
+    [InlineData("Gate")]
+    [InlineData("Lobby")]
+    public async Task OnlyTheGameFindsTheDoors(string door)
+    {
+        using var stranger = new HttpClient();
+        using var answer = await stranger.PostAsync(
+            new Uri(new Uri(ground.Servers.GateAddress), "/" + door), new ByteArrayContent([0, 0, 0, 0, 0]));
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);
+    }
+
     [Fact]
     public async Task NobodyMakesAccountsWithoutEnd()
     {

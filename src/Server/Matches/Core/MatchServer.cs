@@ -13,9 +13,6 @@ namespace Server;
 /// </summary>
 public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : class, IMessage
 {
-    /// <summary>Each costs memory and a handle, and some systems give a process a thousand for all its servers.</summary>
-    const int MostLines = 180;
-
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(1);
 
@@ -29,13 +26,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     readonly HashSet<Visitor> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
+    readonly int mostLines;
     int nonsense;
     Exception? lastNonsense;
 
     /// <param name="port">0 takes any free port.</param>
     protected MatchServer(MatchContent content, int port = 0)
     {
-        Hall = new(content, gate);
+        (Hall, mostLines) = (new(content, gate), content.MostLines);
         listener = new(IPAddress.Loopback, port, Welcome);
         lock (gate)
             Hall.Schedule.Tell(Sweep());
@@ -134,7 +132,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         { Since = now, LastHeard = now };
         lock (gate)
         {
-            if (visitors.Count >= MostLines)
+            if (visitors.Count >= mostLines)
             {
                 if (visitors.Where(known => !known.IsRecognised).MinBy(known => known.Since) is not { } stranger)
                 {
