@@ -31,9 +31,9 @@ public sealed class LessonSpeech : Component
     public void Show(Lesson next, Vector4 place)
     {
         lesson = next;
-        var isTry = IsInPlay && next.Next is null; // the timing gauge beside the bubble has to stay in sight
+        var isTry = IsInPlay && (next.Next is null || next.Skip is not null); // the timing gauge beside the bubble stays in sight
         var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null || isTry ? 0 : 1);
-        Back.Width = buttons == 0 ? Narrow : Wide;
+        Back.Width = isTry || buttons == 0 ? Narrow : Wide;
         var left = -Back.Width / 2;
         Coach.LocalPosition = new(left + 74, 18, 0);
         Words.LocalPosition = new(left + WordsX, 0, 0);
