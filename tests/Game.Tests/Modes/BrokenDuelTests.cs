@@ -49,6 +49,19 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     [Fact]
+    public void WhoSleepsThroughAMatchBeginsAnewAtTheTitle()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        player.Clock.Advance(TimeSpan.FromHours(5));
+        player.Play(() => Message is not null, atMost: 60);
+        Click(Message!.OKBtn);
+        player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
+        Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
+        player.Play(() => Lobby is not null, atMost: 60);
+    }
+
+    [Fact]
     public void WhoComesBackAfterTheEndSeesTheResult()
     {
         PlaySomeBalls(out _);

@@ -77,6 +77,11 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
         Screens.Tell(text, () =>
         {
+            if (Global.Instance.IsOutdated)
+            {
+                Global.Instance.ReturnToTitle(); // the lobby would show what was true before the long sleep
+                return;
+            }
             Global.Instance.LobbyPage = LobbyPage.Home;
             ControllerManager.Instance.ChangeState(next);
         });

@@ -19,6 +19,9 @@ public partial class Global
     DateTimeOffset lastFrame;
     bool hasOldDate, hasLink;
 
+    /// <summary>What the game knows is from another time: it has to begin anew.</summary>
+    public bool IsOutdated => hasOldDate;
+
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
     /// <summary>The player is in a match, or on his way: he looks for a rival, or waits between two rounds.</summary>
@@ -95,7 +98,7 @@ public partial class Global
         (Scenes.Controller as LobbyController)?.OnApplicationResume();
     }
 
-    void ReturnToTitle()
+    public void ReturnToTitle()
     {
         OptionLogin = UserDataLoad = hasOldDate = false;
         AllDisconnect();
