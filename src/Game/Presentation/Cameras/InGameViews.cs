@@ -19,7 +19,7 @@ public static class InGameViews
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-12, 14, 76) };
-    static readonly InGameVirtualCamera leftTower = new(new(-40, 15, 14), field, 58) { NarrowestView = 24 };
+    static readonly InGameVirtualCamera leftTower = new(new(-40, 15, 14), field, 58) { Chase = 0.42f, NarrowestView = 28 };
     static readonly InGameVirtualCamera rightTower = leftTower with { Place = new(40, 15, 14) };
 
     public static readonly InGameVirtualCamera[] All =
