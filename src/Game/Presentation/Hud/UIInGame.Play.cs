@@ -61,7 +61,12 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    public void ShowIndicator(PitchingBallControl ball) => ImpactPoint.ShowImpactPoint(ball);
+    public void ShowIndicator(PitchingBallControl ball)
+    {
+        if (!InGame.OnScuffleMode)
+            UiScoreTexts.Clear(); // they tell of the last ball, and only the challenge's minute hurries on before they are read
+        ImpactPoint.ShowImpactPoint(ball);
+    }
 
     public void HideIndicator() => ImpactPoint.HideImpactPoint();
 
@@ -100,6 +105,11 @@ public partial class UIInGame
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {
         HitJudge.Clear();
+        if (banner == BallScoreBanner.Foul)
+        {
+            BallFitUI.Clear(); // the word stands where the ball flies
+            ballCursors[0].EndMove();
+        }
         BallScore.Show(banner, points, parts);
     }
 

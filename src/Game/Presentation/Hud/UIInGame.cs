@@ -197,6 +197,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
+        UiScoreTexts.Clear();
         var word = LastWord;
         Calls.Call(word);
         PracticeResult?.Show();

@@ -26,6 +26,14 @@ public sealed class BallFitUI : Component
         Follow(followed);
     }
 
+    /// <summary>Nobody wants to know how far a foul went.</summary>
+    public void Clear()
+    {
+        hiding?.Stop();
+        ball = null;
+        Panel.Hide();
+    }
+
     protected override void OnLateFrame()
     {
         if (ball is null)
