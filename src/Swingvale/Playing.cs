@@ -19,7 +19,7 @@ static class Playing
         }
         catch (NoDisplayException e)
         {
-            Console.Error.WriteLine(e.Message);
+            LastWords.Say(e.Message);
             return 1;
         }
     }

@@ -1,4 +1,5 @@
 using Desktop;
+using Native;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
 // picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives him
@@ -32,8 +33,11 @@ try
 }
 catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"Swingvale keeps your account in {files}, but can't write there: {trouble.Message}");
-    Console.Error.WriteLine("Make that folder yours again, or name another one: --files FOLDER");
+    LastWords.Say(
+        $"""
+        Swingvale keeps your account in {files}, but can't write there: {trouble.Message}
+        Make that folder yours again, or name another one: --files FOLDER
+        """);
     return 1;
 }
 

@@ -24,7 +24,8 @@ static unsafe class LibraryLog
         if (Array.Exists(fatal, start => message.StartsWith(start, StringComparison.Ordinal)))
         {
             // The library would go on without a window and crash: nothing above it can catch that.
-            Console.Error.WriteLine("The display went away, or has no OpenGL 3.3. Start the game from a desktop.");
+            LastWords.Say(
+                "The display went away, or has no OpenGL 3.3. On a desktop, a newer driver for its graphics card may bring that.");
             Environment.Exit(1);
         }
         if (level >= (int)TraceLogLevel.Warning)
