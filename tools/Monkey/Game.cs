@@ -1,6 +1,7 @@
 using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Server;
+using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
@@ -16,6 +17,7 @@ sealed class Game(int seed, TextWriter? diary = null)
     readonly Random chance = new(seed);
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
     readonly MemoryPreferences preferences = new();
+    readonly PlayerBook book = new();
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<Finding> findings = [];
     readonly Queue<string> deeds = [];
@@ -53,16 +55,32 @@ sealed class Game(int seed, TextWriter? diary = null)
         var isOldHand = chance.Next(2) == 0;
         game.Servers.Store.Change(UserData.Instance.Suid, account =>
         {
-            account.Wallet.Earn(Reason.Start, gold: chance.Next(isOldHand ? 1_000_000 : 100_000), cash: chance.Next(3_000));
-            foreach (var park in TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
-            {
-                if (isOldHand)
-                    account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
-            }
+            account.Wallet.Earn(Reason.Start, gold: chance.Next(100_000), cash: chance.Next(3_000));
+            if (isOldHand)
+                GiveAlmostAll(account);
             return true;
         });
         for (var duels = isOldHand ? 10 : chance.Next(40); duels > 0; duels--)
             game.Servers.WinDuel();
+    }
+
+    void GiveAlmostAll(Server.Account account)
+    {
+        var tables = TableManager.Instance;
+        account.Wallet.Earn(Reason.Start, gold: chance.Next(1_000_000));
+        foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
+        Give(CardType.Batter, tables.BatterBasicTable.Container);
+        Give(CardType.Equipment, tables.EquipmentBasicTable.Container);
+        Give(CardType.Skill, tables.SkillBasicTable.Container);
+        foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
+            account.Collection.Balls[ball] = chance.Next(30);
+
+        void Give<T>(CardType type, IReadOnlyDictionary<int, T> rows)
+        {
+            foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && chance.Next(10) > 0))
+                account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = chance.Next(1, 20) });
+        }
     }
 
     OnlinePlayer Start() => new(new()
@@ -73,6 +91,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         Seed = chance.Next(),
         Clock = clock,
         HasLessons = hasLessons,
+        Book = book,
     });
 
     /// <summary>Until the player closes the game, or it gets stuck: then he starts it anew.</summary>
