@@ -41,7 +41,8 @@ public sealed class SceneRunner(App app)
     public Template? FindTemplate(string path) => Templates.Find(path);
 
     public Template GetTemplate(string path) => Templates.Find(path)
-        ?? throw new KeyNotFoundException($"No template is built for \"{path}\". Mark its builder with [Template(\"{path}\")].");
+        ?? throw new KeyNotFoundException(
+            $"No template is built for \"{path}\". Mark its builder, a method of a static class, with [Template(\"{path}\")].");
 
     /// <summary>Puts an object into the scene as a root and wakes it.</summary>
     public T Enter<T>(T root) where T : SceneObject
