@@ -25,7 +25,7 @@ static unsafe class LibraryLog
         {
             // The library would go on without a window and crash: nothing above it can catch that.
             LastWords.Say(
-                "The display went away, or has no OpenGL 3.3. On a desktop, a newer driver for its graphics card may bring that.");
+                "The display went away, or has no OpenGL 3.3. A newer driver for the graphics card may bring that.");
             Environment.Exit(1);
         }
         if (level >= (int)TraceLogLevel.Warning)
