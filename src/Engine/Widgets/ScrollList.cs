@@ -103,7 +103,7 @@ public sealed class ScrollList : Widget
 
         protected override void OnLateFrame()
         {
-            if (list.CanScroll && App.Input.Wheel != 0 && list.Covers(App.Input.Pointer))
+            if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
                 Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
             if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded)
                 return;
@@ -115,6 +115,15 @@ public sealed class ScrollList : Widget
             else
                 list.ScrollTo(rest);
             speed = 0;
+        }
+
+        /// <summary>The wheel moves no more than a finger could: nothing behind a window, or that a lesson holds.</summary>
+        bool IsPointedAt()
+        {
+            var at = App.Pointers.UnderMouse(App);
+            while (at is not null && at != list)
+                at = at.Parent;
+            return at is not null;
         }
 
         /// <summary>A notch of the wheel takes a centring list one item on. Touchpads send many small parts of a notch.</summary>

@@ -64,6 +64,29 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void TheWheelScrollsOnlyWhatAFingerCouldDrag()
+    {
+        var list = new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 };
+        Screen(list);
+        list.Content.AddChild(new Button("Row", 0, -150, 300, 300));
+        app.Step(0.01f);
+
+        app.Pointers.Filter = static _ => false;
+        Roll();
+        Assert.Equal(0, list.Offset);
+
+        app.Pointers.Filter = null;
+        Roll();
+        Assert.True(list.Offset > 0);
+
+        void Roll()
+        {
+            ((HeadlessPlatform)app.Platform).Wheel = -1;
+            app.Run(0.5f);
+        }
+    }
+
+    [Fact]
     public void WhatIsCutOffCannotBeTouched()
     {
         var panel = Screen(new Panel("Window", 0, 0, 100, 100) { Clips = true });
