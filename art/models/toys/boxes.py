@@ -128,7 +128,7 @@ def crate(wood, dark, mark):
         for z in (.045, RIM - .045):
             made.append(slab((x * (WIDE + .010), 0, z), (.022, DEEP - .01, .042), dark, BODY, .012, 30))
     for x in (-.22, .22):
-        made.append(slab((x, 0, RIM + .095), (.045, DEEP + .015, .014), dark, LID, .010, 30))
+        made.append(slab((x, 0, RIM + .095), (.045, DEEP + .022, .026), dark, LID, .012, 44))
     return made + mark
 
 
