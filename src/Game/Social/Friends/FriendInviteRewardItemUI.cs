@@ -34,7 +34,7 @@ public sealed class FriendInviteRewardItemUI : Component
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
         ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);
-        ItemCount.Text = $"x{reward.RewardCount:n0}";
+        ItemCount.Text = $"×{reward.RewardCount:n0}";
 
         var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox
             ? TableManager.Instance.RewardBasicTable.Item(reward.BasicId)

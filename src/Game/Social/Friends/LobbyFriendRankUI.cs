@@ -7,10 +7,17 @@ public sealed class LobbyFriendRankUI : RankingTabUI
 
     public required FriendInvitation Invitation { get; init; }
 
+    /// <summary>Two who stand beside the player, behind what friends bring.</summary>
+    public required BatterView[] Companions { get; init; }
+
     protected override void OnShown()
     {
         Board.Standing.Owner.Hide();
         Board.Foot.Owner.Hide();
+        var own = UserData.Instance.GetCurrentBatterCard();
+        var others = UserData.Instance.BatterCards.Where(card => card != own).Take(Companions.Length).ToArray();
+        for (var i = 0; i < others.Length; i++)
+            Companions[i].Show(others[i]);
         base.OnShown();
     }
 
@@ -18,6 +25,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         Board.Standing.Owner.Show();
         Board.Foot.Owner.Show();
+        foreach (var companion in Companions)
+            companion.Clear();
     }
 
     protected override void Request() => Ask(new FriendRankGetReq { FacebookIds = [] }, FriendRankGet);

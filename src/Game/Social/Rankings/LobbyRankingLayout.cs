@@ -34,10 +34,18 @@ static class LobbyRankingLayout
         {
             Board = board,
             Tab = tabs[3],
+            Companions = [Companion(pages[3], "First", -385, -124), Companion(pages[3], "Second", -218, -150)],
             Invitation = pages[3].FriendInvitation("Invite", LeftX, -120),
         });
         ranking = page.Attach(new LobbyRankingUI { TabBar = bar, RankingTab = tabs, Pages = pages });
         return page;
+    }
+
+    static BatterView Companion(Widget page, string name, float x, float y)
+    {
+        var batter = page.Batter(name, 0, 0, 900, 1000);
+        batter.MoveTo(x, y, 0.47f);
+        return batter;
     }
 
     static Standing Standing(Panel page)
