@@ -20,13 +20,13 @@ static class SceneFigures
     [Figure("scene-alloc", "bytes/frame")]
     static double Allocation() => Frame.Value.Bytes;
 
-    /// <summary>How much faster than real time the same steps run without a window.</summary>
+    /// <summary>How much faster than real time the same steps run without a window, once the runtime has optimised them.</summary>
     [Figure("headless-speed", "times real time")]
     static double Headless()
     {
-        const float seconds = 60;
+        const float seconds = 120, secondsToWarmUp = 180;
         using var app = Show(new HeadlessPlatform());
-        app.Run(2);
+        app.Run(secondsToWarmUp);
         var start = Stopwatch.GetTimestamp();
         app.Run(seconds);
         return seconds / Stopwatch.GetElapsedTime(start).TotalSeconds;
