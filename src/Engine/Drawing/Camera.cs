@@ -21,6 +21,11 @@ public sealed class Camera : Component
     public int Order { get; set; }
 
     public Picture? Target { get; set; }
+
+    /// <summary>A small window beside the play: where the processor draws, it is drawn anew in every other frame only.</summary>
+    public bool IsAside { get; set; }
+
+    internal bool WasPainted { get; set; }
     public Backdrop? Backdrop { get; set; }
     public Light Light { get; set; } = Light.Day;
     public View View { get; } = new();

@@ -16,7 +16,7 @@ public sealed class ScreenPainter
         views.Clear();
         foreach (var camera in app.Cameras.All)
         {
-            if (camera.Target is not null)
+            if (camera.Target is not null && !Rests(camera, app))
                 Paint(camera, app.Scenes.Visuals);
         }
 
@@ -28,6 +28,12 @@ public sealed class ScreenPainter
 
         Screens.Clear();
         app.Scenes.PaintScreens(Screens);
+    }
+
+    static bool Rests(Camera camera, App app)
+    {
+        camera.WasPainted = !camera.WasPainted || !camera.IsAside || app.Platform.HasGraphicsCard;
+        return !camera.WasPainted;
     }
 
     void Paint(Camera camera, ReadList<Visual> visuals)

@@ -147,6 +147,7 @@ public sealed class OpponentView : InGameMember
                 Target = Picture.Target(
                     "Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
                 Backdrop = new Backdrop(Color.Clear, Color.Clear),
+                IsAside = true,
             });
             App.Scenes.Enter(eye);
         }
