@@ -44,6 +44,56 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.True(shot.At(183, -270).R < shot.At(-183, -270).R, "the shadow falls away from the sun");
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10, 30)]
+    [InlineData(-15, 120)]
+    [InlineData(0, 180)]
+    [InlineData(60, 0)]
+    [InlineData(-60, 0)]
+    public void TheSkyBeginsAtTheHorizonHoweverTheCameraTilts(float down, float roll)
+    {
+        const float fieldOfView = 50;
+        var tilt = Quaternion.CreateFromYawPitchRoll(0, down * Angles.ToRadians, roll * Angles.ToRadians);
+        var shot = studio.Take(app =>
+        {
+            var eye = new SceneObject("Eye") { LocalRotation = tilt };
+            eye.Attach(new Camera { FieldOfView = fieldOfView, Backdrop = new Backdrop(Blue, Red, Green) });
+            app.Scenes.Enter(eye);
+        });
+
+        for (var x = -700; x <= 700; x += 100)
+        {
+            for (var y = -400; y <= 400; y += 50)
+            {
+                var ahead = ScreenSpace.Height / 2 / MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
+                var height = Vector3.Normalize(Vector3.Transform(new Vector3(x, y, ahead), tilt)).Y;
+                if (height < -0.01f)
+                    Assert.Equal(Red, shot.At(x, y));
+                else if (height > 0.03f)
+                    Assert.True(shot.At(x, y).R < 240, $"no sky at {x}, {y}: {shot.At(x, y)}");
+            }
+        }
+    }
+
+    [Fact]
+    public void ASmallWindowBesideThePlayIsDrawnAtOnceAndThenInEveryOtherFrame()
+    {
+        var platform = new HeadlessPlatform();
+        using var app = new App(new Surroundings { Platform = platform, Assets = Studio.Content });
+        var eye = new SceneObject("Eye");
+        eye.Attach(new Camera { Target = Picture.Target("Aside", 10, 10), IsAside = true });
+        app.Scenes.Enter(eye);
+
+        var views = new List<int>();
+        for (var frame = 0; frame < 4; frame++)
+        {
+            app.Step(1f / 60);
+            views.Add(platform.Painter.Views.Count);
+        }
+        Assert.Equal([1, 0, 1, 0], views);
+    }
+
     [Fact]
     public void APictureThatACameraDrewStandsUpright()
     {

@@ -117,10 +117,13 @@ sealed unsafe class MeshPainter : IDisposable
         }
     }
 
-    /// <summary>The stencil lets every pixel darken once, however many limbs lie over it.</summary>
+    /// <summary>
+    /// The stencil lets every pixel darken once, however many limbs lie over it. The sides turned from the sun throw all of it.
+    /// </summary>
     void DrawShadows()
     {
-        Gl.Disable(Gl.CullFace);
+        Gl.Enable(Gl.CullFace);
+        Gl.CullSide(Gl.Front);
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunction(Gl.Equal, 0, 0xFF);
         Gl.StencilOperation(Gl.Keep, Gl.Keep, Gl.Increase);
@@ -128,8 +131,10 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.PolygonOffset(-2, -8);
         foreach (ref readonly var group in sorter.Groups)
         {
-            if (group.HasShadow)
-                Draw(group, Pass.Shadow);
+            if (!group.HasShadow)
+                continue;
+            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
+            Draw(group, Pass.Shadow);
         }
 
         Gl.Disable(Gl.PolygonOffsetFill);

@@ -133,7 +133,7 @@ sealed unsafe class Renderer : IDisposable
         else
         {
             target.Begin();
-            Clear(colourToo: isFirst);
+            Clear(view.Backdrop, colourToo: isFirst || view.Backdrop is not null);
             meshes.Draw(view, lens);
         }
         quads.DrawWorld(view.Quads, lens);
@@ -141,10 +141,12 @@ sealed unsafe class Renderer : IDisposable
             pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? Cover.All : meshes.Covered);
     }
 
-    internal static void Clear(bool colourToo)
+    /// <summary>The horizon's colour also lies below it: the sky begins above.</summary>
+    internal static void Clear(Backdrop? backdrop, bool colourToo)
     {
+        var colour = SkyPainter.Multiplied(backdrop?.Horizon ?? Color.Clear);
         Gl.DepthMask(1);
-        Gl.ClearColour(0, 0, 0, 0);
+        Gl.ClearColour(colour.X, colour.Y, colour.Z, colour.W);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
     }
 

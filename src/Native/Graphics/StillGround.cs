@@ -31,7 +31,7 @@ sealed class StillGround(MeshPainter meshes) : IDisposable
         if (!isDrawn)
         {
             fitting.Begin();
-            Renderer.Clear(colourToo: true);
+            Renderer.Clear(view.Backdrop, colourToo: true);
             meshes.Draw(view, lens, MeshPart.Still);
             isDrawn = true;
         }

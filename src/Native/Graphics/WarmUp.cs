@@ -59,7 +59,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
         foreach (var target in new[] { world, pictures.FindTarget(aside) })
         {
             target.Begin();
-            Renderer.Clear(colourToo: true);
+            Renderer.Clear(view.Backdrop, colourToo: true);
             var lens = Lens.Of(view, (float)target.Width / target.Height);
             meshes.Draw(view, lens);
             quads.DrawWorld(view.Quads, lens);
