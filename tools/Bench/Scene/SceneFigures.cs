@@ -20,7 +20,7 @@ static class SceneFigures
     [Figure("scene-alloc", "bytes/frame")]
     static double Allocation() => Frame.Value.Bytes;
 
-    /// <summary>How much faster than real time the same steps run without a window, once the runtime has optimised them.</summary>
+    /// <summary>How much faster than real time the same steps run without a window, once they are optimised.</summary>
     [Figure("headless-speed", "times real time")]
     static double Headless()
     {
