@@ -15,7 +15,7 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// Connections that a server holds at once. Each takes a handle: some systems give a process a thousand, the game's own files
     /// take two hundred of them, and a process without any left dies.
     /// </summary>
-    public int MostLines { get; init; } = 110;
+    public int MostLines { get; init; } = 60;
 
     /// <summary>Finds somebody to play against who fits the players that are there, the first of them above all.</summary>
     public required Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo> Strangers { get; init; }
