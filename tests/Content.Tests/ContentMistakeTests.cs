@@ -11,6 +11,7 @@ public class ContentMistakeTests
             "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"",
             "\"EasyForSeam\""
         },
+        { "tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Tobi\"", "no picture for profiles" },
         { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
         {
             "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",

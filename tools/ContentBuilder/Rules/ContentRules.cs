@@ -11,6 +11,7 @@ static class ContentRules
         new TextsOfCodeRule(),
         new TuningRule(),
         new ParksRule(),
+        new BattersRule(),
         new PitchersRule(),
         new ChallengeRule(),
         new LevelsRule(),
