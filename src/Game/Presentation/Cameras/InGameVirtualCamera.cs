@@ -15,6 +15,10 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
+    /// <summary>What goes along rises so high before the ball is out, to look down behind the stands.</summary>
+    const float SeeingOffHeight = 20;
+    const float SeeingOffWay = 30;
+
     // Space above the higher of ball and park and below the lower, as a share of the picture. The match's scores stand above.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
@@ -43,7 +47,8 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         var length = way.Length();
         if (length > FurthestPlace)
             way *= FurthestPlace / length;
-        return Place + way with { Y = ball.Y * Rise };
+        var leaving = Ease.CubicInOut(Math.Clamp((length - WallDistance) / SeeingOffWay + 1, 0, 1));
+        return Place + way with { Y = MathF.Max(ball.Y * Rise, SeeingOffHeight * Chase * leaving) };
     }
 
     /// <summary>How a camera at that place must look to show the ball well.</summary>

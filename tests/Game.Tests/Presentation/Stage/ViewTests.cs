@@ -41,6 +41,29 @@ public class ViewTests
         }
     }
 
+    // Behind the wall lie hedges and stands. Whoever went along with the ball wants to see it come down.
+    [Theory]
+    [InlineData(90)]
+    [InlineData(112)]
+    public void AHomeRunIsSeenOverTheWallUntilItLands(float direction)
+    {
+        const float outside = 120, hedge = 6;
+        var flight = new BallData();
+        Flight.Compute(
+            new(direction, 38, 46, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        var view = InGameViews.All[(int)CameraAngletype.HittingBall + 12];
+        var frame = Array.FindIndex(flight.Position, ball => Over(ball) > outside);
+        for (; flight.Position[frame].Y > 2; frame++)
+        {
+            var ball = flight.Position[frame];
+            var place = view.PlaceFor(ball);
+            var sight = float.Lerp(place.Y, ball.Y, (outside - Over(place)) / (Over(ball) - Over(place)));
+            Assert.True(sight > hedge, $"Frame {frame}: {ball} is hidden from {place}.");
+        }
+
+        static float Over(Vector3 point) => new Vector2(point.X, point.Z).Length();
+    }
+
     [Theory]
     [InlineData(true, 90, 100, false, false, 6)]
     [InlineData(false, 90, 18.4f, false, false, 7)]
