@@ -33,7 +33,8 @@ public sealed class LessonTests : IDisposable
                 return;
             last = lesson;
             player.Run(Patience);
-            Assert.Same(lesson, Screen?.Lesson ?? lesson); // the coach is silent while a ball flies
+            var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
+            Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies
         });
         Assert.Equal(Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(static words => (int)words));
 

@@ -28,7 +28,6 @@ public sealed class InGameStage : Component, IInGameStage
             AudioManager.Instance.PlayBGM("Sound/BGM/BGM_IngameCutScene", loop: false);
         else if (type == CutSceneType.Return)
             PlayBgm();
-        Skills.SetVisible(false);
         Films.Play(type, batter, () =>
         {
             Skills.SetVisible(true);
@@ -36,6 +35,7 @@ public sealed class InGameStage : Component, IInGameStage
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
+        Skills.SetVisible(false); // only now: a film that this one cuts short has shown them again
     }
 
     public void CharacterLight(bool on) => CharacterManager.Instance.CharacterLight(on);

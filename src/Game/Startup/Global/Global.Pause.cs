@@ -17,10 +17,10 @@ public partial class Global
     long leftAt;
 
     DateTimeOffset lastFrame;
-    bool hasOldDate, hasLink;
+    bool hasLink;
 
     /// <summary>What the game knows is from another time: it has to begin anew.</summary>
-    public bool IsOutdated => hasOldDate;
+    public bool IsOutdated { get; private set; }
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
@@ -66,7 +66,7 @@ public partial class Global
         var jump = lastFrame == default ? TimeSpan.Zero : (now - lastFrame).Duration();
         lastFrame = now;
         if (jump >= longestPause)
-            hasOldDate = UserDataLoad;
+            IsOutdated = UserDataLoad;
         else if (jump > sleep)
             AskForCountdowns();
     }
@@ -77,9 +77,9 @@ public partial class Global
     /// <summary>As soon as the player loses nothing by it.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(hasOldDate || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
             return;
-        if (hasOldDate || URLScheme.Instance().CheckUrlScheme())
+        if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();
         hasLink = false;
     }
@@ -100,7 +100,7 @@ public partial class Global
 
     public void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = hasOldDate = false;
+        OptionLogin = UserDataLoad = IsOutdated = false;
         AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();
