@@ -47,6 +47,8 @@ public sealed class ShopTests : IDisposable
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + 1000:n0}");
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
+        var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetBelow<CurrencyUI>()!;
+        Assert.Equal(price.Style, price.PurchaseValue.Style); // it was too dear when the boxes were last seen
         Press("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
         Close(SysMessageType.Shop_Store_Complete);

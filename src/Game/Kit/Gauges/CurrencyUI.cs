@@ -44,7 +44,12 @@ public sealed class CurrencyUI : Component
         ShowPayable();
     }
 
-    protected override void OnShown() => UserData.Instance.WalletChanged += ShowPayable;
+    /// <summary>The purse may have changed while nobody saw the price.</summary>
+    protected override void OnShown()
+    {
+        UserData.Instance.WalletChanged += ShowPayable;
+        ShowPayable();
+    }
 
     protected override void OnHidden() => UserData.Instance.WalletChanged -= ShowPayable;
 
