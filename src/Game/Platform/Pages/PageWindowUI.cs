@@ -9,6 +9,9 @@ public sealed class PageWindowUI : Component
 
     const float MostHeight = PageWindowLayout.PageHeight, LeastHeight = 300, Margins = 70;
 
+    /// <summary>A page of our own is there sooner; until then nobody knows how the window will look.</summary>
+    const float Patience = 0.3f;
+
     readonly Stack<Uri> visited = [];
     Uri? address;
     int request;
@@ -54,7 +57,11 @@ public sealed class PageWindowUI : Component
         View.LinkClicked = Follow;
         Subjects.Chosen = View.Show;
         BtnBack.Hide();
+        Box.Alpha = 0;
+        After(Patience, Reveal);
     }
+
+    void Reveal() => Box.Alpha = 1;
 
     void Load(Uri target)
     {
@@ -72,6 +79,7 @@ public sealed class PageWindowUI : Component
 
     public void Show(Page? page)
     {
+        Reveal();
         Waiting.Hide();
         Trouble.SetActive(page is null);
         BtnRetry.SetActive(address is not null);
