@@ -20,6 +20,7 @@ public sealed class BasicTopUI : Component
     public required Button BtnOption { get; init; }
     public required Button BtnBack { get; init; }
     public required Button BtnProfile { get; init; }
+    public required Button BtnPhoto { get; init; }
 
     /// <summary>The player, shown at home.</summary>
     public required Widget ObjectProfile { get; init; }
@@ -105,7 +106,7 @@ public sealed class BasicTopUI : Component
         BtnLeague.Clicked = GoLeagueRanking;
         BtnSubscription.Clicked = static () =>
             SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.TermsOfService);
-        BtnProfile.Clicked = ProfilePopupUI.OpenOwn;
+        BtnProfile.Clicked = BtnPhoto.Clicked = ProfilePopupUI.OpenOwn;
         BtnBack.Clicked = () => LobbyController.Current?.Back();
         Init();
     }

@@ -22,6 +22,10 @@ static class TopUILayout
         var league = plate.AddChild(new Button("League", 104, -4, 72, 84));
         league.Attach(new ClickSound());
 
+        var photo = player.Photo("Photo", 70, Middle, 104);
+        var face = photo.Owner.AddChild(new Button("Face", 0, 0, 104, 104));
+        face.Attach(new ClickSound());
+
         var page = left.Group("Page");
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
@@ -33,11 +37,12 @@ static class TopUILayout
         {
             Mail = mail.Attach(new MailButton { Button = mail, MailNew = mail.Content.Badge("New", 26, 24) }),
             BtnProfile = profile,
+            BtnPhoto = face,
             News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
             LeagueName = player.Label("LeagueName", 396, -116, 210, Style.Lined(17), "", TextAlign.Right),
-            Photo = player.Photo("Photo", 70, Middle, 104),
+            Photo = photo,
             Nick = nick,
             Trophy = trophy,
             Gold = gold,
@@ -53,7 +58,7 @@ static class TopUILayout
                 "Info", 116, -128, 378, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
                 TextAlign.Left),
             BtnSubscription = page.Button(
-                "Terms", 270, -132, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308),
+                "Terms", 214, -132, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 196),
             Gains = bar.Attach(new TopGains
             {
                 Gold = gold,
