@@ -101,6 +101,6 @@ public sealed class CommonDisplayTests : IDisposable
         Assert.False(count.ActiveSelf);
         balls.ItemCount = 12;
         Common.SetItemResource(icon, count, balls);
-        Assert.Equal((true, "x12"), (count.ActiveSelf, count.Text));
+        Assert.Equal((true, "×12"), (count.ActiveSelf, count.Text));
     }
 }

@@ -42,7 +42,7 @@ public sealed class GlobalRankingRewardItemUI : Component
         Me.Owner.SetActive(isOwn);
         if (isOwn)
             Me.SettingOwn();
-        RewardItemCount.Text = $"x{band.RewardCount:n0}";
+        RewardItemCount.Text = $"×{band.RewardCount:n0}";
         if (TableManager.Instance.RewardBasicTable.Item(band.RewardBasicId) is not { } box)
             return;
         RewardItem.SetPicture(box.Picture);

@@ -118,6 +118,9 @@ public static class RankingListLayout
 
     const float RowsWidth = 740, TrackX = 379;
 
+    /// <summary>The feet of tabs lie so far on a frame.</summary>
+    const float TabFeet = 16;
+
     extension(SceneObject parent)
     {
         /// <summary>A list of rankings on a frame. x and y are its middle.</summary>
@@ -130,7 +133,8 @@ public static class RankingListLayout
                 ? parent.Frame(name, x, y, 810, height, hasSeam: false)
                 : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
-            var rows = back.RowList<RankingItemUI>("Rows", -20, 0, RowsWidth, height - Edges, step: 84, () =>
+            var feet = hasFrame ? TabFeet : 0;
+            var rows = back.RowList<RankingItemUI>("Rows", -20, -feet / 2, RowsWidth, height - Edges - feet, step: 84, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
                 row.Attach(
