@@ -3,7 +3,7 @@ using Engine;
 /// <summary>A line of the level-up: the value before, how it grows, and by how much.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
-    const float CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 500;
+    const float CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
 
     public required Image Icon { get; init; }
     public required HotZones Zones { get; init; }
@@ -33,6 +33,9 @@ public sealed class UpgradeEffectAbilityUI : Component
         var place = Owner.LocalPosition;
         Owner.LocalPosition = place with { X = place.X + SlideWay };
         Owner.MoveTo(place.X, place.Y, SlideTime).With(Ease.QuadOut);
+        var line = (Widget)Owner;
+        line.Alpha = 0;
+        line.FadeTo(1, SlideTime);
     }
 
     IEnumerator<Wait> ShowGain(string gain)

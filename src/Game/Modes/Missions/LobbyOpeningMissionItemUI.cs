@@ -82,7 +82,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Back.Size = FullSize;
         Seam.SetActive(IsBox || IsLarge);
         var top = FullSize.Y / 2;
-        Number.LocalPosition = new Vector3(0, top, 0);
+        Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
         Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 118 : 104), 0);
         TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : 200), 0);

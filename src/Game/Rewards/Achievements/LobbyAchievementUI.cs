@@ -122,7 +122,7 @@ static class LobbyAchievementLayout
             BtnReward = row.Button("Collect", 208, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
-                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 26, 26))],
+                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 25, 0, 24, 24))],
         });
     }
 }

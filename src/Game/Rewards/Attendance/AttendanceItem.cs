@@ -20,11 +20,16 @@ public sealed class AttendanceItem : Component
     public required Widget StampObj { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
+    /// <summary>The board's great prize lies on a dark tile.</summary>
+    public bool IsLast { get; init; }
+
     /// <param name="day">Counted from 0.</param>
     public void Setting(AttendanceInfo gift, int day, bool isTaken, bool isToday)
     {
-        Back.SpriteName = isTaken ? "tile_stone" : isToday ? "tile_sun" : "tile_white";
+        var isDark = IsLast && !isTaken && !isToday;
+        Back.SpriteName = isTaken ? "tile_stone" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
         Day.Show(SysMessageType.Attendance_Day, day + 1);
+        Day.Style = Day.Style with { Color = isDark ? Palette.Cream : Palette.RivalShade };
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
         ItemIcon.Color = isTaken ? Faded : Color.White;

@@ -49,6 +49,7 @@ static class AttendanceLayout
             CountLb = face.Label("Count", 0, -54, Width - 12, Style.Lined(30) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
+            IsLast = isLast,
         });
     }
 }

@@ -154,6 +154,7 @@ static class WinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
+        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
         var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)

@@ -63,6 +63,9 @@ public static class KitPackages
     /// <summary>Names of packages are long in some languages.</summary>
     const float LeastName = 0.55f;
 
+    /// <summary>However short the name is, the band's ends begin behind it.</summary>
+    const float BothEnds = 160;
+
     extension(SceneObject parent)
     {
         /// <summary>It hangs over the edges of what it lies on.</summary>
@@ -74,8 +77,8 @@ public static class KitPackages
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
-            var name = band.Ribbon("Name", 0, 0, width - 70);
-            name.Style = name.Style with { SmallestShare = LeastName };
+            var name = band.Framed(
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 154, 84, Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
                 Name = name,

@@ -6,6 +6,9 @@ public sealed class ShopStrip : Component
 {
     const float Margin = 18;
 
+    /// <summary>Room before the first row in sight: so little that no stamp of the row before it hangs in.</summary>
+    const float Peep = 4;
+
     float width;
 
     public required ScrollList List { get; init; }
@@ -43,7 +46,7 @@ public sealed class ShopStrip : Component
     }
 
     /// <summary>The row before it goes out of sight.</summary>
-    public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + (Margin / 2));
+    public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + Margin - Peep);
 
     protected override void OnShown() => Fit();
 
