@@ -27,6 +27,8 @@ static class TopUILayout
         face.Attach(new ClickSound());
 
         var page = left.Group("Page");
+        var terms = page.Button("Terms", 239, -130, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308);
+        terms.LocalScale = new(0.8f); // there is little room above the shop's tabs
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
@@ -57,8 +59,7 @@ static class TopUILayout
             Info = page.Label(
                 "Info", 116, -128, 378, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
                 TextAlign.Left),
-            BtnSubscription = page.Button(
-                "Terms", 214, -132, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 196),
+            BtnSubscription = terms,
             Gains = bar.Attach(new TopGains
             {
                 Gold = gold,
