@@ -78,7 +78,8 @@ public static class KitPackages
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 154, 84, Style.Head with { SmallestShare = LeastName });
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 154, 84,
+                Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
                 Name = name,
