@@ -64,6 +64,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         }
         var match = InGameManager.Instance;
         (match.RoyaleType, match.LimitStatus, match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
+        match.SelectBaseballStadiumId = item.Park.StadiumId;
         Global.Instance.StadiumIndex_battleRoyale = place;
         matching!.Begin();
     }

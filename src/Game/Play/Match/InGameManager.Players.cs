@@ -100,7 +100,7 @@ public partial class InGameManager
             user.MyDeincludeRank = 1 + ahead + playing.Take(i).Count(other => other.Score == user.Score);
         }
 
-        if (GameMode != GameMode.BattleRoyale)
+        if (!Rules.LosersLeave)
             return;
         foreach (var user in UserInfos)
         {

@@ -30,10 +30,10 @@ public sealed record ModeRules
         [GameMode.Tournament] = online with { HasBallItems = false },
         [GameMode.BattleRoyale] = online with
         {
-            Park = StadiumType.BattleRoyale,
             TopGauge = "TopGaugeBattleRoyale",
             Players = 4,
             HasStatLimit = true,
+            LosersLeave = true,
         },
         [GameMode.SkillTest] = new() { HasBoostGauge = true, FillsBoost = true, HasClock = true },
         [GameMode.Tutorial] = new()
@@ -63,6 +63,8 @@ public sealed record ModeRules
             Counting = BallCounting.Run,
             HasBallItems = false,
             HasSkillCards = false,
+            LendsBatter = true,
+            HasPitchCycles = true,
         },
     };
 
@@ -74,6 +76,12 @@ public sealed record ModeRules
     /// <summary>No server names the pitcher.</summary>
     public bool DrawsPitcher { get; init; }
 
+    /// <summary>Pitches come in the table's cycles, one after the other.</summary>
+    public bool HasPitchCycles { get; init; }
+
+    /// <summary>The batter belongs to the mode; else the player's own walks in from the lobby.</summary>
+    public bool LendsBatter { get; init; }
+
     /// <summary>The panel at the top of the display.</summary>
     public string TopGauge { get; init; } = "TopGaugeSingle";
 
@@ -82,6 +90,9 @@ public sealed record ModeRules
 
     /// <summary>What one player wins, another loses.</summary>
     public bool HasOpponent => Players > 1;
+
+    /// <summary>An opponent without points is out of the match.</summary>
+    public bool LosersLeave { get; init; }
 
     /// <summary>Every step is reported to a server, which says how the match goes on.</summary>
     public bool IsOnline { get; init; }
@@ -113,7 +124,7 @@ public sealed record ModeRules
     /// <summary>A pitch that was let pass counts as a miss, aloud.</summary>
     public bool HasMissCalls { get; init; } = true;
 
-    /// <summary>The coach says when the next turn comes, and all bat by dragging.</summary>
+    /// <summary>The coach says when the next turn comes, the same easy pitches come to all, and all bat by dragging.</summary>
     public bool IsTaught { get; init; }
 }
 

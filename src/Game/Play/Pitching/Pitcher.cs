@@ -109,10 +109,10 @@ public sealed class Pitcher : InGameMember, IClipEvents
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;
-        return (Match.GameMode, TutorialManager.TutorialDetailStep) switch
+        return TutorialManager.TutorialDetailStep switch
         {
-            (GameMode.Tutorial, TutorialDetailStep.BattingPracticeContinue) => zone.FirstCell,
-            (GameMode.Tutorial, TutorialDetailStep.MoveHit) => zone.Middle,
+            TutorialDetailStep.BattingPracticeContinue when Match.Rules.IsTaught => zone.FirstCell,
+            TutorialDetailStep.MoveHit when Match.Rules.IsTaught => zone.Middle,
             _ => zone.GetArrivePos(cell - 1, Random),
         };
     }

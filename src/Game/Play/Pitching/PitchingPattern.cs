@@ -46,29 +46,30 @@ public sealed class PitchingPattern
 
     void Fill()
     {
-        switch (Match.GameMode)
+        if (Match.Rules.HasPitchCycles)
         {
-            case GameMode.Challenge:
-                var cycle = Match.Tables.ScuffleTimeCycleTable;
-                cycle.CurrentLevel = cycle.CurrentLevel >= LastCycleLevel ? 1 : cycle.CurrentLevel + 1;
-                foreach (var row in cycle.Container.Where(row => row.ScuffleTimeCycleLevel == cycle.CurrentLevel))
-                    Add(BallOf(row.BallId), row.StrikeZone);
-                break;
-            case GameMode.Tutorial:
-                for (var i = 0; i < Series; i++)
-                    Add(BallOf(1), i == 0 ? 1 : 4);
-                break;
-            case var _ when Match.PitchingBalls is { Count: > 0 } wanted:
-                foreach (var pitch in wanted)
-                    Add(BallOf(pitch.BallType), pitch.StrikeZoneId);
-                break;
-            default:
-                for (var i = 0; i < Series; i++)
-                {
-                    var cell = Match.Random.RandomRange(1, Cells + 1);
-                    Add(Match.PitchingBallIds[Match.Random.RandomRange(0, Match.PitchingBallIds.Count)], cell);
-                }
-                break;
+            var cycle = Match.Tables.ScuffleTimeCycleTable;
+            cycle.CurrentLevel = cycle.CurrentLevel >= LastCycleLevel ? 1 : cycle.CurrentLevel + 1;
+            foreach (var row in cycle.Container.Where(row => row.ScuffleTimeCycleLevel == cycle.CurrentLevel))
+                Add(BallOf(row.BallId), row.StrikeZone);
+        }
+        else if (Match.Rules.IsTaught)
+        {
+            for (var i = 0; i < Series; i++)
+                Add(BallOf(1), i == 0 ? 1 : 4);
+        }
+        else if (Match.PitchingBalls is { Count: > 0 } wanted)
+        {
+            foreach (var pitch in wanted)
+                Add(BallOf(pitch.BallType), pitch.StrikeZoneId);
+        }
+        else
+        {
+            for (var i = 0; i < Series; i++)
+            {
+                var cell = Match.Random.RandomRange(1, Cells + 1);
+                Add(Match.PitchingBallIds[Match.Random.RandomRange(0, Match.PitchingBallIds.Count)], cell);
+            }
         }
     }
 

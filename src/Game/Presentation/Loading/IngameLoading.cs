@@ -90,11 +90,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static void ChoosePark()
     {
         if (Match.Rules.Park is { } kind)
-        {
-            var parks = Match.Tables.BaseballStadiumTable.GetStadiumType(kind);
-            Match.SelectBaseballStadiumId =
-                parks[Match.GameMode == GameMode.BattleRoyale ? (int)Match.RoyaleType - 1 : 0].StadiumId;
-        }
+            Match.SelectBaseballStadiumId = Match.Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
         if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
         if (Match.Rules.Counting == BallCounting.Run)
@@ -117,16 +113,15 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         }
     }
 
-    /// <summary>The batter walks in from the lobby; only the challenge has its own.</summary>
     static void MakeOwnBatter()
     {
-        var isChallenge = Match.GameMode == GameMode.Challenge;
-        var hitter = isChallenge
+        var isLent = Match.Rules.LendsBatter;
+        var hitter = isLent
             ? Characters.MakeChallengeHitter()
             : Characters.MyHitter.Alive()
             ? Characters.MyHitter
             : Characters.MakeMyHitter();
-        GetReady(hitter, Match.MyInfo, isChallenge ? CharacterManager.Challenge : CharacterManager.InGame);
+        GetReady(hitter, Match.MyInfo, isLent ? CharacterManager.Challenge : CharacterManager.InGame);
     }
 
     void MakeOwnSide() => Controller.Mine = new(
