@@ -77,7 +77,7 @@ static class KitVersus
                 Picture = picture,
                 Amount = tile.Label("Amount", 0, -29, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade), "", lines: 2),
-                Extra = tile.Tag("Extra", 0, 104, 176, tilt: 4),
+                Extra = tile.Tag("Extra", 0, -109, 176, tilt: 3),
             });
         }
 

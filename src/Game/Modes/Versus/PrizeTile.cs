@@ -9,7 +9,7 @@ public sealed class PrizeTile : Component
     public required Label Amount { get; init; }
     public required Label Caption { get; init; }
 
-    /// <summary>Hangs over the upper edge: what came on top.</summary>
+    /// <summary>Hangs over the lower edge: what came on top.</summary>
     public required Label Extra { get; init; }
 
     public void Show(string picture, SysMessageType caption)

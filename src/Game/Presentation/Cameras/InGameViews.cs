@@ -35,7 +35,7 @@ public static class InGameViews
         chase, // 3: left
         chase, // 4: right
         rightTower, // 5: left, seen across the field
-        fromPlate with { Place = new(0, 15, -13), Chase = 0.1f, Rise = 0.1f, FieldOfView = 60, MostTurn = 45 }, // 6: foul
+        fromPlate with { Place = new(0, 15, -13), Chase = 0.1f, Rise = 0.1f, FieldOfView = 60, MostTurn = 70 }, // 6: foul
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate
         leftTower, // 8: right, seen across the field
         liner, // 9: rolls to the right

@@ -7,6 +7,9 @@ using Engine;
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
+    /// <summary>What a swing was worth stands so far from the middle, opposite to the batter.</summary>
+    const float SwingWordsX = 410;
+
     readonly List<BallCursor> ballCursors = [];
 
     /// <summary>Hidden for the result.</summary>
@@ -23,6 +26,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required ImpactPoint ImpactPoint { get; init; }
     public required TimingGauge TimingGauge { get; init; }
     public required InGameBall InGameBall { get; init; }
+    public required Widget SwingWords { get; init; }
     public required HitJudge HitJudge { get; init; }
     public required BallScorePanel BallScore { get; init; }
     public required BallFitUI BallFitUI { get; init; }
@@ -94,6 +98,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeRankUp?.Init();
         ScuffleSeam?.Owner.Hide();
         PracticeResult?.Owner.Hide();
+        SwingWords.LocalPosition = new(Match.MyInfo.Batter is { IsRightHanded: false } ? -SwingWordsX : SwingWordsX, 0, 0);
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();

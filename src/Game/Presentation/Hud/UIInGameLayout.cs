@@ -2,13 +2,11 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Where everything of the display stands. The batter fills the left, the strike zone the middle: words come to the right
-/// of it, marks to the edges.
+/// Where everything of the display stands. The batter fills one side, the strike zone the middle: words come to its other
+/// side, marks to the edges.
 /// </summary>
 static class UIInGameLayout
 {
-    const float WordsX = 410;
-
     [Template("UI/Prefabs/InGame/UIInGame")]
     static SceneObject Build()
     {
@@ -20,6 +18,7 @@ static class UIInGameLayout
         var bottomLeft = screen.AtEdge("BottomLeft", -1, -1);
         var bottomRight = screen.AtEdge("BottomRight", 1, -1);
         var pitch = ImpactPoint(center);
+        var words = center.Group("SwingWords");
         screen.Attach(new UIInGame
         {
             Center = center,
@@ -33,8 +32,9 @@ static class UIInGameLayout
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
             UiScoreTexts = ScoreTexts(bottomLeft),
-            Combo = Combo(center),
-            HitJudge = HitJudge(center),
+            SwingWords = words,
+            Combo = Combo(words),
+            HitJudge = HitJudge(words),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
             DefenseSkill = DefenseSkill(right),
@@ -99,9 +99,9 @@ static class UIInGameLayout
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 112, 112) });
     }
 
-    static HitJudge HitJudge(SceneObject center)
+    static HitJudge HitJudge(SceneObject words)
     {
-        var judge = center.Group("HitJudge", WordsX, 134);
+        var judge = words.Group("HitJudge", 0, 134);
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 450, Style.Cheer),
@@ -109,9 +109,9 @@ static class UIInGameLayout
         });
     }
 
-    static Combo Combo(SceneObject center)
+    static Combo Combo(SceneObject words)
     {
-        var combo = center.Group("Combo", WordsX, -4);
+        var combo = words.Group("Combo", 0, -4);
         var saved = combo.Framed(
             "Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo

@@ -15,6 +15,7 @@ public class ViewTests
     [InlineData(72, 8, 30)]
     [InlineData(95, 70, 25)]
     [InlineData(150, 40, 35)]
+    [InlineData(180, 50, 30)]
     public void TheBallStaysInThePictureOfEveryView(float direction, float elevation, float speed)
     {
         var flight = new BallData();
