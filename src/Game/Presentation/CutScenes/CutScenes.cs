@@ -29,11 +29,11 @@ public static class CutScenes
     {
         var script = type switch
         {
-            CutSceneType.Enter => Enter(park),
+            CutSceneType.Enter => Enter(Place("Landmark")),
             CutSceneType.Return => Return(),
-            CutSceneType.PredictedLeft => Predicted(park.Place(rightHanded ? "AreaLeft" : "AreaRight")),
-            CutSceneType.PredictedCenter => Predicted(park.Place("AreaCenter")),
-            CutSceneType.PredictedRight => Predicted(park.Place(rightHanded ? "AreaRight" : "AreaLeft")),
+            CutSceneType.PredictedLeft => Predicted(Place("AreaLeft")),
+            CutSceneType.PredictedCenter => Predicted(Place("AreaCenter")),
+            CutSceneType.PredictedRight => Predicted(Place("AreaRight")),
             CutSceneType.SlowL => Slow(rightHanded ? left : right),
             CutSceneType.SlowC => Slow(centre),
             CutSceneType.SlowR => Slow(rightHanded ? right : left),
@@ -45,16 +45,18 @@ public static class CutScenes
             _ => SlowFromBehind(),
         };
         return rightHanded ? script : Mirror(script);
+
+        // The park stands as it stands: its places come out of the mirror where they were.
+        Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
     }
 
     /// <summary>
     /// The view opens from the landmark over the whole field, the batter shows off, and the view comes down behind the plate.
     /// </summary>
-    static TimelineScript Enter(ParkDescription park)
+    static TimelineScript Enter(Vector3 landmark)
     {
         const float batter = 1.2f;
         const float plate = 2.7f;
-        var landmark = park.Place("Landmark");
         return new(3.8f)
         {
             Acting =

@@ -32,6 +32,21 @@ public class FilmTests
         }
     }
 
+    /// <summary>Films are mirrored for left-handers; the park isn't.</summary>
+    [Theory]
+    [InlineData(CutSceneType.Enter, "Landmark")]
+    [InlineData(CutSceneType.PredictedLeft, "AreaLeft")]
+    [InlineData(CutSceneType.PredictedRight, "AreaRight")]
+    public void EveryBatterSeesThePlaceThatAFilmIsAbout(CutSceneType type, string name)
+    {
+        var place = park.Place(name);
+        foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
+        {
+            var film = CutScenes.Write(type, isRightHanded, park);
+            Assert.Contains(film.Camera, shot => shot.LookAt == place || shot.LookAtEnd == place);
+        }
+    }
+
     static readonly ParkDescription park = new()
     {
         Fence = [],
@@ -39,7 +54,7 @@ public class FilmTests
         Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "", 0),
         Anchors = new()
         {
-            ["Landmark"] = Place(0, 12, 180),
+            ["Landmark"] = Place(-20, 12, 180),
             ["AreaLeft"] = Place(-46, 8, 98),
             ["AreaCenter"] = Place(0, 8, 117),
             ["AreaRight"] = Place(46, 8, 98),
