@@ -28,6 +28,7 @@ public static class MissionObjects
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
+        root.Attach(new ClearSight());
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
