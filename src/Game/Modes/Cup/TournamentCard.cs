@@ -82,17 +82,19 @@ static class TournamentCardLayout
     public const float Width = 276;
     const float RowHeight = 68;
 
+    /// <summary>Where the marks of a match that is over stand, one that is about to begin is counted in.</summary>
+    const float MarkX = 96;
+
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
         var round = CupFace.RoundOf(BracketView.StepOf(match));
-        var countX = MathF.Min(150, UIManager.RESOLUTION_WIDTH / 2f - x - 60); // over the card's edge, but not the window's
         return card.Attach(new TournamentCard
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", countX, 2, 90, Style.Title with { Size = 66 }),
+            CountLabel = card.Label("Count", MarkX, 2, 90, Style.Title with { Size = 52 }),
         });
     }
 
@@ -106,8 +108,8 @@ static class TournamentCardLayout
             Row = row,
             Photo = row.Photo("Photo", -92, 2, 62, "stone", hasFlag: true),
             UserName = row.Label("Name", -52, 2, 126, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
-            WinMark = row.Sprite("Won", "mark_used", 96, 2, 38, 38),
-            DrawMark = row.Label("Draw", 96, 2, 40, Style.Heavy(34, Palette.Ink), "="),
+            WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
+            DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
             NoUser = row.Label("Nobody", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "-"),
         });

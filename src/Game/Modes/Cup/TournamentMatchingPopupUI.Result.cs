@@ -129,8 +129,17 @@ public partial class TournamentMatchingPopupUI
             else if (Client.GetDisconnect())
                 TellOfLoss();
             else
-                Client.SendDoubleRewardQ(LeaveWithPrize);
+                Client.SendDoubleRewardQ(LeaveDoubled);
         });
+    }
+
+    void LeaveDoubled()
+    {
+        Result.Gold.Show(Client.MyWinPrize);
+        Result.Gold.Pop(1.6f, 0.25f);
+        var (text, values) = ExplainOf(Match.Win, Match.Draw, Client.TournamentStep, Client.MyWinPrize);
+        Result.BoxExplain.Show(text, values);
+        LeaveWithPrize();
     }
 
     void LeaveWithPrize()
