@@ -142,6 +142,7 @@ public partial class InGameController
         Stage.PlayCutScene(CutSceneType.PredictedLeft + (int)area, Mine.Hitter, () =>
         {
             predictedHomerunPlays = false;
+            UiInGame.CallPredictedHomerun(area);
             Booster.EmptyAndRefill();
         });
     }

@@ -129,6 +129,9 @@ public interface IInGameDisplay
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
+    /// <summary>Says where the batter wants to hit to, once the film about it is over: films hide the display.</summary>
+    void CallPredictedHomerun(PredictedHomerunArea area) { }
+
     void HidePredictedHomerun() { }
 }
 

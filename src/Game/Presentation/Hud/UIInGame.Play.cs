@@ -125,10 +125,11 @@ public partial class UIInGame
     public void ShowPredictedHomerun(PredictedHomerunArea area)
     {
         TopGauge.CyclingDirectionUI?.Call(area);
-        Calls.Call(SysMessageType.Ingame_CallLeft + (int)area);
         Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
         Stage.ShowPredictedHomerun(area);
     }
+
+    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Call(SysMessageType.Ingame_CallLeft + (int)area);
 
     public void HidePredictedHomerun()
     {
