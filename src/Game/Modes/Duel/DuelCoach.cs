@@ -14,7 +14,7 @@ public sealed class DuelCoach : InGameMember
         if (UserData.Instance.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
         // beside the strike zone; while a ball is on its way, nothing takes the eye off it
-        var place = display.Center.Group("Coach", 410, -70);
+        var place = display.OpenSide.Group("Coach", 0, -70);
         var way = SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
         var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 460, 44, Style.LabelLight, way);
         var coach = place.Attach(new DuelCoach { Advice = (Widget)words.Parent!, Card = display.PitcherData.Owner });

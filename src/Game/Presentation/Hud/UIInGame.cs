@@ -7,8 +7,8 @@ using Engine;
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
-    /// <summary>What a swing was worth stands so far from the middle, opposite to the batter.</summary>
-    const float SwingWordsX = 410;
+    /// <summary>So far from the middle stand the words, on the side that the batter leaves open.</summary>
+    const float OpenSideX = 410;
 
     readonly List<BallCursor> ballCursors = [];
 
@@ -26,7 +26,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required ImpactPoint ImpactPoint { get; init; }
     public required TimingGauge TimingGauge { get; init; }
     public required InGameBall InGameBall { get; init; }
-    public required Widget SwingWords { get; init; }
+    public required Widget OpenSide { get; init; }
     public required HitJudge HitJudge { get; init; }
     public required BallScorePanel BallScore { get; init; }
     public required BallFitUI BallFitUI { get; init; }
@@ -98,7 +98,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeRankUp?.Init();
         ScuffleSeam?.Owner.Hide();
         PracticeResult?.Owner.Hide();
-        SwingWords.LocalPosition = new(Match.MyInfo.Batter is { IsRightHanded: false } ? -SwingWordsX : SwingWordsX, 0, 0);
+        OpenSide.LocalPosition = new(Match.MyInfo.Batter is { IsRightHanded: false } ? -OpenSideX : OpenSideX, 0, 0);
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();

@@ -18,7 +18,7 @@ static class UIInGameLayout
         var bottomLeft = screen.AtEdge("BottomLeft", -1, -1);
         var bottomRight = screen.AtEdge("BottomRight", 1, -1);
         var pitch = ImpactPoint(center);
-        var words = center.Group("SwingWords");
+        var openSide = center.Group("OpenSide");
         screen.Attach(new UIInGame
         {
             Center = center,
@@ -32,13 +32,13 @@ static class UIInGameLayout
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
             UiScoreTexts = ScoreTexts(bottomLeft),
-            SwingWords = words,
-            Combo = Combo(words),
-            HitJudge = HitJudge(words),
+            OpenSide = openSide,
+            Combo = Combo(openSide),
+            HitJudge = HitJudge(openSide),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
             DefenseSkill = DefenseSkill(right),
-            PitcherData = PitcherCard(right),
+            PitcherData = PitcherCard(openSide),
             Calls = Calls(center),
             UiMyNetWork = NetworkMark(top),
             WaitPlayer = WaitPlayer(center),
@@ -99,9 +99,9 @@ static class UIInGameLayout
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 112, 112) });
     }
 
-    static HitJudge HitJudge(SceneObject words)
+    static HitJudge HitJudge(SceneObject openSide)
     {
-        var judge = words.Group("HitJudge", 0, 134);
+        var judge = openSide.Group("HitJudge", 0, 134);
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 450, Style.Cheer),
@@ -109,9 +109,9 @@ static class UIInGameLayout
         });
     }
 
-    static Combo Combo(SceneObject words)
+    static Combo Combo(SceneObject openSide)
     {
-        var combo = words.Group("Combo", 0, -4);
+        var combo = openSide.Group("Combo", 0, -4);
         var saved = combo.Framed(
             "Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
@@ -209,10 +209,10 @@ static class UIInGameLayout
         });
     }
 
-    static UIPitcherData PitcherCard(SceneObject right)
+    static UIPitcherData PitcherCard(SceneObject openSide)
     {
-        var place = right.Group("PitcherCard", 0, 78);
-        var card = place.Frame("Card", -400, 0, 400, 430);
+        var place = openSide.Group("PitcherCard", 0, 78);
+        var card = place.Frame("Card", 0, 0, 400, 430);
         var ground = card.Sprite("Ground", "", 0, 78, 352, 228);
         var pitcher = card.Sprite("Pitcher", "", 0, 78, 228, 228);
         var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 206)).ToArray();

@@ -40,6 +40,19 @@ public sealed class DuelDisplayTests
         Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), display.Calls.Word.Text);
     }
 
+    [Theory]
+    [InlineData("Pippa", 1)]
+    [InlineData("June", -1)]
+    public void WordsAndThePitchersCardNeverHideTheBatter(string batter, int openSide)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        StagedDuel.LogIn(batter, GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        Assert.Equal(openSide, MathF.Sign(display.HitJudge.Owner.Position.X));
+        Assert.Equal(openSide, MathF.Sign(display.PitcherData.Owner.Position.X));
+    }
+
     [Fact]
     public void TheRunningClockLeavesNothingToClearUp()
     {

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Who will pitch, shown while the match is counted in.</summary>
 public sealed class UIPitcherData : InGameMember
 {
-    const float SlideTime = 0.25f, SlideWay = 700;
+    const float SlideTime = 0.25f, SlideWay = 1000;
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
 
     public required Image PitcherTexture { get; init; }
@@ -37,10 +37,11 @@ public sealed class UIPitcherData : InGameMember
             PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
 
         App.Tweens.StopAllOf(Owner);
-        Owner.LocalPosition = new Vector3(SlideWay, Owner.LocalPosition.Y, 0);
+        var way = InGame.Mine.Hitter.RightHand ? SlideWay : -SlideWay; // the batter stands on the other side
+        Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
         Owner.Animate(
-            SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = SlideWay * share }).With(Ease.QuadIn)
+            SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = way * share }).With(Ease.QuadIn)
             .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
     }
 }

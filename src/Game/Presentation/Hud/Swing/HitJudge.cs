@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One word for the swing, right of the strike zone, with the crowd's answer to it.</summary>
+/// <summary>One word for the swing, beside the strike zone, with the crowd's answer to it.</summary>
 public sealed class HitJudge : Component
 {
     const float ComeTime = 0.16f, StayTime = 0.8f, GoTime = 0.25f;
