@@ -1,16 +1,16 @@
 using Engine;
 
-/// <summary>Names the round while each of a cup's matches is counted in.</summary>
+/// <summary>Names the round below the figures that count in each of a cup's matches.</summary>
 static class RoundCall
 {
-    const float X = -24, Y = 236, StayTime = 2, FadeTime = 0.25f;
+    const float Y = -80, StayTime = 2, FadeTime = 0.25f;
 
     public static void Show(InGameController play)
     {
         if (play.UiInGame is not UIInGame display)
             return;
         var cup = Global.Instance.TournamentClient;
-        var ribbon = display.Center.CupRibbon(X, Y, 280, 58);
+        var ribbon = display.Center.CupRibbon(0, Y, 280, 58);
         ribbon.Show(cup.SelectType, CupFace.RoundOf(cup.TournamentStep));
         var band = ribbon.Band;
         band.Appear();
