@@ -576,6 +576,7 @@ public enum SysMessageType
     Ingame_TooLow = 30053,
     Ingame_TooHigh = 30054,
     Ingame_TooShort = 30055,
+    Ingame_Bullseye = 30056,
 
     Tournament_Title = 31001,
     Tournament_Prize = 31002,

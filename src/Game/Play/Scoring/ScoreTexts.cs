@@ -41,8 +41,9 @@ static class ScoreTexts
 
     static SysMessageType? TextOf(HittingColliderType type) => type switch
     {
-        HittingColliderType.Scoreboard or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
-            or HittingColliderType.ScoreObj1000 => SysMessageType.Ingame_BoardHit,
+        HittingColliderType.Scoreboard => SysMessageType.Ingame_BoardHit,
+        HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800 or HittingColliderType.ScoreObj1000 =>
+            SysMessageType.Ingame_Bullseye,
         HittingColliderType.Pole => SysMessageType.Ingame_PoleHit,
         HittingColliderType.Symbol => SysMessageType.Ingame_SymbolHit,
         HittingColliderType.FixedItem => SysMessageType.Ingame_FixedItemOBJHit,
