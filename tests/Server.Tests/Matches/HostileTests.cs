@@ -65,6 +65,7 @@ public sealed class HostileTests : IDisposable
         player.Send(new LoadingEndQ());
         Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
+        ground.Pass(0); // nobody waits for the file any more when it goes
     }
 
     [Fact]
