@@ -61,12 +61,7 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    public void ShowIndicator(PitchingBallControl ball)
-    {
-        if (!InGame.OnScuffleMode)
-            UiScoreTexts.Clear(); // they tell of the last ball, and only the challenge's minute hurries on before they are read
-        ImpactPoint.ShowImpactPoint(ball);
-    }
+    public void ShowIndicator(PitchingBallControl ball) => ImpactPoint.ShowImpactPoint(ball);
 
     public void HideIndicator() => ImpactPoint.HideImpactPoint();
 

@@ -36,7 +36,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void ScoreTextsPushTheOlderOnesUpAndAreAllToldBeforeTheNextPitch()
+    public void ScoreTextsComeOneASecondAndPushTheOlderOnesUp()
     {
         var texts = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame").UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
@@ -48,7 +48,7 @@ public sealed class HudPartTests : IDisposable
             texts.SetScoreText(text, [100]);
         }
 
-        game.App.Run(seconds: 1.8f);
+        game.App.Run(seconds: 2.3f);
         Assert.Equal([92f, 46f, 0f], lines.Reverse().Take(3).Select(line => line.LocalPosition.Y));
         game.App.Run(seconds: 5);
         Assert.Equal(lines.Length, texts.PoolTexts.Count);

@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Lines that tell where a ball's points come from. Each pushes the older ones up, and many come faster than few: all are told
-/// before the next pitch. Those for which there is no room any more are left out.
+/// Lines that tell where a ball's points come from. A line comes each second and pushes the older ones up; those for
+/// which there is no room any more are left out.
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
-    const float LongestPause = 1, TellTime = 1.6f, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideWay = 260, SlideTime = 0.2f;
+    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideWay = 260, SlideTime = 0.2f;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<Label> shown = [];
@@ -39,12 +39,12 @@ public sealed class UIScoreTexts : Component
         wait -= App.Time.Delta;
         if (wait > 0 || PoolTexts.Count == 0 || !waiting.TryDequeue(out var next))
             return;
+        wait = Pause;
         foreach (var older in shown)
             older.MoveTo(0, older.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
         var line = PoolTexts[^1];
         PoolTexts.RemoveAt(PoolTexts.Count - 1);
         shown.Add(line);
-        wait = Math.Min(LongestPause, TellTime / (shown.Count + waiting.Count));
         Play(line, next.Message, next.Values);
     }
 
