@@ -31,6 +31,9 @@ public partial class SceneObject(string name)
     public bool ActiveSelf => activeSelf;
     public bool ActiveInTree => activeSelf && (Parent?.ActiveInTree ?? true);
 
+    /// <summary>It is the tree's root, or anywhere below.</summary>
+    public bool IsWithin(SceneObject tree) => this == tree || Parent?.IsWithin(tree) == true;
+
     /// <summary>A copy's template, kept by pools to sort returned copies.</summary>
     public Template? Template { get; internal set; }
 

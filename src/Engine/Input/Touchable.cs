@@ -19,7 +19,6 @@ public sealed class Touchable : Component, ITouchable
     /// <summary>Told with true when a press has lasted a while, with false when it ends.</summary>
     public Action<bool>? Held { get; set; }
 
-    public Action<bool>? Pressed { get; set; }
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>Also feel touches this far outside, for small pictures.</summary>
@@ -40,7 +39,6 @@ public sealed class Touchable : Component, ITouchable
         IsPressed = pressed;
         if (pressed)
             (pressedAt, holdTold) = (App.Time.RealNow, false);
-        Pressed?.Invoke(pressed);
         if (!pressed && holdTold)
             Held?.Invoke(false);
     }

@@ -118,13 +118,7 @@ public sealed class ScrollList : Widget
         }
 
         /// <summary>The wheel moves no more than a finger could: nothing behind a window, or that a lesson holds.</summary>
-        bool IsPointedAt()
-        {
-            var at = App.Pointers.UnderMouse(App);
-            while (at is not null && at != list)
-                at = at.Parent;
-            return at is not null;
-        }
+        bool IsPointedAt() => App.Pointers.UnderMouse(App)?.IsWithin(list) == true;
 
         /// <summary>A notch of the wheel takes a centring list one item on. Touchpads send many small parts of a notch.</summary>
         void Roll(float from)

@@ -53,7 +53,7 @@ public static class CommonItems
             if (data.ItemType is ItemKind.Gold or ItemKind.Cash)
                 return;
             itemCnt.SetActive(data.ItemCount > 1);
-            itemCnt.Text = $"×{data.ItemCount:n0}";
+            itemCnt.Text = Common.GetItemCount(data.ItemType, data.ItemCount);
         }
 
         /// <summary>What a box's tooltip says.</summary>

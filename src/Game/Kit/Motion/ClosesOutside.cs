@@ -20,18 +20,8 @@ public sealed class ClosesOutside : Component
             return;
         foreach (var touch in App.Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began && !IsOwn(touch.Target))
+            if (touch.Phase == TouchPhase.Began && touch.Target?.IsWithin(Owner) != true)
                 Opened.Vanish();
         }
-    }
-
-    bool IsOwn(SceneObject? touched)
-    {
-        for (; touched is not null; touched = touched.Parent)
-        {
-            if (touched == Owner)
-                return true;
-        }
-        return false;
     }
 }

@@ -27,9 +27,9 @@ static class CupFace
         public Image Picture(string name, float x, float y, float size) => parent.AddChild(new Image(name, "", x, y, size, size));
 
         /// <summary>The band with the cup's name.</summary>
-        public CupRibbon CupRibbon(float x, float y, float width = 340, float height = 60)
+        public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
         {
-            var band = parent.Sprite("Ribbon", "", x, y, width, height);
+            var band = parent.Sprite("Ribbon", "", 0, y, width, height);
             var name = band.Label("Name", 0, 4, width - 80, Style.Lined(28) with { Drop = 0.09f, SmallestShare = 0.6f });
             return band.Attach(new CupRibbon { Band = band, Caption = name });
         }

@@ -82,7 +82,7 @@ static class TournamentItemLayout
             Window = window,
             Cup = cup,
             WinningPrize = view.Label("Prize", 100, 33 - pile * 0.42f, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
-            Ribbon = view.CupRibbon(0, 8 - high / 2, 340, 58),
+            Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
             Track = CupTrackLayout.Build(card, isMasters ? -24 : -74, isMasters),
             Rounds = isMasters ? [First(card), Last(card)] : [Only(card)],
         });

@@ -36,7 +36,7 @@ static class TournamentMatchLayout
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
-            Ribbon = front.CupRibbon(0, 152),
+            Ribbon = front.CupRibbon(152),
             WinningPrize = front.Label(
                 "Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,

@@ -27,7 +27,7 @@ static class TournamentMatchingPopupLayout
             Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
             Head = head,
             BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
-            Ribbon = head.CupRibbon(0, 318, 330, 56),
+            Ribbon = head.CupRibbon(318, 330, 56),
             RoundName = head.Label("Round", 0, 264, 420, Style.Title with { Size = 40 }),
             VS = middle.VersusEmblem(62),
             Prize = prize,

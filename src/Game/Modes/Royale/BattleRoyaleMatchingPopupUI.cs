@@ -31,8 +31,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
 
     static InGameManager Match => InGameManager.Instance;
 
-    static BaseballStadium Park =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
+    static BaseballStadium Park => Match.SelectBaseballStadium!;
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {

@@ -27,7 +27,7 @@ public sealed class LessonScreen : Component
     public bool IsReady => Lesson is not null && !isLeaving && !IsCovered && App.Time.RealNow >= readyAt;
 
     /// <summary>Another window lies on top, and the lesson isn't about it.</summary>
-    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && !IsWithin(Lesson?.Open, top);
+    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Lesson?.Open?.IsWithin(top) != true;
 
     bool IsFree => Lesson is null && (Speech.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
 
@@ -82,7 +82,7 @@ public sealed class LessonScreen : Component
     /// <summary>What lies before the coach, such as the cover while pages change, still does its work.</summary>
     bool Lets(SceneObject touched) =>
         IsFree || IsCovered || ((Widget)touched).PaintOrder > Speech.Back.PaintOrder
-        || (IsReady && Lesson!.Open is { } open && IsWithin(touched, open));
+        || (IsReady && Lesson!.Open is { } open && touched.IsWithin(open));
 
     void Leave(Action? then)
     {
@@ -94,12 +94,5 @@ public sealed class LessonScreen : Component
             Say(null);
             then?.Invoke();
         });
-    }
-
-    static bool IsWithin(SceneObject? thing, SceneObject tree)
-    {
-        while (thing is not null && thing != tree)
-            thing = thing.Parent;
-        return thing is not null;
     }
 }

@@ -382,16 +382,13 @@ static class EffectLayouts
         Colors = [color, color, Color.White],
     };
 
-    static ParticleSettings Popping(string sprite) => new()
+    /// <summary>A prank's badge rises slowly, so that it can be read.</summary>
+    static ParticleSettings Popping(string sprite) => Flash(sprite, 0.4f) with
     {
-        Sprites = [sprite],
-        Most = 1,
-        Burst = 1,
         Duration = 0.05f,
         Life = new(1.5f, 1.5f),
         Speed = new(0.25f, 0.25f),
         Spread = 0,
-        Size = new(0.4f, 0.4f),
         EndSize = 1.3f,
         FadeShare = 0.25f,
     };

@@ -4,9 +4,6 @@ using SwingvaleTable;
 /// <summary>By which pieces, colour and badge the effect of a skill is known.</summary>
 static class SkillLooks
 {
-    /// <summary>The timing of skills that work from the first pitch to the last.</summary>
-    const int WholeMatch = 5;
-
     static readonly Dictionary<SkillGraphicEffect, (string Piece, Color Color)> looks = new()
     {
         [SkillGraphicEffect.Eff_BigBat] = ("wood_chip", Palette.ClayLight),
@@ -51,7 +48,7 @@ static class SkillLooks
         {
             if (skill.SkillGraphicEffectEnumId != (int)effect)
                 continue;
-            if (only is not null || skill.ApplyTiming == WholeMatch)
+            if (only is not null || skill.ApplyTiming == (int)PassiveTiming.GameStart)
                 return null;
             only = skill;
         }

@@ -37,6 +37,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 
     public ILogger Log => content.Log;
 
+    public int MostLines => content.MostLines;
+
     public Schedule Schedule { get; } = new(content.Clock, gate, content.Log);
 
     public Desk Desk { get; } = new(gate, content.Log);

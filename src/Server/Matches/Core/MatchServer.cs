@@ -26,14 +26,13 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     readonly HashSet<Visitor> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
-    readonly int mostLines;
     int nonsense;
     Exception? lastNonsense;
 
     /// <param name="port">0 takes any free port.</param>
     protected MatchServer(MatchContent content, int port = 0)
     {
-        (Hall, mostLines) = (new(content, gate), content.MostLines);
+        Hall = new(content, gate);
         listener = new(IPAddress.Loopback, port, Welcome);
         lock (gate)
             Hall.Schedule.Tell(Sweep());
@@ -132,7 +131,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         { Since = now, LastHeard = now };
         lock (gate)
         {
-            if (visitors.Count >= mostLines)
+            if (visitors.Count >= Hall.MostLines)
             {
                 if (visitors.Where(known => !known.IsRecognised).MinBy(known => known.Since) is not { } stranger)
                 {

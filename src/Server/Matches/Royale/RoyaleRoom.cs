@@ -38,11 +38,11 @@ sealed class RoyaleRoom(
     }
 
     /// <summary>A room where nobody is left but rivals is given up.</summary>
-    public void Leave(Predicate<Guest> isLeaving)
+    public void Leave(Visitor visitor)
     {
         for (var place = 0; place < Places; place++)
         {
-            if (places[place] is { } guest && isLeaving(guest))
+            if (places[place] is { } guest && guest.Visitor == visitor)
                 Free(place);
         }
         if (IsEmpty)

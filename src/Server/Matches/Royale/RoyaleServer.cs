@@ -54,19 +54,14 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts,
 
     protected override void Lose(Visitor visitor)
     {
-        Leave(guest => guest.Visitor == visitor);
+        rooms.ForEach(room => room.Leave(visitor));
+        rooms.RemoveAll(static room => room.IsEmpty);
         base.Lose(visitor);
     }
 
     static AuthA Greeting(Visitor visitor) => new() { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey };
 
     RoyaleRoom? RoomOf(Visitor visitor) => rooms.Find(room => room.Has(visitor));
-
-    void Leave(Predicate<RoyaleRoom.Guest> isLeaving)
-    {
-        rooms.ForEach(room => room.Leave(isLeaving));
-        rooms.RemoveAll(static room => room.IsEmpty);
-    }
 
     void Begin(RoyaleRoom room, IReadOnlyList<MatchSeat> seats)
     {
