@@ -11,7 +11,7 @@ public interface IInGameStage
     /// <param name="target">The batted ball that the view follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 
-    /// <summary>The view stays where it is instead of following a ball that was stopped.</summary>
+    /// <summary>The ball that the view follows was stopped: the view closes in on what it struck.</summary>
     void SetTargetNull() { }
 
     /// <param name="end">Runs when the film is over, or was skipped.</param>
