@@ -30,9 +30,8 @@ public static class KitFrames
 
         /// <summary>The title's band on a panel's upper edge.</summary>
         public Label Ribbon(
-            string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral",
-            float leastWidth = 0) =>
-            parent.Framed(name, x, y, leastWidth, 62, "ribbon_" + color, mostWidth - 84, 84, Style.Head, title);
+            string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
+            parent.Framed(name, x, y, 0, 62, "ribbon_" + color, mostWidth - 84, 84, Style.Head, title);
 
         /// <summary>A small slanted word: new, sale, free.</summary>
         public Label Tag(

@@ -31,7 +31,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
 
     static InGameManager Match => InGameManager.Instance;
 
-    static BaseballStadium Park => Match.SelectBaseballStadium!;
+    static BaseballStadium Park =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {

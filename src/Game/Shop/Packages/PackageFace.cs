@@ -77,8 +77,9 @@ public static class KitPackages
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
-            var name = band.Ribbon("Name", 0, 0, width - 70, leastWidth: width - BothEnds);
-            name.Style = name.Style with { SmallestShare = LeastName };
+            var name = band.Framed(
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 154, 84,
+                Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
                 Name = name,
