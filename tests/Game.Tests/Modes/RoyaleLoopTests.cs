@@ -1,5 +1,7 @@
 using Engine;
+using Server;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>A whole battle royale as a player meets it: class, room, match, result, and home with what it has brought.</summary>
 public sealed class RoyaleLoopTests : IDisposable
@@ -62,6 +64,20 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => Room is null);
         UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
         Assert.Equal(purse, UserData.Instance.Gold);
+    }
+
+    [Fact]
+    public void ALobbyThatFallsSilentEndsTheWaitInTheRoom()
+    {
+        EnterRoom();
+        var lobby = WebClient.GetInstance().Client;
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500); // or the room would be full before
+        player.Servers.Mishaps = static _ => new Mishap.Lost();
+        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        Assert.True(Global.Instance.BattleRoyaleClient.GetDisconnect());
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Room is null);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The bracket of a cup. It lives while others play, and leads from here to each of the player's matches.</summary>
-public sealed class TournamentMatch : Component, IOwnMusic
+public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 {
     public const string Path = FilePathDefines.TournamentMatch;
 
@@ -41,6 +41,15 @@ public sealed class TournamentMatch : Component, IOwnMusic
         foreach (var card in TournamentCards)
             card.Setting(bracket, Client.TournamentStep);
         Ways.Show(bracket, Client.TournamentStep);
+    }
+
+    public void NetworkFailGameLobby()
+    {
+        if (isStarting)
+            return;
+        isStarting = true; // told once
+        Release();
+        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, Leave);
     }
 
     protected override void OnCreated()
@@ -82,10 +91,8 @@ public sealed class TournamentMatch : Component, IOwnMusic
             return;
         }
         wasConnected |= Client.State == G.Network.TcpState.Connected;
-        if (!wasConnected || !Client.GetDisconnect())
-            return;
-        isStarting = true; // told once
-        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, Leave);
+        if (wasConnected && Client.GetDisconnect())
+            NetworkFailGameLobby();
     }
 
     protected override void OnDestroyed() => Release();

@@ -6,7 +6,7 @@ using SwingvaleTable;
 /// The screen around a duel: it finds an opponent, sets one against the other, and after the match shows its result and
 /// offers another one.
 /// </summary>
-public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponentView, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -64,7 +64,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IOpponentView, IOwnM
             OpenResult(result);
     }
 
-    /// <summary>The connection is lost for good, or the opponent has gone too early.</summary>
     public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
 
     public void PlayEmoticon(long playerId, int emoticonId) =>

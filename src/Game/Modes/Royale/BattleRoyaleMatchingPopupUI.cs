@@ -5,13 +5,14 @@ using SwingvaleTable;
 /// <summary>
 /// The room of a battle royale. Batters come and go until four are there; then all put in their stakes, and play begins.
 /// </summary>
-public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
+public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOpponentView
 {
     public const string Path = FilePathDefines.BattleRoyaleMatching;
 
     const float WordTime = 2, StakeTime = 1, PrizeDelay = 1.3f, PrizeTime = 0.5f, PlayTime = 4.5f;
 
     Routine? waiting;
+    bool hasFailed;
 
     public required BattleRoyaleUserUI[] Users { get; init; }
     public required Label Title { get; init; }
@@ -41,6 +42,19 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IOpponentView
     }
 
     public void BattleRoyaleStart() => StartRoutine(Begin());
+
+    public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
+
+    /// <summary>Tells once why there will be no match here.</summary>
+    public void Fail(SysMessageType reason)
+    {
+        if (hasFailed)
+            return;
+        hasFailed = true;
+        StopAllRoutines();
+        Left();
+        UIManager.Instance.Tell(reason, Owner.Destroy);
+    }
 
     public void PlayEmoticon(long playerId, int emoticonId) =>
         Array.Find(Users, user => user.PlayerId == playerId)?.Emoticon.PlayEmoticon(emoticonId);

@@ -77,11 +77,13 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         room.Left = matching!.Leave;
     }
 
-    void TellFailure(SysMessageType reason) => UIManager.Instance.Tell(reason, () =>
+    void TellFailure(SysMessageType reason)
     {
         if (room.Alive())
-            room!.Owner.Destroy();
-    });
+            room!.Fail(reason);
+        else
+            UIManager.Instance.Tell(reason);
+    }
 
     static void ShowLock(BattleRoyaleItemUI item)
     {

@@ -88,22 +88,20 @@ static class WebErrors
             Screens.ClearPopup();
             Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
         }
-        else if (Screens.GetPopupComponent<LobbyBattlePopupUI>() is { } search)
+        else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
-            search.NetworkFailGameLobby();
-        }
-        else if (ControllerManager.Instance.CurrentState != GameState.InGame)
-        {
-            Screens.ClearPopup();
+            if (!isAwaited)
+                return false; // a match goes on without the lobby, but nobody may wait for ever
             Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
         }
-        else if (isAwaited) // a match goes on without the lobby, but nobody may wait for ever
+        else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)
         {
-            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
+            room.NetworkFailGameLobby();
         }
         else
         {
-            return false;
+            Screens.ClearPopup();
+            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
         }
 
         return true;
