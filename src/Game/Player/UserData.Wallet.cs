@@ -59,10 +59,11 @@ public partial class UserData
         }
     }
 
-    /// <summary>Takes over the balances that an answer carries.</summary>
-    public void SetBalances(IBalances balances)
+    /// <summary>Takes over the balances that an answer carries; some tell only of gems.</summary>
+    public void SetBalances(IGemBalances balances)
     {
-        SetGold(balances.TotalFreeGold, balances.TotalGold);
+        if (balances is IBalances all)
+            SetGold(all.TotalFreeGold, all.TotalGold);
         SetJewel(balances.TotalFreeCash, balances.TotalCash);
     }
 

@@ -58,10 +58,10 @@ sealed class Visit(LobbyHall hall, Account account)
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
 
     /// <summary>Writes what the player has now into an answer.</summary>
-    public T Balanced<T>(T answer) where T : IBalances
+    public T Balanced<T>(T answer) where T : IGemBalances
     {
-        answer.TotalGold = Wallet.Gold;
-        answer.TotalFreeGold = Wallet.FreeGold;
+        if (answer is IBalances all)
+            (all.TotalGold, all.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);
         answer.TotalCash = Wallet.Cash;
         answer.TotalFreeCash = Wallet.FreeCash;
         return answer;

@@ -1,20 +1,24 @@
 namespace Swingvale;
 
 /// <summary>
-/// The player's money after a change. These are new balances, never differences.
+/// The player's gems after a change. These are new balances, never differences.
 /// Gems are called cash here; what a player has is the bought and the free part together.
 /// </summary>
-public interface IBalances
+public interface IGemBalances
+{
+    /// <summary>Bought gems.</summary>
+    long TotalCash { get; set; }
+
+    long TotalFreeCash { get; set; }
+}
+
+/// <summary>All of the player's money after a change.</summary>
+public interface IBalances : IGemBalances
 {
     /// <summary>Bought gold.</summary>
     long TotalGold { get; set; }
 
-    /// <summary>Bought gems.</summary>
-    long TotalCash { get; set; }
-
     long TotalFreeGold { get; set; }
-
-    long TotalFreeCash { get; set; }
 }
 
 /// <summary>Balances after something was granted, with what it was.</summary>

@@ -193,6 +193,18 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(gems - 100, UserData.Instance.Jewel);
     }
 
+    [Fact]
+    public void GemsForVictoriesAreInThePurseAtOnce()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.WinAceCups(2);
+        var gems = UserData.Instance.Jewel;
+        var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
+        player.Click(gifts[0].RewardBtn);
+        player.Play(() => gifts[0].Taken.ActiveSelf);
+        Assert.Equal(gems + UserData.Instance.TournamentInfos[0].RewardCash1, UserData.Instance.Jewel);
+    }
+
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
     /// <returns>The gold before.</returns>

@@ -27,24 +27,25 @@ public sealed class AnswerTests : IDisposable
 
     public static TheoryData<Type> AnswersWithBalances =>
     [
-        .. typeof(IBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBalances))),
+        .. typeof(IGemBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGemBalances))),
     ];
 
     [Theory]
     [MemberData(nameof(AnswersWithBalances))]
     public void BalancesReplaceTheWallet(Type answer)
     {
-        var sent = Activator.CreateInstance(answer)!;
-        var amount = 0L;
-        foreach (var part in typeof(IBalances).GetProperties())
-            answer.GetProperty(part.Name)!.SetValue(sent, amount += 10);
+        var sent = (IGemBalances)Activator.CreateInstance(answer)!;
+        (sent.TotalCash, sent.TotalFreeCash) = (20, 40);
+        if (sent is IBalances all)
+            (all.TotalGold, all.TotalFreeGold) = (10, 30);
         var bytes = MessagePack.MessagePackSerializer.Serialize(answer, sent, Wire.Options);
 
-        player.Data.SetBalances((IBalances)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
+        player.Data.SetBalances((IGemBalances)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
 
         var data = player.Data;
-        Assert.Equal((10, 20, 30, 40), (data.ChargeGold, data.ChargeJewel, data.FreeGold, data.FreeJewel));
-        Assert.Equal((40, 60), (data.GoldAni.Num, data.JewelAni.Num));
+        var gold = sent is IBalances ? (10, 30) : (0, 0);
+        Assert.Equal((gold, 20, 40), ((data.ChargeGold, data.FreeGold), data.ChargeJewel, data.FreeJewel));
+        Assert.Equal((gold.Item1 + gold.Item2, 60), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public static class Shortcuts
 
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
+        public void WinAceCups(int cups) =>
+            player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
+
         /// <summary>Letters that wait for a week, each with one thing.</summary>
         public void GetLetters(params (Swingvale.ItemType Kind, int Id, int Count)[] things) => player.Change(account =>
             account.Mails.AddRange(things.Select(thing => new Mail

@@ -136,7 +136,7 @@ public sealed class SwingvaleWebClient
             entry?.Failed?.Invoke();
             return;
         }
-        if (exchange.Res is IBalances balances)
+        if (exchange.Res is IGemBalances balances)
             UserData.Instance.SetBalances(balances);
         try
         {

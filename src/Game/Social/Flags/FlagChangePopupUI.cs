@@ -79,7 +79,6 @@ public sealed class FlagChangePopupUI : Component
     void WorldFlagChange(string country, WorldFlagChangeRes answer)
     {
         User.Country = country;
-        User.SetJewel(answer.TotalFreeCash, answer.TotalCash);
         User.CountryChangeCount = answer.ChangeCount;
         if (this.Alive())
             Owner.Destroy();

@@ -102,7 +102,6 @@ public sealed class NicknamePopupUI : Component
     {
         var player = UserData.Instance;
         (player.NickName, player.NickNameChangeCount) = (nickName, answer.NicknameChangeCount);
-        (player.FreeJewel, player.ChargeJewel) = (answer.TotalFreeCash, answer.TotalCash);
         UIManager.Instance.ClearPopup();
         if (IsSignUp)
         {

@@ -58,14 +58,12 @@ static class Cups
             return Routes.Refuse(Result.TournamentInsufficientWinCount);
         own.Steps++;
         visit.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
-        return new TournamentWinCountRewardTapRes
+        return visit.Balanced(new TournamentWinCountRewardTapRes
         {
             RewardStep = own.Steps,
             RewardCash = step.WincountReward,
-            TotalCash = visit.Wallet.Cash,
-            TotalFreeCash = visit.Wallet.FreeCash,
             WinCount = own.Wins,
-        };
+        });
     }
 
     static TournamentInfo Describe(Visit visit, TournamentType type)

@@ -36,12 +36,7 @@ static class ProfileRequests
                 visit.Hall.SkipsLessons ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
         }
 
-        return new NicknameChangeRes
-        {
-            NicknameChangeCount = profile.NicknameChanges,
-            TotalCash = visit.Wallet.Cash,
-            TotalFreeCash = visit.Wallet.FreeCash,
-        };
+        return visit.Balanced(new NicknameChangeRes { NicknameChangeCount = profile.NicknameChanges });
 
         static NicknameChangeRes Refuse(Result reason) => new() { Result = reason };
     }
@@ -55,12 +50,7 @@ static class ProfileRequests
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
         profile.Country = country;
         profile.CountryChanges++;
-        return new WorldFlagChangeRes
-        {
-            ChangeCount = profile.CountryChanges,
-            TotalCash = visit.Wallet.Cash,
-            TotalFreeCash = visit.Wallet.FreeCash,
-        };
+        return visit.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
     }
 
     /// <summary>A picture belongs to whoever has the batter on it.</summary>

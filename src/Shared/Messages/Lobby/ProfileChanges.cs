@@ -1,4 +1,5 @@
 using MessagePack;
+using Swingvale;
 
 namespace SwingvaleGame;
 
@@ -9,7 +10,7 @@ public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAsk<Nic
 }
 
 [MessagePackObject]
-public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange)
+public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange), IGemBalances
 {
     [Key(2)] public int NicknameChangeCount { get; set; } // sets the next price
     [Key(3)] public long TotalCash { get; set; }
@@ -23,7 +24,7 @@ public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IAsk<W
 }
 
 [MessagePackObject]
-public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange)
+public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGemBalances
 {
     [Key(2)] public int ChangeCount { get; set; } // sets the next price
     [Key(3)] public long TotalCash { get; set; }

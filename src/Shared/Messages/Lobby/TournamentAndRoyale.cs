@@ -11,7 +11,7 @@ public class TournamentWinCountRewardTapReq() : Protocol(
 }
 
 [MessagePackObject]
-public class TournamentWinCountRewardTapRes() : ProtocolRes(ProtocolId.TournamentWinCountRewardTap)
+public class TournamentWinCountRewardTapRes() : ProtocolRes(ProtocolId.TournamentWinCountRewardTap), IGemBalances
 {
     [Key(2)] public int RewardStep { get; set; }
     [Key(3)] public long RewardCash { get; set; }
@@ -37,7 +37,7 @@ public class BattleRoyaleWinCountRewardTapReq() : Protocol(
 }
 
 [MessagePackObject]
-public class BattleRoyaleWinCountRewardTapRes() : ProtocolRes(ProtocolId.BattleRoyaleWinCountRewardTap)
+public class BattleRoyaleWinCountRewardTapRes() : ProtocolRes(ProtocolId.BattleRoyaleWinCountRewardTap), IGemBalances
 {
     [Key(2)] public int RewardStep { get; set; }
     [Key(3)] public long RewardCash { get; set; }
