@@ -33,7 +33,7 @@ public partial class LobbyBattlePopupUI
             Stays = () => BtnBack.Appear(),
         });
         SwingvaleWebClient.Instance.Request(
-            new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
+            new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false, screen: this);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
