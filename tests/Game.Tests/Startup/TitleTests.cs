@@ -106,15 +106,16 @@ public sealed class TitleTests : IDisposable
         }
     }
 
-    [Fact]
-    public void AnInvitationThatComesTooLateIsToldAndKeepsNobodyOut()
+    [Theory]
+    [InlineData(60, "", SysMessageType.Ranking_FriendLinkTimeOver)] // no newcomer any more
+    [InlineData(0, "x", SysMessageType.Ranking_NoInvitation)]
+    public void AnInvitationThatDoesntCountIsToldAndKeepsNobodyOut(int days, string mistake, SysMessageType words)
     {
         player.ComeIn();
-        player.Clock.Advance(TimeSpan.FromDays(60)); // no newcomer any more
-        URLScheme.Instance().NativeOpenURL(MakeInvitation()); // leads back to the title
+        player.Clock.Advance(TimeSpan.FromDays(days));
+        URLScheme.Instance().NativeOpenURL(MakeInvitation() + mistake); // leads back to the title
         var message = Await<DefaultPopupUI>();
-        Assert.Equal(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_FriendLinkTimeOver), message.Explain.Text);
+        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(words), message.Explain.Text);
         Press(message.OKBtn);
         player.Play(() => IsInLobby);
     }

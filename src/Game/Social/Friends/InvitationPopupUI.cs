@@ -12,6 +12,15 @@ public sealed class InvitationPopupUI : Component
     public required TextInput Link { get; init; }
     public required Button BtnConfirm { get; init; }
 
+    /// <summary>Tells what has become of an invitation, wherever it was taken.</summary>
+    public static SysMessageType WordsFor(Result result) => result switch
+    {
+        Result.OK => SysMessageType.Ranking_NowFriends,
+        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
+        Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
+        _ => SysMessageType.Ranking_NoInvitation,
+    };
+
     protected override void OnCreated()
     {
         Link.MostLetters = MostLetters;
@@ -40,13 +49,7 @@ public sealed class InvitationPopupUI : Component
     {
         if (result == Result.OK)
             Owner.Destroy();
-        UIManager.Instance.Tell(result switch
-        {
-            Result.OK => SysMessageType.Ranking_NowFriends,
-            Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
-            Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
-            _ => SysMessageType.Ranking_NoInvitation,
-        });
+        UIManager.Instance.Tell(WordsFor(result));
     }
 }
 

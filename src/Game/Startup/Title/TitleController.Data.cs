@@ -28,7 +28,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadAll()
     {
         yield return Ask(new UserDataLoadReq(), UserDataLoad);
-        if (URLScheme.Instance().TakeInvitation() is { } token)
+        if (URLScheme.Instance().TakeInvitation() is { Length: > 0 } token)
             yield return FriendAccept(token);
         yield return Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }, ProfileInfoGet);
         yield return Ask(new AchievementsGetReq(), answer => UserData.Instance.SetAchievements(answer.Achievements));
@@ -63,9 +63,9 @@ public sealed partial class TitleController
             answer =>
             {
                 isAnswered = true;
-                isTold = answer.ErrorCode != Result.InviteTokenExpired;
+                isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
-                    Tell(Text(SysMessageType.Ranking_FriendLinkTimeOver), () => isTold = true);
+                    Tell(Text(InvitationPopupUI.WordsFor(answer.ErrorCode)), () => isTold = true);
             },
             showIndicator: false);
         return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
