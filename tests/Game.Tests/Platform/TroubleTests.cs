@@ -4,6 +4,7 @@ using Engine;
 using Server;
 using SwingvaleGame;
 using Tamrik;
+using WebClient = Tamrik.WebClient;
 
 /// <summary>What the player sees when the servers don't do what they should.</summary>
 public sealed class TroubleTests : IDisposable
@@ -159,6 +160,32 @@ public sealed class TroubleTests : IDisposable
         player.Play(() => address.Length > 0);
         var (off, on) = (ServiceMaintenance.Action.DisableInput, ServiceMaintenance.Action.EnableInput);
         Assert.Equal([off, on, off], actions);
+    }
+
+    /// <summary>Then the gate is there again, but says only that it is closed.</summary>
+    [Fact]
+    public void AfterAnUnansweredCheckAClosedGateIsShown()
+    {
+        const string gate = "http://127.0.0.1:1/";
+        player.LogIn();
+        player.Servers.Maintenance = new Maintenance(default, default, "");
+        Action? retry = null;
+        var dialogs = new List<bool>();
+        ServiceMaintenance.CheckStatus(
+            gate, "Dev",
+            (isError, _, window, again) =>
+            {
+                Assert.Contains(" ~ ", window);
+                dialogs.Add(isError);
+                retry = again;
+            },
+            (_, _, _) => { }, (_, _) => Assert.Fail("It is closed."));
+        player.Play(() => retry is not null, atMost: 12);
+
+        WebClient.GetInstance(gate, dontDestroy: false).Client.URL = WebClient.GetInstance().Client.URL;
+        retry!();
+        player.Play(() => dialogs.Count == 2);
+        Assert.Equal([true, false], dialogs);
     }
 
     static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;

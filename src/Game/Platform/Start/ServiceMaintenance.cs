@@ -1,3 +1,6 @@
+using Swingvale;
+using SwingvaleGame;
+
 namespace Tamrik;
 
 /// <summary>Asks the gate whether the game is open, and again whenever the player wishes, until it is.</summary>
@@ -50,14 +53,18 @@ public static class ServiceMaintenance
             Ask();
         }
 
-        void Ask() => client!.RequestMaintenanceCheck(serverName, (error, answer) =>
+        /// <summary>A gate that answers, but doesn't say what is asked, is closed.</summary>
+        void Ask() => client!.RequestMaintenanceCheck(serverName, answer =>
         {
-            if (error != WebClient.ErrorCode.SUCCESS)
+            var told = answer as MaintenanceCheckRes;
+            if (answer is null)
                 Fail();
-            else if (answer!.IsMaintenance)
-                Close(answer.Message ?? "", Describe(answer.StartTime, answer.EndTime));
+            else if (told is not { Result: Result.OK })
+                Close(told?.Message ?? "", NextHour());
+            else if (told.IsMaintenance)
+                Close(told.Message ?? "", Describe(told.StartTime, told.EndTime));
             else
-                Open(answer.ServerUrl ?? "", answer.PatchUrl ?? "");
+                Open(told.ServerUrl ?? "", told.PatchUrl ?? "");
         });
 
         void Retry()
@@ -82,13 +89,21 @@ public static class ServiceMaintenance
             isDialogOpen = true;
         }
 
-        /// <summary>A new dialog takes the place of the one that is open.</summary>
+        /// <summary>
+        /// This dialog takes the place of the one that is open, and goes with a press on its button: the next answer needs a new
+        /// one.
+        /// </summary>
         void Fail()
         {
-            var now = client!.App.Time.UtcNow.UtcDateTime;
-            shown = ("", Describe(now, now + assumedLength));
-            isDialogOpen = true;
+            shown = ("", NextHour());
+            isDialogOpen = false;
             showDialog(true, shown.Contents, shown.Window, Retry);
+        }
+
+        string NextHour()
+        {
+            var now = client!.App.Time.UtcNow.UtcDateTime;
+            return Describe(now, now + assumedLength);
         }
     }
 }

@@ -23,9 +23,6 @@ public sealed partial class WebClient : Component
 
     public delegate void EventsListResult(ErrorCode error, List<EventItem>? list);
 
-    /// <param name="answer">None after an error.</param>
-    public delegate void MaintenanceCheckResult(ErrorCode error, MaintenanceCheckRes? answer);
-
     readonly ProtoWebClient client;
     readonly Dictionary<Protocol, Action<ReqAndRes>> asked = new(ReferenceEqualityComparer.Instance);
     Action<AliveRes>? aliveNoticeExist;
@@ -89,9 +86,10 @@ public sealed partial class WebClient : Component
         });
     }
 
-    public void RequestMaintenanceCheck(string serverName, MaintenanceCheckResult callback) => Ask(
+    /// <param name="callback">Takes whatever the gate says; none when it can't be reached.</param>
+    public void RequestMaintenanceCheck(string serverName, Action<ProtocolRes?> callback) => Ask(
         new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() },
-        exchange => callback(ErrorOf(exchange), exchange.Answer<MaintenanceCheckRes>()));
+        exchange => callback(exchange.Res));
 
     public void RequestTermsList(TermsListResult callback)
     {
