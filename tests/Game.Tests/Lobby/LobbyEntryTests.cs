@@ -16,7 +16,7 @@ public sealed class LobbyEntryTests
         visitor.GoTo(LobbyPage.GameModeSelect);
         visitor.GoTo(LobbyPage.Home);
         visitor.Run(1);
-        Assert.Empty(visitor.Seen);
+        Assert.Equal(["GameModeSelectInfo"], visitor.Seen); // the page's own question
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
+        Assert.NotEmpty(InGameManager.Instance.BatterIds); // the card of the challenge shows them
         visitor.Seen.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], visitor.Seen);

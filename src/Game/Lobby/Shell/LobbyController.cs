@@ -26,11 +26,18 @@ public sealed partial class LobbyController : ControllerBase
     /// <summary>A page that was shown in this visit.</summary>
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
-    /// <summary>Goes to another page. Two of them need the servers first: if these don't answer, the page stays.</summary>
+    /// <summary>Goes to another page. The ways to play need the servers first: if these don't answer, the page stays.</summary>
     public void ChangePage(LobbyPage page)
     {
         switch (page)
         {
+            case LobbyPage.GameModeSelect:
+                SwingvaleWebClient.Instance.Request(new GameModeSelectInfoReq(), answer =>
+                {
+                    InGameManager.Instance.SetModes(answer);
+                    Leave(page);
+                });
+                break;
             case LobbyPage.TournamentSelect:
                 SwingvaleWebClient.Instance.Request(new TournamentInfoGetReq(), answer =>
                 {
@@ -55,9 +62,8 @@ public sealed partial class LobbyController : ControllerBase
     }
 
     /// <summary>To all ways to play. Who has no batter in use is sent to the cards first.</summary>
-    public void OpenModes() => SwingvaleWebClient.Instance.Request(new GameModeSelectInfoReq(), answer =>
+    public void OpenModes()
     {
-        InGameManager.Instance.SetModes(answer);
         if (UserData.Instance.GetCurrentBatterCard() is not null)
         {
             ChangePage(LobbyPage.GameModeSelect);
@@ -65,7 +71,7 @@ public sealed partial class LobbyController : ControllerBase
         }
         var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.CardManageInfo_Equipment);
         UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK, () => ChangePage(LobbyPage.Card));
-    });
+    }
 
     /// <summary>What the back key does while no popup is open.</summary>
     public void Back()

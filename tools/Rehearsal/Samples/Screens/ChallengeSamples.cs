@@ -29,6 +29,10 @@ static class ChallengeSamples
     [Sample("Challenge/day's end, no box")]
     static void Nothing() => Show(Ended(place: 480, box: 0));
 
+    /// <summary>Who may run today.</summary>
+    public static void ChooseBatters() =>
+        InGameManager.Instance.BatterIds = [.. TableManager.Instance.BatterBasicTable.Container.Keys.Order().Take(5)];
+
     static ChallengeInfoGetRes Ended(int place, int box) => new()
     {
         IsUpdated = true,
@@ -48,7 +52,7 @@ static class ChallengeSamples
             .Select((step, i) => new GoldBuff { Index = i + 1, Trophy = step.Item1, Buff = step.Item2 })];
         day.SelectedGoldBuff = 4;
         var match = InGameManager.Instance;
-        match.BatterIds = [.. match.Tables.BatterBasicTable.Container.Keys.Order().Take(5)];
+        ChooseBatters();
         (match.PlayGold, match.PlayCash, match.ChallengeInfoGetRes) = (gold, gems, day);
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
     }

@@ -35,7 +35,11 @@ static class LobbySamples
     }
 
     [Sample("Pages/modes")]
-    static void Modes() => Open(LobbyPage.GameModeSelect);
+    static void Modes()
+    {
+        ChallengeSamples.ChooseBatters();
+        Open(LobbyPage.GameModeSelect);
+    }
 
     [Sample("Pages/parks")]
     static void Parks() => Open(LobbyPage.StadiumSelect);
