@@ -7,7 +7,7 @@ public sealed class LessonPointer : Component
     const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000;
     const float LobbyShade = 0.62f, PlayShade = 0.34f, ShadeTime = 0.25f;
 
-    /// <summary>Beside the bar at the window's foot the whole hand is seen, too.</summary>
+    /// <summary>Below it a hand would leave the window.</summary>
     const float LowestHand = 50 - ScreenSpace.Height / 2;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
@@ -92,9 +92,19 @@ public sealed class LessonPointer : Component
         }
         else
         {
-            Hand.LocalPosition = new Vector3(Place.Z - 6, MathF.Max(Place.Y - 22, LowestHand), 0)
-                + new Vector3(8, -8, 0) * Swing(TapPeriod);
+            Tap();
         }
+    }
+
+    /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>
+    void Tap()
+    {
+        const float aside = -6, away = 22, tap = 8;
+        var isFromAbove = Place.Y - away < LowestHand;
+        var side = isFromAbove ? 1 : -1;
+        var corner = new Vector3(Place.Z + aside, (isFromAbove ? Place.W : Place.Y) + side * away, 0);
+        Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
+        Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
     }
 
     void Drag(Widget from, Widget to)

@@ -13,6 +13,13 @@ static class LessonSamples
         Show(Lesson.Press(Longest(8401, 8421), thing));
     }
 
+    [Sample("Lessons/at the foot")]
+    static void AtTheFoot()
+    {
+        var bar = UIManager.Instance.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
+        Show(Lesson.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
+    }
+
     [Sample("Lessons/once more")]
     static void Choose() => Show(new(SysMessageType.Tutorial00_OneMore) { Next = Nothing, Skip = Nothing });
 
