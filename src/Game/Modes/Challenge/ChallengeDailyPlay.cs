@@ -94,6 +94,7 @@ public sealed class ChallengeDailyPlay : Component
 
     void ShowBuffs(ChallengeInfoGetRes info)
     {
+        InGameManager.Instance.BonusGold = 0;
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);
@@ -134,6 +135,7 @@ public sealed class ChallengeCard : Component
         LevelDisc.SetActive(!isLocked);
         Level.Show(card?.Level ?? 0);
         Padlock.SetActive(isLocked);
+        Owner.LocalScale = new System.Numerics.Vector3(AsideScale);
     }
 
     public void Select(bool isSelected)
