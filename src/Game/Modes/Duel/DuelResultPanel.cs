@@ -17,12 +17,15 @@ public sealed class DuelResultPanel : Component
     /// <summary>Stands in the place of the other when there is nobody left to play against.</summary>
     public required Button BtnNextRival { get; init; }
     public required Label NextRivalPrice { get; init; }
+
+    /// <summary>The next match can't bring a box.</summary>
+    public required Widget RewardBoxNone { get; init; }
     public required Button BtnExit { get; init; }
 
     /// <summary>Empty, until each part has its turn.</summary>
     public void Clear()
     {
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, BtnExit })
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, RewardBoxNone, BtnExit })
             thing.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();

@@ -17,6 +17,7 @@ public partial class LobbyBattlePopupUI
         LobbyController.Current?.HideBars();
         EmoticonBtn.Owner.Hide();
         My.Show(new UserSlimData(User));
+        ShowTrophyMax();
         ShowEntrance();
         Pot.Owner.Hide();
         VS.PlayVsAni();

@@ -83,6 +83,7 @@ public partial class LobbyBattlePopupUI
         Ground.Light(isOwnLit: true, isOtherLit: true);
         Ground.MoveSeam(SeamPlace.Even, SlideTime);
         My.StandAgain(SlideTime);
+        ShowTrophyMax();
         Opp.StandAgain(SlideTime);
         StadiumTexture.Owner.Show();
         ShowEntrance();

@@ -41,6 +41,7 @@ public partial class LobbyBattlePopupUI
         Opp.GoldObject.Hide();
         My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);
         Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
+        ShowTrophyMax(result.EarnedTrophy);
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : StarsOf(Match.OpponentInfo.Score);
@@ -75,6 +76,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(CountTime);
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
+        Result.RewardBoxNone.SetActive(HasAllBoxes && (hasBox || !Match.Win)); // else its tile says so
         Result.BtnExit.Appear();
     }
 

@@ -47,6 +47,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("Choose a park before the duel.");
 
+    static bool HasAllBoxes => User.RewardBoxes.Count >= BoxPlaces;
+
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
     /// <param name="result">Of the match that has ended; without one, an opponent is sought.</param>
@@ -56,8 +58,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         StadiumTexture.Show(Park);
         Result.Clear();
         Opp.Clear();
-        TrophyMax.SetActive(User.IsMaxTrophy(Park.StadiumId));
-        RewardBoxNone.SetActive(result is null && User.RewardBoxes.Count >= BoxPlaces);
+        RewardBoxNone.SetActive(result is null && HasAllBoxes);
         if (result is null)
             OpenMatching();
         else
@@ -113,6 +114,9 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
         UIManager.Instance.Tell(StringUTIL.Format(text, values), GoLobby);
     }
+
+    /// <param name="change">Trophies of the match that has ended: they stand in the same place.</param>
+    void ShowTrophyMax(int change = 0) => TrophyMax.SetActive(change == 0 && User.IsMaxTrophy(Park.StadiumId));
 
     void GoLobby()
     {
