@@ -131,6 +131,8 @@ public sealed class Pitcher : InGameMember, IClipEvents
         side.Hitter.SetPitching(false);
         while (side.Hitter.HitterState != HitterState.Stand_01)
             yield return Wait.Frame;
+        if (!InGame.Playing)
+            yield break; // the match has ended meanwhile
         ChangeState(PitcherState.Pitching, crossFade: false);
         yield return Wait.Seconds(PitchingLength);
         ChangeState(PitcherState.Stand_01, crossFade: false);

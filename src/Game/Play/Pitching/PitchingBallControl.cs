@@ -59,6 +59,7 @@ public sealed class PitchingBallControl : InGameMember
         SetVisible(active);
         BallShadow.Hide();
         TailObject.Hide();
+        Stage.ClearPitchEffects(EffectRoot);
     }
 
     /// <summary>The pitcher takes the ball.</summary>

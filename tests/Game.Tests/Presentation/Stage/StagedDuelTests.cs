@@ -41,6 +41,7 @@ public class StagedDuelTests
             Assert.False(held.BallObj.ActiveInTree); // the film shows a ball of its own
         }
         TheAnnouncedPartOfTheFieldIsMarked(scene);
+        NothingOfASpecialPitchSticksToTheNextBall(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
@@ -66,6 +67,15 @@ public class StagedDuelTests
             return scene.Effects.Owner.AllBelow<SceneObject>().Count(
                 thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
         }
+    }
+
+    static void NothingOfASpecialPitchSticksToTheNextBall(InGameScene scene)
+    {
+        var ball = scene.Controller.Mine.PitchingBall;
+        scene.Controller.Stage.ShowPitchEffect("Eff_Ball_Glow", ball.EffectRoot, ball.Owner);
+        Assert.Single(ball.EffectRoot.Children);
+        ball.InitBall(true);
+        Assert.Empty(ball.EffectRoot.Children);
     }
 
     static void EveryPrankIsAnnouncedByItsBadge(InGameScene scene)
