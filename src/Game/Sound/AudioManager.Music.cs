@@ -86,8 +86,13 @@ public sealed partial class AudioManager
 
     public void ResumeBGM()
     {
-        if (bgmMute || Current.Clip is null)
+        if (bgmMute)
             return;
+        if (Current.Clip?.Name != lastTrack)
+        {
+            LastBGMPlay(); // it was paused before this track could begin
+            return;
+        }
         SetLevels();
         Current.SetPaused(false);
     }

@@ -41,7 +41,22 @@ public sealed class AudioTests : IDisposable
         WaitUntilHeard(Lobby);
     }
 
+    [Fact]
+    public void ATrackThatWasPausedBeforeItCouldBeginIsHeardAfterwards()
+    {
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 1.1f);
+        Audio.PlayBGM(Duel);
+        Wait(() => game.App.Sound.Voices.Any(voice => voice.Volume < 0.8f)); // the old track still fades
+        Audio.PauseBGM();
+        Assert.Empty(Heard);
+        Audio.ResumeBGM();
+        WaitUntilHeard(Duel);
+    }
+
     /// <summary>Until a track sounds alone. Another thread reads it, which takes real time.</summary>
-    void WaitUntilHeard(string track) =>
-        game.Play(() => Heard.SequenceEqual([track]), atMost: 600, eachFrame: static () => Thread.Sleep(1));
+    void WaitUntilHeard(string track) => Wait(() => Heard.SequenceEqual([track]));
+
+    void Wait(Func<bool> until) => game.Play(until, atMost: 600, eachFrame: static () => Thread.Sleep(1));
 }

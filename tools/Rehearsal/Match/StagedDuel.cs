@@ -31,18 +31,14 @@ public static class StagedDuel
 
     public static void Prepare(string batter, string park)
     {
-        LogIn(batter, GameMode.PVP);
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
+        var rocco = new BatterData2 { BesBasicId = CardOf("Rocco").BatterBasicId, Level = Level, Count = 1 };
+        match.Seat(own: null, [new UserSlimInfo { PlayerId = 2, Nickname = "Rocco", Batter = rocco }]);
+        LogIn(batter, GameMode.PVP);
         match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park)!.StadiumId;
         match.SetSelectPitcherId();
-        match.OpponentInfo.UserSlimData = new UserSlimData(new UserSlimInfo
-        {
-            PlayerId = 2,
-            Nickname = "Rocco",
-            Batter = new BatterData2 { BesBasicId = CardOf("Rocco").BatterBasicId, Level = Level, Count = 1 },
-        });
     }
 
     /// <summary>Loads the scene as the loading screen does, and tells when it is whole.</summary>

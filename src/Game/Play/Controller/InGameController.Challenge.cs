@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleChallenge;
@@ -10,6 +11,9 @@ public partial class InGameController
     const float RunAnswerTime = 3;
     const float ViewTime = 1, CallTime = 2.5f, LastMoment = 1, StandTime = 1;
     const float Hurry = 1.2f, SlowMotion = 0.3f;
+
+    /// <summary>Behind the plate, where the player watches from.</summary>
+    static readonly Vector3 audience = new(1, 0, -10);
 
     /// <summary>The third of the field whose home runs pay gold now.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
@@ -86,8 +90,8 @@ public partial class InGameController
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
-        Mine.Hitter.Owner.LocalEuler = new(0, 180, 0);
-        Mine.Hitter.Anim.Play("Lobby_Victory");
+        Mine.Hitter.Owner.LookAt(audience);
+        Mine.Hitter.ChangeState("Lobby_Victory", crossFade: true, duration: 0.3f);
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         Operation.Owner.Hide(); // its areas lie over everything
         UiInGame.ShowChallengeResult();

@@ -111,6 +111,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         Calls.Clear();
         Booster.Clear();
         Booster.Owner.SetActive(Rules.HasBoostGauge);
+        SkillIcons.Owner.Show(); // a result has hidden them
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
         // Of four players a still picture would tell nothing.

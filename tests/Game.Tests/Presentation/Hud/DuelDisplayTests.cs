@@ -54,6 +54,39 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
+    public void ARematchShowsAgainWhatTheResultHasHidden()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        display.SetResult(static () => { });
+        match.App.Run(seconds: 1);
+        Assert.False(display.SkillIcons.Owner.ActiveSelf);
+        display.Init(isRematch: true);
+        foreach (var part in (Component[])[display.SkillIcons, display.Booster, display.OpponentView])
+            Assert.True(part.Owner.ActiveSelf);
+    }
+
+    /// <summary>A mark tells whether its field has had a home run, and whether the next one is announced there.</summary>
+    [Fact]
+    public void AnAnnouncementLeavesTheRoundOfTheThreeFieldsAsItWas()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var marks = display.TopGauge.CyclingDirectionUI!;
+        display.CyclingDirectionUISet(PredictedHomerunArea.Left);
+        display.ShowPredictedHomerun(PredictedHomerunArea.Left);
+        Assert.Equal("field_left_called", marks.Dir[0].SpriteName);
+        display.HidePredictedHomerun();
+        Assert.Equal("field_left_on", marks.Dir[0].SpriteName);
+
+        display.ShowPredictedHomerun(PredictedHomerunArea.Right);
+        display.CyclingDirectionUIReset();
+        Assert.Equal(["field_left_off", "field_centre_off", "field_right_called"], marks.Dir.Select(mark => mark.SpriteName));
+    }
+
+    [Fact]
     public void TheRunningClockLeavesNothingToClearUp()
     {
         using var match = new Rehearsal(GameMode.PVP);

@@ -67,7 +67,7 @@ public sealed class OpponentView : InGameMember
             ShowLive();
         CyclingDirectionUI.ResetMarks();
         CyclingDirectionUI.Owner.SetActive(Match.Rules.Players == 2);
-        NetworkOn = true;
+        SetNetwork(); // the opponent may have gone while the park was loaded
     }
 
     /// <summary>Turns to the player of a seat: in a battle royale to the one who leads the others.</summary>

@@ -84,7 +84,7 @@ public sealed class ImpactPoint : InGameMember
         if (Match.Rules.Counting != BallCounting.Run)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
-            BallSpeed.Text = $"{thrown.Pitch.Speed} MPH";
+            BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
             BallInfo.Appear();
         }
         info?.Stop();

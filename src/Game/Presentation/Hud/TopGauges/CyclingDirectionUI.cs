@@ -5,27 +5,32 @@ public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
+    readonly bool[] isMarked = new bool[Sprites.Length];
+    int called = -1;
+
     public required Image[] Dir { get; init; }
 
     public void ResetMarks()
     {
-        for (var area = 0; area < Dir.Length; area++)
-            Dir[area].SpriteName = Sprites[area] + "_off";
+        Array.Clear(isMarked);
+        Show();
     }
 
-    public void Set(PredictedHomerunArea area) => Light((int)area, "_on");
+    public void Set(PredictedHomerunArea area) => Mark((int)area);
 
     /// <summary>This field is announced: the next home run has to go there.</summary>
-    public void Call(PredictedHomerunArea area) => Light((int)area, "_called");
+    public void Call(PredictedHomerunArea area)
+    {
+        called = (int)area;
+        Show();
+        Dir[called].Pop(1.6f, 0.3f);
+    }
 
-    /// <summary>The announced home run came or was missed.</summary>
+    /// <summary>The announced home run came or was missed. The field shows again whether it has had one in this round.</summary>
     public void EndCall()
     {
-        for (var area = 0; area < Dir.Length; area++)
-        {
-            if (Dir[area].SpriteName.EndsWith("_called", StringComparison.Ordinal))
-                Dir[area].SpriteName = Sprites[area] + "_off";
-        }
+        called = -1;
+        Show();
     }
 
     /// <summary>Shows exactly these fields.</summary>
@@ -35,15 +40,22 @@ public sealed class CyclingDirectionUI : Component
         for (var area = 0; area < Math.Min(areas.Count, Dir.Length); area++)
         {
             if (areas[area])
-                Light(area, "_on");
+                Mark(area);
         }
     }
 
-    void Light(int area, string state)
+    void Mark(int area)
     {
-        if (area < 0 || area >= Dir.Length)
-            return;
-        Dir[area].SpriteName = Sprites[area] + state;
+        isMarked[area] = true;
+        if (called == area)
+            called = -1;
+        Show();
         Dir[area].Pop(1.6f, 0.3f);
+    }
+
+    void Show()
+    {
+        for (var area = 0; area < Dir.Length; area++)
+            Dir[area].SpriteName = Sprites[area] + (area == called ? "_called" : isMarked[area] ? "_on" : "_off");
     }
 }
