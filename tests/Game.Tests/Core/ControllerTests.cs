@@ -25,7 +25,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheLastWishCounts()
+    public void TheLastWishCountsUntilTheGameBeginsAnew()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
@@ -33,6 +33,9 @@ public sealed class ControllerTests : IDisposable
 
         manager.ChangeState(GameState.InGame);
         Assert.Equal((GameState.Lobby, false), (manager.CurrentState, manager.IsSceneLoad));
+        manager.ChangeState(GameState.Title);
+        manager.ChangeState(GameState.Lobby); // a message of the old scene was closed
+        Assert.Equal(GameState.Title, manager.ReserveState);
         player.Enter(GameState.Title);
 
         Assert.True(manager.IsSceneLoad);

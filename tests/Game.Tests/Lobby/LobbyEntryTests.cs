@@ -66,6 +66,19 @@ public sealed class LobbyEntryTests
             Assert.Equal(page, LobbyVisitor.Lobby.CurrentPage);
     }
 
+    [Fact]
+    public void OnTheWayBackToTheTitleNothingIsAskedAnyMore()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.Run(1);
+        visitor.Seen.Clear();
+        Global.Instance.ReturnToTitle();
+        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        visitor.Run(0.2f);
+        Assert.Empty(visitor.Seen);
+    }
+
     [Theory]
     [InlineData(9, "")]
     [InlineData(11, "RemainTimeGet")]

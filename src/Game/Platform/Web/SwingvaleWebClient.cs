@@ -29,7 +29,7 @@ public sealed class SwingvaleWebClient
 
     static WaitSign Sign => UIManager.Instance.WaitSign;
 
-    /// <summary>While it is off, requests are dropped: the game is on its way back to the title.</summary>
+    /// <summary>Off where no lobby is there to answer: requests are dropped.</summary>
     public bool RequestAble { get; set; } = true;
 
     /// <summary>Answers where screens are shown without a lobby. A question that it has no answer to is dropped.</summary>
@@ -95,7 +95,7 @@ public sealed class SwingvaleWebClient
 
     void Send(Protocol message, Waiting? expected)
     {
-        if (!RequestAble)
+        if (!RequestAble || ControllerManager.Instance.IsLeaving)
             return;
         if (StandIn is not null)
         {

@@ -24,16 +24,19 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>The scene that was asked for is there.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
+    /// <summary>The game is about to begin anew: what the scene that ends still wishes no longer counts.</summary>
+    public bool IsLeaving => ReserveState == GameState.Title && !IsSceneLoad;
+
     /// <summary>The old scene's controller has gone: what outlasts scenes forgets what it knew of this one.</summary>
     public event Action? SceneEnded;
 
     /// <summary>
     /// Goes to another scene. This returns at once: until the screen is dark, callers may still write what the new scene
-    /// reads. Another call on the way changes the goal.
+    /// reads. Another call on the way changes the goal, unless that is the title.
     /// </summary>
     public void ChangeState(GameState state)
     {
-        if (state == ReserveState)
+        if (state == ReserveState || IsLeaving)
             return;
         (PrevState, ReserveState) = (CurrentState, state);
         Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);

@@ -158,7 +158,6 @@ public sealed partial class TitleController : ControllerBase
         CloseServerMaintenanceWin();
         (State.GameServerUrl, State.CdnUrl) = (serverUrl, patchUrl);
         Web.SetUrl(serverUrl);
-        Web.RequestAble = true;
         State.RequestKeyCount3("AppExecuted");
         titleUI.SetProgress(0.5f);
         VersionCheck();
