@@ -55,7 +55,9 @@ public sealed class ModelView : Widget
         protected override void OnShown() => view.Stage.Show();
         protected override void OnHidden() => view.Stage.Hide();
         protected override void OnDestroyed() => view.Stage.Destroy();
-        protected override void OnFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
+
+        /// <summary>Late, so that the first picture shows models that have come since the frame began.</summary>
+        protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
     }
 
     /// <summary>Keeps the stages of different screens apart.</summary>

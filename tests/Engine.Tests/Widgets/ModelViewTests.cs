@@ -1,0 +1,28 @@
+using Engine;
+
+public sealed class ModelViewTests : IDisposable
+{
+    readonly App app = new(new Surroundings());
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void WhatComesAmidAFrameIsInItsPicture()
+    {
+        const int layer = 7;
+        var model = new SceneObject("Model");
+        app.Scenes.ScreenRoot.Attach(new Amid
+        {
+            Frame = () => app.Scenes.ScreenRoot.AddChild(new ModelView("View", layer, 0, 0, 100, 100)).Stage.AddChild(model),
+        });
+        app.Step(0.01f);
+        Assert.Equal(layer, model.Layer); // the only one that the view's camera sees
+    }
+
+    sealed class Amid : Component
+    {
+        public required Action Frame { get; init; }
+
+        protected override void OnFrame() => Frame();
+    }
+}
