@@ -106,9 +106,12 @@ public sealed class SaveData : BaseSingleton<SaveData>
         }
     }
 
-    /// <summary>Places beyond those that are remembered count as seen, or they would stay new for ever.</summary>
+    /// <summary>
+    /// Whether the player knows a quest, also from another place: the others close up when one is done. Places beyond those that
+    /// are remembered count as seen, or they would stay new for ever.
+    /// </summary>
     public bool HasSeenQuest(int slot, int id, long ticks) =>
-        slot >= QuestSlots || (questIds[slot] == id && questTimes[slot] == ticks);
+        slot >= QuestSlots || questIds.Zip(questTimes).Contains((id, ticks));
 
     static void Change<T>(ref T field, T value, Action changed)
     {

@@ -43,6 +43,7 @@ public class SettingsTests
         Assert.True(stored.HasSeenQuest(0, 12, 638_000_000_000_000_001));
         Assert.False(stored.HasSeenQuest(1, 7, 2));
         Assert.True(stored.HasSeenQuest(1, 7, 0));
+        Assert.True(stored.HasSeenQuest(0, 7, 0)); // it has moved up since
     }
 
     [Theory]
