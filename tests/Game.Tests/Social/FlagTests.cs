@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using SwingvaleGame;
 
 public sealed class FlagTests : IDisposable
@@ -27,6 +28,16 @@ public sealed class FlagTests : IDisposable
         player.Run(seconds: 0.5f);
         Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
+    }
+
+    [Fact]
+    public void AChangeWhoseAnswerIsLostCountsAllTheSame()
+    {
+        player.Servers.Mishaps = static request => request is WorldFlagChangeReq ? new Mishap.AnswerLost() : null;
+        var popup = Choose("NZ");
+        player.Play(() => User.Country == "NZ", atMost: 60);
+        Assert.Equal(1, User.CountryChangeCount);
+        player.Play(() => popup.IsDestroyed); // or the player would pay for it once more
     }
 
     [Fact]

@@ -181,7 +181,7 @@ public sealed class QuestPopup : Component
             {
                 Take(answer.QuestInfos, canSwap: false);
                 ShowQuests();
-            }));
+            }, failed: LookAgain));
     }
 
     IEnumerator<Wait> Process()

@@ -64,7 +64,13 @@ public sealed class FlagChangePopupUI : Component
         }
         var country = code;
         SwingvaleWebClient.Instance.Request(
-            new WorldFlagChangeReq { Country = country }, answer => WorldFlagChange(country, answer));
+            new WorldFlagChangeReq { Country = country },
+            answer => WorldFlagChange(country, answer),
+            failed: () => RewardTrouble.LookAgain(() =>
+            {
+                if (User.Country == country) // it was changed, and only the answer got lost
+                    Restart();
+            }));
     }
 
     /// <summary>In the shop this popup would lie over the gems that it sends to.</summary>
@@ -80,6 +86,11 @@ public sealed class FlagChangePopupUI : Component
     {
         User.Country = country;
         User.CountryChangeCount = answer.ChangeCount;
+        Restart();
+    }
+
+    void Restart()
+    {
         if (this.Alive())
             Owner.Destroy();
         ControllerManager.Instance.ChangeState(GameState.Title);

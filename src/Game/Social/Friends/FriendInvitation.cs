@@ -40,6 +40,8 @@ public sealed class FriendInvitation : Component
     {
         BtnInvite.Clicked = OnClickInvite;
         BtnAccept.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
+        foreach (var step in Steps)
+            step.Doubted = () => RewardTrouble.LookAgain(AskForNews);
     }
 
     protected override void OnShown()

@@ -19,6 +19,9 @@ public sealed class FriendInviteRewardItemUI : Component
     public required Button RewardButton { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
+    /// <summary>Told when nobody knows whether a gift was taken.</summary>
+    public Action Doubted { get; set; } = static () => { };
+
     static UserData User => UserData.Instance;
 
     public void Setting(FriendInviteReward reward)
@@ -53,7 +56,7 @@ public sealed class FriendInviteRewardItemUI : Component
         if (data is not { } reward)
             return;
         SwingvaleWebClient.Instance.Request(
-            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer));
+            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer), failed: Doubted);
     }
 
     void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)
