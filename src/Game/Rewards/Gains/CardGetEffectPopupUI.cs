@@ -115,9 +115,9 @@ public sealed class CardGetEffectPopupUI : Component
 
     void ProgressSetting(int held)
     {
-        var isBeyond = held > card!.GetMaxLevelNeedCard();
-        Gauge.Owner.SetActive(!isBeyond);
-        LevelMaxObject.SetActive(isBeyond);
+        var isTop = card!.NextLevelCards == 0 || held > card.GetMaxLevelNeedCard();
+        Gauge.Owner.SetActive(!isTop);
+        LevelMaxObject.SetActive(isTop);
         Gauge.Set(held, card.GetLevelUpCardNum());
     }
 }
