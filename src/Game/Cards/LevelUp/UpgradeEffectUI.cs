@@ -132,6 +132,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         yield return At(RowsAt);
         var before = CardStats.Of(card, card.Level - 1);
         var stats = CardStats.Of(card).Where(static stat => !stat.IsFixed).Take(Abilities.Length).ToList();
+        if (card is UserSkillCard) // what it does is better news than how often it does it
+            stats.Reverse(0, Math.Min(2, stats.Count));
         Back.Height = stats.Count * RowStep + 48;
         Rows.LocalPosition = new(0, (stats.Count - 1) * RowStep / 2, 0);
         Panel.Show();
