@@ -25,13 +25,17 @@ public sealed class ChallengeLoopTests : IDisposable
         var purse = BeginRun();
         var batter = new ScriptedBatter(Play!);
         var left = TimeSpan.MaxValue;
+        int? firstCycle = null;
         player.Play(() => Result is not null, atMost: 200, () =>
         {
             batter.Act();
+            if (Play is { Mine.PitchingBall.IsFlying: true })
+                firstCycle ??= Match.Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
         });
         Assert.True(batter.Swings > 5 && left < TimeSpan.FromSeconds(1), $"{batter.Swings} swings, {left} left.");
+        Assert.Equal(1, firstCycle);
         var (score, gold) = (Match.MyInfo.Score, Match.PlayGold);
         Assert.True(score > 0 && gold > 0);
         Assert.Equal(1, App.Current.Time.Scale);
@@ -90,6 +94,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         OpenDay();
         var purse = UserData.Instance.Gold;
+        Match.Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;

@@ -17,7 +17,6 @@ public sealed class PitchingPattern
     {
         pitches.Clear();
         special = null;
-        Fill();
     }
 
     /// <summary>The next pitch. It stays the next one until <see cref="Remove"/>.</summary>
