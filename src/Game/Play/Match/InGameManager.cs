@@ -16,12 +16,11 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
-    PitchCurves? curves;
 
     public TableManager Tables => TableManager.Instance;
 
-    /// <summary>The paths of the pitches, read when a match starts.</summary>
-    public PitchCurves Curves => curves ??= new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
+    /// <summary>The paths of the pitches, read when a match starts: a patch may have brought others since the last one.</summary>
+    public PitchCurves Curves { get; private set; } = null!;
 
     /// <summary>Everything random in play is drawn here, but for what only decorates.</summary>
     public InGameRandom Random { get; } = new();
@@ -128,6 +127,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Makes everything ready for a match, also for one more in the same park.</summary>
     public void SetStadiumData()
     {
+        Curves = new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
         TotalScore = Rules.HasOpponent ? 2 * (SelectBaseballStadium?.GoalScore ?? 0) : 1_000_000;
         MyInfo.Init();
         foreach (var user in UserInfos)
