@@ -5,7 +5,8 @@ static class ParkChoice
 {
     static UserData User => UserData.Instance;
 
-    public static List<BaseballStadium> All => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+    public static List<BaseballStadium> All =>
+        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
     /// <summary>
     /// The servers open parks; trophies alone don't. One that isn't to be had for trophies is closed for everybody.
