@@ -25,10 +25,11 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var park in Parks)
+        while (items.Count < Parks.Count)
         {
+            var place = items.Count;
             var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
-            item.BtnPlay.Clicked = () => Play(park);
+            item.BtnPlay.Clicked = () => Play(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
@@ -46,10 +47,11 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    void Play(BaseballStadium park)
+    /// <summary>Looks the park up again, since the servers may have changed its terms after the card was made.</summary>
+    static void Play(int place)
     {
-        if (DuelEntry.Begin(park))
-            ParkChoice.Index = Carousel.Current;
+        if (DuelEntry.Begin(Parks[place]))
+            ParkChoice.Index = place;
     }
 
     static void ShowLock(StadiumItemUI item)
