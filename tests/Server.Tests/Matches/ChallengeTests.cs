@@ -169,6 +169,20 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public async Task BallsThatABadLineBringsTogetherCountAsOften()
+    {
+        using var caller = await ground.Enter();
+        Wake();
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        ground.Pass(4);
+        for (var id = 0; id < 5; id++)
+            player.Send(Ball(id, 300));
+        ground.Pass(0.1);
+        Assert.Equal([300, 600, 900, 900, 900], player.Messages.OfType<ScoreResultA>().Select(ball => ball.TotalScore));
+    }
+
+    [Fact]
     public async Task ARunOverMidnightCountsForTheDayOnWhichItBegan()
     {
         using var caller = await ground.Enter();

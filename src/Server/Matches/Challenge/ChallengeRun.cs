@@ -48,7 +48,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         if (!HasBegun)
         {
-            (HasBegun, end) = (true, LatestEnd);
+            (HasBegun, end, nextBall) = (true, LatestEnd, hall.Schedule.Now);
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
                 if (type != ChallengeObjectType.Statue)
@@ -64,7 +64,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         var won = 0L;
         if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Schedule.Now >= nextBall)
         {
-            (lastBall, nextBall) = (ball.Id, hall.Schedule.Now + quickest);
+            (lastBall, nextBall) = (ball.Id, nextBall + quickest); // a bad line brings reports late, and together
             var added = Limit(ball.AddScore);
             score += added;
             won = Earn(added * rates.Percent / 100);
