@@ -97,12 +97,18 @@ public partial class PlayClient<TProtocol>
 
     void OnReconnectA(IReconnectA answer)
     {
-        if (answer.Result != Result.OK)
-            Refuse(answer.Result);
-        else if (KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
+        if (!isComingBack)
+            return; // asked twice and answered twice: play has gone on
+        if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
+        {
+            Log.Warn("The server took the player back without a key; asking again.");
+            return;
+        }
+        isComingBack = false;
+        if (answer.Result == Result.OK)
             InGame?.OnReconnectA(isAccepted: true);
         else
-            Log.Warn("The server took the player back without a key; asking again.");
+            Refuse(answer.Result);
     }
 
     void Refuse(Result reason)
@@ -201,6 +207,11 @@ public partial class PlayClient<TProtocol>
         if (score.PlayerId == MyId)
         {
             play.OnScoreA();
+            return;
+        }
+        if (score.PlayerId == 0)
+        {
+            play.UiInGame.SetScore(); // nobody has batted: so it stands
             return;
         }
         if (score.ResultType != (int)EnemyScreenType.Foul)

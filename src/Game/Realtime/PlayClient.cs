@@ -18,6 +18,9 @@ public interface IPlayClient : ITcpClient
 /// </summary>
 public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage
 {
+    /// <summary>The server was asked to take the player back, and has not answered.</summary>
+    bool isComingBack;
+
     public int BattleId { get; set; }
 
     /// <summary>Proves after a lost connection that this player belongs to the match.</summary>
@@ -110,7 +113,11 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
         return State == TcpState.Connected;
     }
 
-    public void SendReconnect() => Send<IReconnectQ>(Identify);
+    public void SendReconnect()
+    {
+        isComingBack = true;
+        Send<IReconnectQ>(Identify);
+    }
 
     /// <summary>Fills in who comes back, and into which match.</summary>
     protected virtual void Identify(IReconnectQ login)

@@ -51,9 +51,9 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             RemoteEndPoint = socket.RemoteEndPoint;
             _ = ReceiveAsync();
         }
-        catch (SocketException)
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            End(); // the other side is gone already
+            End(); // either side has hung up already
         }
     }
 

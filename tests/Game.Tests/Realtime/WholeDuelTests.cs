@@ -58,6 +58,11 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.Controller.State == IngameState.Disconnect);
         Play(() => match.Controller.State == IngameState.HitterView);
         Play(() => match.Controller.State == IngameState.GameResult);
+
+        var read = client.Connection!.FramesRead;
+        client.Send(new ReconnectQ { Suid = Suid, BattleId = client.BattleId, BattleKey = client.BattleKey });
+        Play(() => client.Connection.FramesRead > read); // an answer for which nobody waits any more
+        Assert.Equal(IngameState.GameResult, match.Controller.State);
         Assert.Single(ledger.Reports);
     }
 
