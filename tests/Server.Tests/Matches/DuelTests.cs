@@ -102,10 +102,57 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
         first.Send(request);
+        first.Send(request); // the answer took its time
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
         ground.Bat(first, 100, 0);
         Assert.Equal(first.PlayerId, ground.Await<ScoreResultA>(second).PlayerId);
+    }
+
+    [Fact]
+    public void WhoComesBackHearsWhatHeHasMissed()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        var before = first.Last<GameStartAll>()!.SkillObjects!;
+        ground.Cut(first);
+        ground.Bat(second, 300, 0);
+        second.Send(new SkillObjectCrashQ { ObjectId = before[0].ObjectId });
+        KeepAlive(second, 16);
+        var next = ground.Await<SkillObjectMake>(second).SkillObject!;
+        ground.Cut(second);
+
+        ComeBack(first);
+        var news = first.Last<AliveA>()!.AliveInfo!;
+        Assert.Equal((second.PlayerId, false), (news.PlayerId, news.IsAlive));
+        Assert.Equal(DuelGround.Park.GoalScore - 300, Scores(first).First().Item2);
+        Assert.Equal(
+            [before[1].ObjectId, next.ObjectId],
+            first.Messages.OfType<SkillObjectMake>().Select(made => made.SkillObject!.ObjectId));
+        Assert.DoesNotContain(first.Messages, static message => message is Disconnected);
+        KeepAlive(first, 60);
+        Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first).PlayerId);
+    }
+
+    [Fact]
+    public void AResultThatWasLostWithTheConnectionComesAgain()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        Win(first, second);
+        first.Send(new GameResultQ());
+        ground.Await<GameResultA>(first);
+        ground.Cut(first);
+        first.Clear();
+        ComeBack(first);
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        first.Send(new GameResultQ());
+        ground.Await<GameResultA>(first);
+        Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
+
+        ground.Cut(first);
+        KeepAlive(second, 12);
+        Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second).PlayerId);
     }
 
     [Fact]
@@ -270,6 +317,21 @@ public sealed class DuelTests : IDisposable
         }
         foreach (var player in players)
             ground.Await<GameStartAll>(player);
+    }
+
+    void ComeBack(MatchPlayer<Protocol> player)
+    {
+        player.Connect();
+        ground.Pass(() => player.IsConnected);
+        var match = player.Last<BattleMatch>()!;
+        player.Send(new ReconnectQ
+        {
+            AccountPass = TestLedger.Pass,
+            Suid = player.Suid,
+            BattleId = match.BattleId,
+            BattleKey = match.BattleKey,
+        });
+        Assert.Equal(Result.OK, ground.Await<ReconnectA>(player).Result);
     }
 
     T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol

@@ -69,6 +69,16 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public void WhoTalksWithoutEndIsShownOutBeforeOthersDrownInIt()
+    {
+        var (first, second) = Start();
+        for (var i = 0; i < 1000; i++)
+            first.Send(new HittingStartQ { State = i });
+        ground.Pass(() => !first.IsConnected);
+        Assert.InRange(second.Messages.OfType<HittingStartA>().Count(), 100, 500);
+    }
+
+    [Fact]
     public void EndlessListsAndForeignBallsStayWithTheirSender()
     {
         var (first, second) = Start();

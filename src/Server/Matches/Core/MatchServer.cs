@@ -184,6 +184,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     bool Handle(Visitor visitor, ReadOnlyMemory<byte> body, KeyIndex key)
     {
+        if (!visitor.MaySpeak(Hall.Schedule.Now))
+            return false;
         if (key == KeyIndex.Common && !visitor.IsRecognised)
         {
             if (invitations.Recognise(body) is not { } known)

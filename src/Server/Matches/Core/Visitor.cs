@@ -9,9 +9,13 @@ namespace Server;
 /// <summary>One connection of a player. He may lose it and come back with another.</summary>
 public sealed class Visitor
 {
+    /// <summary>No game says more, not even all at once after a pause of the line.</summary>
+    static readonly TimeSpan timeForOne = TimeSpan.FromMilliseconds(25), mostAtOnce = TimeSpan.FromSeconds(10);
+
     readonly KeyChain keys = new();
     readonly Func<IMessage, byte[]> write;
     readonly ILogger log;
+    DateTimeOffset said;
 
     /// <param name="socket">Connected.</param>
     /// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
@@ -65,11 +69,19 @@ public sealed class Visitor
         }
     }
 
-    /// <summary>Gives the player a key of his own.</summary>
+    /// <summary>Gives the player a key of his own: he is in.</summary>
     public string MakeRemoteKey()
     {
+        IsEntering = false;
         keys.Set(KeyIndex.Remote);
         return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
+    }
+
+    /// <returns>False for one who talks without end: others would have to hear it all.</returns>
+    internal bool MaySpeak(DateTimeOffset now)
+    {
+        said = (said > now ? said : now) + timeForOne;
+        return said - now <= mostAtOnce;
     }
 
     internal void Start() => Connection.Start();

@@ -42,7 +42,6 @@ public sealed class DuelServer : PlayServer<Protocol>
                     GiveBack(player.Suid, entrance.Value);
                     return;
                 }
-                visitor.IsEntering = false;
                 visitor.MakeRemoteKey();
                 queue.Join(new(visitor, player, entrance.Value, park), HasOneVisitor);
                 Welcome(visitor);

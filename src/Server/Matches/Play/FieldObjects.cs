@@ -43,13 +43,24 @@ sealed class FieldObjects(Match match)
         toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));
     }
 
+    /// <summary>For a player who hasn't seen them come.</summary>
+    public void ShowTo(MatchSeat seat)
+    {
+        foreach (var thing in placed)
+            seat.Send(Describe(thing));
+    }
+
     void Replace(SkillObjectType type)
     {
-        if (Place(type) is not { } next)
-            return;
+        if (Place(type) is { } next)
+            match.ToAll(Describe(next));
+    }
+
+    ISkillObjectMake Describe(SkillObject thing)
+    {
         var news = match.Words.New<ISkillObjectMake>();
-        news.SkillObject = next;
-        match.ToAll(news);
+        news.SkillObject = thing;
+        return news;
     }
 
     SkillObject? Place(SkillObjectType type)

@@ -11,34 +11,33 @@ partial class Match
     /// <summary>How long a player who has lost the connection keeps the seat.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
 
+    /// <summary>Once the result was sent. Most have simply gone, but it may have been lost with the connection.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
+
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
         seat.Visitor = null;
         if (seat.HasLeft)
             return;
-        if (IsFinished && seat.Result is not null)
-        {
-            Leave(seat);
-            return;
-        }
         var gone = Words.New<IAliveA>();
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
         seat.Patience?.Dispose();
-        seat.Patience = Hall.Schedule.After(patience, () => Leave(seat));
+        seat.Patience = Hall.Schedule.After(IsFinished && seat.Result is not null ? farewell : patience, () => Leave(seat));
     }
 
     public void TakeBack(MatchSeat seat, Visitor visitor)
     {
+        var old = seat.Visitor;
+        if (old == visitor)
+            return; // he has asked twice
         seat.Patience?.Dispose();
         seat.Ball.Forgive();
-        var old = seat.Visitor;
         seat.Visitor = visitor;
         visitor.Seat = seat;
         old?.HangUp(); // its end was not noticed yet
-        if (IsFinished)
-            seat.Send(Ending()); // it was told while nobody listened
+        TellMissed(seat);
         Show(seat, About<IReconnectB>(seat));
     }
 
@@ -65,6 +64,21 @@ partial class Match
 
     /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
+
+    /// <summary>How everything stands now: it was told while the player was away.</summary>
+    void TellMissed(MatchSeat seat)
+    {
+        var others = OthersThan(seat).ToList();
+        var present = Words.New<IAliveA>();
+        present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsHere })];
+        seat.Send(present);
+        foreach (var gone in others.Where(other => other.HasLeft))
+            seat.Send(About<IDisconnected>(gone));
+        seat.Send(Standing());
+        objects.ShowTo(seat);
+        if (IsFinished)
+            seat.Send(Ending());
+    }
 
     /// <summary>Somebody may stay connected and still never be ready: then he has to go.</summary>
     void LimitLoading()

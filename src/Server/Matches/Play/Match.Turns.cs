@@ -100,14 +100,22 @@ partial class Match
     /// <param name="onlyTo">Somebody who missed the answer.</param>
     protected void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
     {
-        var message = About<IScoreResultA>(seat);
-        message.UserScores = [.. Seats.Select(each => each.ToScore())];
+        var message = Standing();
+        message.PlayerId = seat.PlayerId;
         message.ResultType = resultType;
         message.CyclingDirections = [.. cycling];
         if (onlyTo is null)
             ToAll(message);
         else
             onlyTo.Send(message);
+    }
+
+    /// <summary>The scores alone: nobody has batted.</summary>
+    protected IScoreResultA Standing()
+    {
+        var message = Words.New<IScoreResultA>();
+        message.UserScores = [.. Seats.Select(each => each.ToScore())];
+        return message;
     }
 
     void OnEmoticon(MatchSeat seat, int emoticon)

@@ -32,6 +32,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Gone for good.</summary>
     public bool HasLeft { get; set; }
 
+    public bool IsHere => !HasLeft && (IsRival || Visitor is not null);
+
     public MatchStage Stage { get; set; }
 
     public int Score { get; set; }

@@ -37,17 +37,17 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     {
         switch (message)
         {
+            case ILogin when visitor.IsEntering:
+                break; // the answer is on its way
             case IReconnectQ login:
                 TakeBack(visitor, login);
                 break;
             case ILogin when visitor.RemoteKey is not null:
                 Welcome(visitor);
                 break;
-            case ILogin login when !visitor.IsEntering:
+            case ILogin login:
                 LogIn(visitor, login);
                 break;
-            case ILogin:
-                break; // the answer is on its way
             default:
                 AnswerOther(visitor, message);
                 break;
@@ -135,27 +135,34 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
             Check(visitor, login.AccountPass ?? "", match, seat);
     }
 
-    void Check(Visitor visitor, string pass, Match match, MatchSeat seat) => Hall.Desk.Ask(
-        () => accounts.FindPlayer(pass, visitor.Suid) is not null,
-        isKnown =>
-        {
-            if (!IsHere(visitor))
-                return;
-            if (!isKnown || seat.HasLeft)
-            {
-                AnswerReturn(visitor, isKnown ? Result.ReconnectBattleFinished : Result.AuthenticationFailed);
-                return;
-            }
-            visitor.PlayerId = seat.PlayerId;
-            if (visitor.RemoteKey is null)
-                visitor.MakeRemoteKey();
-            AnswerReturn(visitor, Result.OK);
-            match.TakeBack(seat, visitor);
-        },
-        failed: () => Refuse(visitor, Result.UnknownError));
-
-    static void AnswerReturn(Visitor visitor, Result result)
+    void Check(Visitor visitor, string pass, Match match, MatchSeat seat)
     {
+        visitor.IsEntering = true;
+        Hall.Desk.Ask(
+            () => accounts.FindPlayer(pass, visitor.Suid) is not null,
+            isKnown =>
+            {
+                if (!IsHere(visitor))
+                    return;
+                if (!isKnown || seat.HasLeft)
+                {
+                    AnswerReturn(visitor, isKnown ? Result.ReconnectBattleFinished : Result.AuthenticationFailed);
+                    return;
+                }
+                visitor.PlayerId = seat.PlayerId;
+                if (visitor.RemoteKey is null)
+                    visitor.MakeRemoteKey();
+                AnswerReturn(visitor, Result.OK);
+                match.TakeBack(seat, visitor);
+            },
+            failed: () => Refuse(visitor, Result.UnknownError));
+    }
+
+    void AnswerReturn(Visitor visitor, Result result)
+    {
+        visitor.IsEntering = false;
+        if (result != Result.OK)
+            SeeOffOthers(visitor); // connections that lead nowhere take nobody's place
         var answer = Words.New<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, visitor.PlayerId, visitor.RemoteKey);
         visitor.Send(answer, KeyIndex.Common);

@@ -81,7 +81,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         {
             outs.Add(seat);
             ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], Most));
-            TellScore(seat, (int)EnemyScreenType.Foul, []);
+            ToAll(Standing());
         }
         base.OnLeft(seat);
     }
