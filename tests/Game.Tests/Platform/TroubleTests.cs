@@ -118,6 +118,25 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void WhoWaitedInTheTitleForTheEndOfMaintenanceGivesSignsOfLifeAgain()
+    {
+        player.ComeIn();
+        var (isClosed, signs) = (true, 0);
+        player.Servers.Mishaps = request =>
+        {
+            signs += request is AliveReq ? 1 : 0;
+            return isClosed && request is UserDataLoadReq ? new Mishap.Refused(Swingvale.Result.MaintenanceNow) : null;
+        };
+        Global.Instance.ReturnToTitle();
+        player.Play(() => Popup() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        isClosed = false;
+        player.Click(Popup().CloseBtn);
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, atMost: 30);
+        signs = 0;
+        player.Play(() => signs == 2, atMost: 62);
+    }
+
+    [Fact]
     public void OnlyTheLastCheckOfTheGateSpeaks()
     {
         player.Servers.Dispose();

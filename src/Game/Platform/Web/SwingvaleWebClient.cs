@@ -38,21 +38,13 @@ public sealed class SwingvaleWebClient
     /// <summary>Hears each sign of life's answer, which may carry a notice to everybody.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
 
-    /// <summary>Names the lobby to ask from now on.</summary>
+    /// <summary>Names the lobby to ask from now on. It is open.</summary>
     public void SetUrl(string url)
     {
         var next = WebClient.GetInstance(url);
-        if (next == web)
-            return;
-        if (web.Alive())
-            web.Owner.Destroy(); // or it would go on asking a lobby that has moved
-        web = next;
-        web.Client.RetryMax = Resends;
-        web.Client.TimeOut = TimeForAnswer;
-        web.Processing += OnProcess;
-        web.Client.RetryFailed += OnRetryFailed;
-        web.LoggedIn += OnLoggedIn;
-        SetAlivePeriod();
+        if (next != web)
+            Join(next);
+        SetAlivePeriod(); // maintenance may have ended meanwhile
     }
 
     /// <summary>Asks, and keeps the player waiting until the answer is there.</summary>
@@ -92,6 +84,18 @@ public sealed class SwingvaleWebClient
 
     /// <param name="seconds">Between two signs of life.</param>
     internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
+
+    void Join(WebClient next)
+    {
+        if (web.Alive())
+            web.Owner.Destroy(); // or it would go on asking a lobby that has moved
+        web = next;
+        web.Client.RetryMax = Resends;
+        web.Client.TimeOut = TimeForAnswer;
+        web.Processing += OnProcess;
+        web.Client.RetryFailed += OnRetryFailed;
+        web.LoggedIn += OnLoggedIn;
+    }
 
     void Send(Protocol message, Waiting? expected)
     {
