@@ -85,16 +85,20 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheBracketInTimePaysNothingAndADefeatLeadsHome()
+    public void WhoLosesTheLineInTheBracketIsHomeAndPaysNothing()
     {
         var purse = Enter();
         Client.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => Bracket is null);
+        player.Play(() => Bracket is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
         CheckPurse(purse);
+    }
 
-        Enter();
+    [Fact]
+    public void ADefeatCostsTheFeeAndLeadsHome()
+    {
+        var purse = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // who never swings never wins
         Assert.False(Around!.Result.BtnCF.ActiveSelf);

@@ -68,7 +68,10 @@ public sealed class DuelLoopTests : IDisposable
     public void ALostConnectionSendsThePlayerHomeWithAClearWord(bool hasOpponent)
     {
         GoToLobby();
-        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);
+        player.Play(() => Get<StadiumItemUI>() is { Owner.ActiveInTree: true });
+        player.Run(seconds: 1);
+        Click(Get<StadiumItemUI>()!.BtnPlay);
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.Opp.Plate.Owner.ActiveSelf || !hasOpponent, atMost: 20);
         Global.Instance.BattleClient.Connection!.Close();
@@ -77,8 +80,7 @@ public sealed class DuelLoopTests : IDisposable
             TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_FailGameLobby),
             Get<DefaultPopupUI>()!.Explain.Text);
         Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => Popup is null);
-        Assert.True(IsInLobby);
+        player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
     }
 
     /// <summary>The lobby tells what the duel has changed: a better rank.</summary>

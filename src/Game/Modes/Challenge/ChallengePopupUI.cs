@@ -151,10 +151,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     {
         isBusy = false;
         if (reason is { } text)
-        {
-            UIManager.Instance.CreateDefaultPopup(
-                TableManager.Instance.SysMessageTable.GetText(text), DefaultPopupUI.ButtonType.OK, Owner.Destroy);
-        }
+            Global.Instance.TellNoMatch(text);
     }
 
     void Collect()

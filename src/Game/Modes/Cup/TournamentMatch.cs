@@ -49,7 +49,11 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             return;
         isStarting = true; // told once
         Release();
-        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, Leave);
+        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, () =>
+        {
+            Leave();
+            Global.Instance.NetworkErrGoLobby();
+        });
     }
 
     protected override void OnCreated()

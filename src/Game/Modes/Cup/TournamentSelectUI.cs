@@ -24,7 +24,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         entry = Owner.Attach(new TournamentEntry
         {
             Entered = OpenBracket,
-            Failed = static reason => UIManager.Instance.Tell(reason),
+            Failed = Global.Instance.TellNoMatch,
         });
         foreach (var item in Items)
         {

@@ -112,17 +112,9 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         StopAllRoutines();
         Client.Disconnect();
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
-        UIManager.Instance.Tell(StringUTIL.Format(text, values), GoLobby);
+        UIManager.Instance.Tell(StringUTIL.Format(text, values), Global.Instance.NetworkErrGoLobby);
     }
 
     /// <param name="change">Trophies of the match that has ended: they stand in the same place.</param>
     void ShowTrophyMax(int change = 0) => TrophyMax.SetActive(change == 0 && User.IsMaxTrophy(Park.StadiumId));
-
-    void GoLobby()
-    {
-        if (IsInGame)
-            Global.Instance.GoLobby(LobbyPage.Home);
-        else
-            Owner.Destroy();
-    }
 }

@@ -53,7 +53,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         hasFailed = true;
         StopAllRoutines();
         Left();
-        UIManager.Instance.Tell(reason, Owner.Destroy);
+        UIManager.Instance.Tell(reason, Global.Instance.NetworkErrGoLobby);
     }
 
     public void PlayEmoticon(long playerId, int emoticonId) =>

@@ -82,7 +82,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         if (room.Alive())
             room!.Fail(reason);
         else
-            UIManager.Instance.Tell(reason);
+            Global.Instance.TellNoMatch(reason);
     }
 
     static void ShowLock(BattleRoyaleItemUI item)

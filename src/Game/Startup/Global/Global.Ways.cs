@@ -22,13 +22,19 @@ public partial class Global
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {
-        LobbyPage = LobbyPage.Home;
         if (Scenes.CurrentState == GameState.InGame)
-            Scenes.ChangeState(GameState.Lobby);
-        else
-            LobbyController.Current?.ChangePage(LobbyPage.Home);
+        {
+            GoLobby(LobbyPage.Home); // the screens of the match go with it
+            return;
+        }
+        LobbyPage = LobbyPage.Home;
+        LobbyController.Current?.ChangePage(LobbyPage.Home);
         UIManager.Instance.ClearPopup();
     }
+
+    /// <summary>Says why there will be no match. Without a connection the way leads home.</summary>
+    public void TellNoMatch(SysMessageType reason) =>
+        UIManager.Instance.Tell(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 
     /// <summary>To the gems in the shop. Outside of the lobby there is no shop.</summary>
     public void GoJewelShop() => GoShop(ShopItemType.Gem);
