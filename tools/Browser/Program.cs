@@ -1,6 +1,12 @@
 using Engine;
 using Native;
 
+if (args is [] or ["--help"])
+{
+    Console.WriteLine(BrowserOptions.Usage);
+    return 0;
+}
+
 BrowserOptions options;
 try
 {
@@ -10,12 +16,6 @@ catch (FormatException e)
 {
     Console.Error.WriteLine(e.Message);
     return 2;
-}
-
-if (args.Length == 0)
-{
-    Console.WriteLine(BrowserOptions.Usage);
-    return 0;
 }
 
 if (options.List is { } word)
