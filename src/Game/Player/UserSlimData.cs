@@ -70,6 +70,10 @@ public sealed class UserSlimData
 
     public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
 
+    /// <summary>The batter of somebody else, in his gear.</summary>
+    public static UserBatterCard? BatterOf(ProfileInfo? profile) =>
+        profile?.Batter is { } batter ? Dress(batter, isOwn: false) : null;
+
     public UserSlimData Clone()
     {
         var copy = (UserSlimData)MemberwiseClone();

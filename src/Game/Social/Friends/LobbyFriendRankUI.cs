@@ -4,20 +4,20 @@ using SwingvaleGame;
 public sealed class LobbyFriendRankUI : RankingTabUI
 {
     int rank;
+    long[]? company;
+    UserBatterCard?[] batters = [];
 
     public required FriendInvitation Invitation { get; init; }
 
-    /// <summary>Two who stand beside the player, behind what friends bring.</summary>
+    /// <summary>Those of the best friends, beside the player's own behind what friends bring.</summary>
     public required BatterView[] Companions { get; init; }
 
     protected override void OnShown()
     {
         Board.Standing.Owner.Hide();
         Board.Foot.Owner.Hide();
-        var own = UserData.Instance.GetCurrentBatterCard();
-        var others = UserData.Instance.BatterCards.Where(card => card != own).Take(Companions.Length).ToArray();
-        for (var i = 0; i < others.Length; i++)
-            Companions[i].Show(others[i]);
+        for (var place = 0; place < batters.Length; place++)
+            Companions[place].Show(batters[place]);
         base.OnShown();
     }
 
@@ -41,7 +41,36 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
         rank = friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
+        var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
+        SetCompany([.. best.Select(static friend => friend.Suid)]);
         friends.Add(new FreeSeat());
         SetItems(friends);
+    }
+
+    /// <summary>Friends come with the batters that they play with. Who has fewer gets company from the park.</summary>
+    void SetCompany(long[] friends)
+    {
+        if (company?.SequenceEqual(friends) == true)
+            return;
+        company = friends;
+        var own = User.GetCurrentBatterCard();
+        batters = [.. User.BatterCards.Where(card => card != own).Take(Companions.Length)];
+        for (var i = 0; i < batters.Length; i++)
+        {
+            var place = i;
+            if (place >= friends.Length)
+                Show(place, batters[place]);
+            else
+                Web.Request(
+                    new ProfileInfoGetReq { Suid = friends[place] },
+                    answer => Show(place, UserSlimData.BatterOf(answer.ProfileInfo)), showIndicator: false, screen: this);
+        }
+    }
+
+    void Show(int place, UserBatterCard? batter)
+    {
+        batters[place] = batter;
+        if (IsShown)
+            Companions[place].Show(batter);
     }
 }

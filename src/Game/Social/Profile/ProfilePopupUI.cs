@@ -134,7 +134,7 @@ public sealed class ProfilePopupUI : Component
         Batter.View.Hide();
         yield return Wait.Seconds(BatterDelay);
         Batter.View.Show();
-        Batter.Show(new UserSlimData(new UserSlimInfo { Batter = data.Batter }).BatterCard);
+        Batter.Show(UserSlimData.BatterOf(data));
         Batter.View.Alpha = 0;
         Batter.View.FadeTo(1, FadeTime);
     }

@@ -153,6 +153,10 @@ static class RankingSamples
                     place => Global(place, place > count ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
             ],
         });
+        LobbyAnswers.Give((ProfileInfoGetReq friend) => new ProfileInfoGetRes
+        {
+            ProfileInfo = new() { Batter = new() { BesBasicId = SamplePlayer.BatterOf(friend.Suid == 1001 ? "Tobi" : "June") } },
+        });
         LobbyAnswers.Give(new FriendInviteRewardInfoRes
         {
             InviteCount = came,
