@@ -61,9 +61,11 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             if (place >= friends.Length)
                 Show(place, batters[place]);
             else
+            {
                 Web.Request(
                     new ProfileInfoGetReq { Suid = friends[place] },
                     answer => Show(place, UserSlimData.BatterOf(answer.ProfileInfo)), showIndicator: false, screen: this);
+            }
         }
     }
 
