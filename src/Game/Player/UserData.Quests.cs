@@ -55,21 +55,26 @@ public partial class UserData
     /// <summary>Compares the quests with those that the player has seen last.</summary>
     public void SetNewQuest()
     {
-        IsNewQuest = CheckNextQuest = false;
-        for (var i = 0; i < QuestSlimInfos.Count; i++)
-        {
-            var quest = QuestSlimInfos[i];
-            if (quest.QuestId != -1 && !SaveData.Instance.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick))
-            {
-                IsNewQuest = true;
-                CheckNextQuest = false;
-                return;
-            }
-            if (quest.NextQuestTime <= TimeSpan.Zero)
-                continue;
-            NextQuestRemainTime.Time = quest.NextQuestTime;
-            CheckNextQuest = true;
-        }
+        AwaitNextQuest(QuestSlimInfos.Select(static quest => quest.NextQuestTime));
+        IsNewQuest = QuestSlimInfos.Index().Any(static place => place.Item is { QuestId: not -1 } quest
+            && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
+        CheckNextQuest &= !IsNewQuest;
+    }
+
+    /// <summary>The player looks at the quests: none is new until the next one comes.</summary>
+    public void SeeQuests(IEnumerable<QuestInfo> quests)
+    {
+        IsNewQuest = false;
+        AwaitNextQuest(quests.Select(static quest => quest.NextQuestTime));
+    }
+
+    /// <param name="waits">Of each place; zero where there is a quest.</param>
+    void AwaitNextQuest(IEnumerable<TimeSpan> waits)
+    {
+        var soonest = waits.Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();
+        CheckNextQuest = soonest > TimeSpan.Zero;
+        if (CheckNextQuest)
+            NextQuestRemainTime.Time = soonest;
     }
 
     void SetQuests(UserDataLoadRes answer)

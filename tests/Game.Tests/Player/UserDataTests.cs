@@ -145,6 +145,7 @@ public sealed class UserDataTests : IDisposable
             new() { QuestId = 12, UpdateTimeTick = 1 },
             new() { QuestId = 7 },
             new() { QuestId = -1, NextQuestTime = TimeSpan.FromHours(1) },
+            new() { QuestId = -1, NextQuestTime = TimeSpan.FromHours(2) },
         ];
         player.Load(new(), new() { QuestSlimInfos = [.. quests], QuestBoxPoint = 10, QuestBoxMaxPoint = 10 });
         Assert.Equal((true, false), (player.Data.IsNewQuest, player.Data.CheckNextQuest));

@@ -34,6 +34,16 @@ public sealed class QuestTests : IDisposable
         // Hours later the next one is there by itself, and marked as new.
         player.Pass(TimeSpan.FromHours(4));
         player.Play(() => Popup!.QuestItems[0] is { Data.QuestId: > 0, New.ActiveSelf: true });
+        Assert.False(User.IsNewQuest); // the home page needn't tell
+
+        UIManager.Instance.ClearPopup();
+        player.FinishQuests();
+        Open();
+        player.Click(Popup!.QuestItems[0].RewardBtn);
+        player.SeeItAll(() => Popup is { } popup && popup.QuestItems[0].Data is { QuestId: 0 });
+        UIManager.Instance.ClearPopup();
+        player.Pass(TimeSpan.FromHours(4));
+        player.Play(() => User.IsNewQuest);
     }
 
     [Fact]

@@ -31,7 +31,6 @@ public sealed class QuestPopup : Component
     public void QuestInit(QuestInfoRes answer)
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
-        User.IsNewQuest = false;
         Refresh();
         StartRoutine(Process());
     }
@@ -110,6 +109,7 @@ public sealed class QuestPopup : Component
         for (var i = 0; i < Math.Min(quests.Count, ids.Length); i++)
             (ids[i], ticks[i]) = (quests[i].QuestId, quests[i].UpdateTimeTick);
         seen.SaveQuestId(ids, ticks);
+        User.SeeQuests(quests);
     }
 
     /// <summary>Draws the rows beside the box.</summary>
