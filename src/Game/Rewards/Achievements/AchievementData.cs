@@ -21,9 +21,11 @@ public sealed class AchievementData : IComparable<AchievementData>
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 
-    /// <summary>The order of the list: the most advanced first, what is finished last.</summary>
+    /// <summary>
+    /// The order of the list: the most advanced first, what is finished last. Of equals, the one that a newcomer meets first.
+    /// </summary>
     public int CompareTo(AchievementData? other) => other is null ? -1
         : IsRewarded != other.IsRewarded ? IsRewarded.CompareTo(other.IsRewarded)
-        : IsRewarded ? 0
-        : other.Progress.CompareTo(Progress);
+        : !IsRewarded && Progress != other.Progress ? other.Progress.CompareTo(Progress)
+        : Id.CompareTo(other.Id);
 }
