@@ -56,6 +56,26 @@ public class OperationTests
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
+    /// <summary>A hand that rests must not see the circle jump at its first movement.</summary>
+    [Fact]
+    public void GlueHoldsTheCircleFromTheStartOfATurn()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
+        match.App.Input.ReportPointer(zone + new Vector2(-60, 40));
+        Move(match, new(1, 0));
+        var free = match.Controller.HitCursor.Position.X;
+
+        var (hitter, tables) = (match.Controller.Mine.Hitter, match.Match.Tables);
+        hitter.InstantSkill = tables.SkillTable.Container.Values.First(skill => tables.SkillBasicTable.Item(
+            skill.SkillBasicId)?.SkillGraphicEffectEnumId == (int)SkillGraphicEffect.Eff_Glue).SkillId;
+        hitter.TurnStart();
+        var held = match.Controller.HitCursor.Position.X;
+        Assert.True(held > free * 0.9f, $"{free} {held}");
+        Move(match, new(0.01f, 0));
+        Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
+    }
+
     [Fact]
     public void OneSideAimsAndTheOtherSwings()
     {

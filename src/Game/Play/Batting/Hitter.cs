@@ -81,9 +81,9 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         ShowTurn();
         CheckPHR();
         StatCalculate();
+        InGame.Sensitivity = Skills.Turn.Glue * Skills.Turn.Ice;
         InGame.HitCursor.SetActiveHitCur(true);
         InGame.Operation.StartOperation();
-        InGame.Sensitivity = Skills.Turn.Glue * Skills.Turn.Ice;
         if (Skills.TakeBallBuff(out var buff))
             side.Pitcher.Pattern.Force(buff);
     }

@@ -23,7 +23,6 @@ public sealed record ModeRules
             DrawsPitcher = true,
             Counting = BallCounting.Objects,
             HasFilms = false,
-            HasClock = true,
             ObjectsBreakAtOnce = true,
         },
         [GameMode.PVP] = online,
@@ -35,7 +34,7 @@ public sealed record ModeRules
             HasStatLimit = true,
             LosersLeave = true,
         },
-        [GameMode.SkillTest] = new() { HasBoostGauge = true, FillsBoost = true, HasClock = true },
+        [GameMode.SkillTest] = new() { HasBoostGauge = true, FillsBoost = true },
         [GameMode.Tutorial] = new()
         {
             Park = StadiumType.Tutorial,

@@ -94,10 +94,6 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             NewObj.Appear();
     }
 
-    public override void GameStart() { }
-
-    public override void GameEnd() { }
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -31,6 +31,4 @@ public sealed class TopGaugeSingle : TopGaugeBase
         NumberCounter.Begin(MyScore, shown, Match.MyInfo.Score, CountTime);
         shown = Match.MyInfo.Score;
     }
-
-    public override void GameStart() { }
 }
