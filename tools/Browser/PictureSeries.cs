@@ -7,15 +7,19 @@ static class PictureSeries
 {
     const float Frame = 1f / 60;
 
+    /// <summary>Small windows are drawn in every other frame only, and what stands still is kept from the last one.</summary>
+    const int DrawnFrames = 2;
+
     public static void Take(App app, SparingPlatform sparing, NativePlatform window, BrowserOptions options)
     {
         for (var i = 0; i < options.Count; i++)
         {
-            app.Run((i == 0 ? options.After : options.Every) - Frame);
+            app.Run((i == 0 ? options.After : options.Every) - Frame * DrawnFrames);
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
             sparing.Draws = true;
-            app.Step(Frame);
+            for (var frame = 0; frame < DrawnFrames; frame++)
+                app.Step(Frame);
             sparing.Draws = false;
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }
