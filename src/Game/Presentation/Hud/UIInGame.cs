@@ -10,6 +10,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>So far from the middle stand the words, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
+    /// <summary>From the left edge, where the rival's window may stand.</summary>
+    const float ScoreTextsX = 32, ScoreTextsBesideWindowX = 290;
+
     readonly List<BallCursor> ballCursors = [];
 
     /// <summary>Hidden for the result.</summary>
@@ -21,6 +24,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required Widget Center { get; init; }
     public required Widget Top { get; init; }
     public required Widget TopRight { get; init; }
+    public required Widget Left { get; init; }
+    public required Widget Right { get; init; }
     public required Widget BottomLeft { get; init; }
 
     public required ImpactPoint ImpactPoint { get; init; }
@@ -98,7 +103,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeRankUp?.Init();
         ScuffleSeam?.Owner.Hide();
         PracticeResult?.Owner.Hide();
-        OpenSide.LocalPosition = new(Match.MyInfo.Batter is { IsRightHanded: false } ? -OpenSideX : OpenSideX, 0, 0);
+        ClearBatter(Match.MyInfo.Batter is not { IsRightHanded: false });
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();
@@ -215,6 +220,20 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Rules.Counting == BallCounting.Mission)
             yield return Wait.Seconds(readTime);
         end();
+    }
+
+    /// <summary>The batter stands before one side of the picture: what is to be read goes to the other.</summary>
+    void ClearBatter(bool isRightOpen)
+    {
+        var side = isRightOpen ? 1 : -1;
+        OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
+        foreach (var part in (SceneObject[])[OpponentView.Owner, SkillIcons.Owner])
+        {
+            part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
+            part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
+        }
+        UiScoreTexts.Owner.LocalPosition =
+            UiScoreTexts.Owner.LocalPosition with { X = isRightOpen ? ScoreTextsX : ScoreTextsBesideWindowX };
     }
 
     void InitCursors()

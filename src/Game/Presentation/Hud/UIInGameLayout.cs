@@ -14,6 +14,7 @@ static class UIInGameLayout
         var center = screen.Group("Center");
         var top = screen.AtEdge("Top", 0, 1);
         var topRight = screen.AtEdge("TopRight", 1, 1);
+        var left = screen.AtEdge("Left", -1, 0);
         var right = screen.AtEdge("Right", 1, 0);
         var bottomLeft = screen.AtEdge("BottomLeft", -1, -1);
         var bottomRight = screen.AtEdge("BottomRight", 1, -1);
@@ -24,6 +25,8 @@ static class UIInGameLayout
             Center = center,
             Top = top,
             TopRight = topRight,
+            Left = left,
+            Right = right,
             BottomLeft = bottomLeft,
             ImpactPoint = pitch,
             TimingGauge = TimingGauge(pitch.Owner),
@@ -37,7 +40,7 @@ static class UIInGameLayout
             HitJudge = HitJudge(openSide),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
-            DefenseSkill = DefenseSkill(right),
+            DefenseSkill = DefenseSkill(openSide),
             PitcherData = PitcherCard(openSide),
             Calls = Calls(center),
             UiMyNetWork = NetworkMark(top),
@@ -164,7 +167,7 @@ static class UIInGameLayout
 
     static UIScoreTexts ScoreTexts(SceneObject bottomLeft)
     {
-        var place = bottomLeft.Group("ScoreTexts", 32, 150);
+        var place = bottomLeft.Group("ScoreTexts", 0, 150);
         var lines = Enumerable.Range(0, 8).Select(i => place.Label($"{i}", 0, 0, 440, Style.Lined(24), "", TextAlign.Left));
         return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });
     }
@@ -196,9 +199,9 @@ static class UIInGameLayout
         });
     }
 
-    static DefenseSkill DefenseSkill(SceneObject right)
+    static DefenseSkill DefenseSkill(SceneObject openSide)
     {
-        var place = right.Group("DefenseSkill", -320, 250);
+        var place = openSide.Group("DefenseSkill", 0, 250);
         var banner = place.Sprite("Banner", "plate_night", 0, 0, 400, 84);
         banner.Hide();
         return place.Attach(new DefenseSkill

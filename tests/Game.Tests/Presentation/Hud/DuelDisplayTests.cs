@@ -43,14 +43,18 @@ public sealed class DuelDisplayTests
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]
-    public void WordsAndThePitchersCardNeverHideTheBatter(string batter, int openSide)
+    public void WhatIsToBeReadNeverHidesTheBatter(string batter, int openSide)
     {
         using var match = new Rehearsal(GameMode.PVP);
         StagedDuel.LogIn(batter, GameMode.PVP);
         var display = Add(match);
         match.Controller.ControlStart();
-        Assert.Equal(openSide, MathF.Sign(display.HitJudge.Owner.Position.X));
-        Assert.Equal(openSide, MathF.Sign(display.PitcherData.Owner.Position.X));
+        display.Init(isRematch: true); // things must not wander when they are placed again
+        foreach (var part in (Component[])
+            [display.HitJudge, display.PitcherData, display.DefenseSkill, display.SkillIcons, display.OpponentView])
+        {
+            Assert.InRange(part.Owner.Position.X * openSide, 0.1f, ScreenSpace.WorldScale * UIManager.RESOLUTION_WIDTH / 2);
+        }
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class UIPitcherData : InGameMember
             PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
 
         App.Tweens.StopAllOf(Owner);
-        var way = InGame.Mine.Hitter.RightHand ? SlideWay : -SlideWay; // the batter stands on the other side
+        var way = MathF.CopySign(SlideWay, Owner.Parent!.LocalPosition.X); // in from the edge on the side that is open
         Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
         Owner.Animate(
