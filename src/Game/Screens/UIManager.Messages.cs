@@ -5,9 +5,20 @@ public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
-    /// <summary>Tells the player something, and goes on when he has closed it in whatever way.</summary>
-    public PopupBase Tell(string text, Action? then = null) =>
-        CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: then).Get<PopupBase>()!;
+    /// <summary>
+    /// Tells the player something, and goes on when he has closed it in whatever way. A message that goes with its scene leads
+    /// nowhere.
+    /// </summary>
+    public PopupBase Tell(string text, Action? then = null)
+    {
+        var scenes = ControllerManager.Instance;
+        var scene = scenes.Controller;
+        return CreateDefaultPopup("", text, DefaultPopupUI.ButtonType.OK, destroyCallback: () =>
+        {
+            if (scenes.IsSceneLoad && scenes.Controller == scene)
+                then?.Invoke();
+        }).Get<PopupBase>()!;
+    }
 
     public PopupBase Tell(SysMessageType text, Action? then = null) =>
         Tell(TableManager.Instance.SysMessageTable.GetText(text), then);

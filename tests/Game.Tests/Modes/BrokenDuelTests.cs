@@ -61,6 +61,21 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
+    /// <summary>The message that he finds goes with the match, and leads nowhere else.</summary>
+    [Fact]
+    public void WhoIsAwayForLongAfterABrokenMatchBeginsAnewAtTheTitle()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        player.Play(() => Message is not null, atMost: 60);
+        player.App.Pause(true);
+        player.Clock.Advance(TimeSpan.FromMinutes(6));
+        player.App.Pause(false);
+        player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
+        Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
+    }
+
     [Fact]
     public void WhoComesBackAfterTheEndSeesTheResult()
     {

@@ -161,12 +161,7 @@ public static class ShopPurchase
     /// <param name="read">Runs when the message has gone.</param>
     static void Tell(string text, Action? read = null)
     {
-        if (LobbyController.Current is null)
-            return;
-        Screens.Tell(text, () =>
-        {
-            if (LobbyController.Current is not null)
-                read?.Invoke();
-        });
+        if (LobbyController.Current is not null)
+            Screens.Tell(text, read);
     }
 }

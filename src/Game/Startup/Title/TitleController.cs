@@ -64,12 +64,6 @@ public sealed partial class TitleController : ControllerBase
         base.OnCreated();
     }
 
-    void Tell(string text, Action then) => Screens.Tell(text, () =>
-    {
-        if (ControllerManager.Instance.Controller == this)
-            then();
-    });
-
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
     /// <summary>The picture comes first, the work after it.</summary>
@@ -96,7 +90,7 @@ public sealed partial class TitleController : ControllerBase
         catch (Exception trouble)
         {
             Log.Warn($"The game can't begin: {trouble}");
-            Tell(Explain(trouble), LoadFiles);
+            Screens.Tell(Explain(trouble), LoadFiles);
             return;
         }
         titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));
@@ -129,7 +123,7 @@ public sealed partial class TitleController : ControllerBase
         if (isError)
         {
             CloseServerMaintenanceWin();
-            Tell(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            Screens.Tell(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         closedWindow = Screens.Create<MaintenancePopupUI>(UIPanelName.Popup, MaintenancePopupUI.Path)!;
@@ -167,7 +161,7 @@ public sealed partial class TitleController : ControllerBase
         GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, news) =>
         {
             if (error != WebClient.ErrorCode.SUCCESS)
-                Tell(TextManager.GetString(StringTag.Network_FailNRetry), CheckServiceStatus);
+                Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), CheckServiceStatus);
             else if (code == WebClient.VersionCheckCode.LATEST)
                 OnFinishedVersionUp();
             else
