@@ -15,7 +15,7 @@ static class PlayReport
         var popup = UIManager.Instance.CreateDefaultPopup(
             TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,
-            again, () => ControllerManager.Instance.ChangeState(GameState.Title));
+            again, Global.Instance.ReturnToTitle);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }

@@ -65,9 +65,9 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     static void TellFailure(MatchFailure failure)
     {
-        var (reason, next) = failure == MatchFailure.Refused && InGameManager.Instance.TcpClient is IPlayClient client
+        var (reason, way) = failure == MatchFailure.Refused && InGameManager.Instance.TcpClient is IPlayClient client
             ? ReasonOf(client.Refusal)
-            : (SysMessageType.Network_FailGameLobby, GameState.Lobby);
+            : (SysMessageType.Network_FailGameLobby, GoHome);
         var text = TableManager.Instance.SysMessageTable.GetText(reason);
         if (InGameManager.Instance is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
         {
@@ -75,23 +75,16 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
                 TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
         }
 
-        Screens.Tell(text, () =>
-        {
-            if (Global.Instance.IsOutdated)
-            {
-                Global.Instance.ReturnToTitle(); // the lobby would show what was true before the long sleep
-                return;
-            }
-            Global.Instance.LobbyPage = LobbyPage.Home;
-            ControllerManager.Instance.ChangeState(next);
-        });
+        Screens.Tell(text, way);
     }
 
+    static void GoHome() => Global.Instance.GoLobby(LobbyPage.Home);
+
     /// <summary>Whom the server no longer knows has to sign in again.</summary>
-    static (SysMessageType Reason, GameState Next) ReasonOf(Result refusal) => refusal switch
+    static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
     {
-        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GameState.Lobby),
-        Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, GameState.Title),
-        _ => (SysMessageType.Network_ReconnectNotAuthenticated, GameState.Title),
+        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GoHome),
+        Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, Global.Instance.ReturnToTitle),
+        _ => (SysMessageType.Network_ReconnectNotAuthenticated, Global.Instance.ReturnToTitle),
     };
 }

@@ -20,7 +20,7 @@ public partial class Global
     bool hasLink;
 
     /// <summary>What the game knows is from another time: it has to begin anew.</summary>
-    public bool IsOutdated { get; private set; }
+    bool IsOutdated { get; set; }
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
@@ -101,6 +101,7 @@ public partial class Global
     public void ReturnToTitle()
     {
         OptionLogin = UserDataLoad = IsOutdated = false;
+        NextPopups.Clear();
         AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();

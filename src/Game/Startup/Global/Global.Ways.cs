@@ -12,11 +12,17 @@ public partial class Global
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>Leaves the present scene for a page of the lobby.</summary>
+    /// <summary>
+    /// Leaves the present scene for a page of the lobby. After a long sleep the lobby would show what was true before it: then
+    /// the way leads over the title, except in the middle of a cup.
+    /// </summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
-        Scenes.ChangeState(GameState.Lobby);
+        if (IsOutdated && !TournamentClient.GoesOn)
+            ReturnToTitle();
+        else
+            Scenes.ChangeState(GameState.Lobby);
     }
 
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
