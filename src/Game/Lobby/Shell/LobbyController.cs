@@ -99,7 +99,6 @@ public sealed partial class LobbyController : ControllerBase
         nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)
             Owner.Attach(new LobbyLessons { Lobby = this });
-        PlayLobbyBGM();
         ShowNextPage();
         if (CurrentPage == LobbyPage.StadiumSelect)
             AskForParks(() => GetPage<LobbyStadiumUI>(CurrentPage)?.ReSetting());
