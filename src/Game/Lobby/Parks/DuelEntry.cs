@@ -7,14 +7,14 @@ static class DuelEntry
     /// <returns>Whether the search has begun.</returns>
     public static bool Begin(BaseballStadium park)
     {
-        var screens = UIManager.Instance;
         if (UserData.Instance.Gold < park.EntranceFee)
         {
-            screens.Tell(SysMessageType.Match_GoldShortage, Global.Instance.GoGoldShop);
+            Global.Instance.TellGoldShortage();
             return false;
         }
         InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
-        screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+        UIManager.Instance.Create<LobbyBattlePopupUI>(
+            UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
         return true;
     }
 }
