@@ -33,12 +33,7 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     public void Stroke(Vector2 middle, Vector2 along, float halfWidth, Vector4 uv, Color color)
     {
         var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * halfWidth;
-        var quad = quads.Add();
-        var first = color * tint;
-        Set(ref quad[0], middle.X - along.X - side.X, middle.Y - along.Y - side.Y, uv.X, uv.W, first);
-        Set(ref quad[1], middle.X + along.X - side.X, middle.Y + along.Y - side.Y, uv.Z, uv.W, first);
-        Set(ref quad[2], middle.X + along.X + side.X, middle.Y + along.Y + side.Y, uv.Z, uv.Y, first);
-        Set(ref quad[3], middle.X - along.X + side.X, middle.Y - along.Y + side.Y, uv.X, uv.Y, first);
+        quads.Add(origin + Way(middle - along - side), Way(along) * 2, Way(side) * 2, uv, color * tint);
     }
 
     /// <summary>A round piece of a picture: a fan of quads, two corners of the edge at a time.</summary>
@@ -53,13 +48,12 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
         for (var edge = 0; edge < edges; edge += 2)
         {
             var quad = quads.Add();
-            Set(ref quad[0], middle.X, middle.Y, uvMiddle.X, uvMiddle.Y, first);
+            Set(ref quad[0], middle, uvMiddle, first);
             for (var i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos((edge + i) * MathF.Tau / edges);
                 var way = new Vector2(cos, sin);
-                var (place, at) = (middle + half * way, uvMiddle + uvHalf * way);
-                Set(ref quad[i + 1], place.X, place.Y, at.X, at.Y, first);
+                Set(ref quad[i + 1], middle + half * way, uvMiddle + uvHalf * way, first);
             }
         }
     }
@@ -69,9 +63,9 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     {
         var quad = quads.Add();
         var first = color * tint;
-        Set(ref quad[0], a.X, a.Y, 0, 0, first);
-        Set(ref quad[1], b.X, b.Y, 0, 0, first);
-        Set(ref quad[2], c.X, c.Y, 0, 0, first);
+        Set(ref quad[0], a, Vector2.Zero, first);
+        Set(ref quad[1], b, Vector2.Zero, first);
+        Set(ref quad[2], c, Vector2.Zero, first);
         quad[3] = quad[2];
     }
 
@@ -85,10 +79,12 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
-    void Set(ref QuadVertex vertex, float x, float y, float u, float v, Color color) => vertex = new QuadVertex
+    Vector3 Way(Vector2 way) => right * way.X + up * way.Y;
+
+    void Set(ref QuadVertex vertex, Vector2 place, Vector2 uv, Color color) => vertex = new QuadVertex
     {
-        Position = origin + right * x + up * y,
-        Uv = new Vector2(u, v),
+        Position = origin + Way(place),
+        Uv = uv,
         Color = color,
     };
 }

@@ -94,8 +94,7 @@ sealed class GlbSkeleton
         {
             if (parents[i] >= i)
                 throw new InvalidDataException("A bone stands before its parent.");
-            var own = Matrix4x4.CreateScale(rest[i].Scale) * Matrix4x4.CreateFromQuaternion(
-                rest[i].Rotation) * Matrix4x4.CreateTranslation(rest[i].Position);
+            var own = Angles.Place(rest[i].Position, rest[i].Rotation, rest[i].Scale);
             places[i] = parents[i] < 0 ? own : own * places[parents[i]];
         }
         return

@@ -45,17 +45,7 @@ sealed class GroundMark : Visual
         if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
             return;
         view.Quads.Use(sprite.Picture);
-        var quad = view.Quads.Add();
-        Set(ref quad[0], -1, -1, sprite.Uv.X, sprite.Uv.W);
-        Set(ref quad[1], 1, -1, sprite.Uv.Z, sprite.Uv.W);
-        Set(ref quad[2], 1, 1, sprite.Uv.Z, sprite.Uv.Y);
-        Set(ref quad[3], -1, 1, sprite.Uv.X, sprite.Uv.Y);
+        var (right, ahead) = (Vector3.UnitX * Size, Vector3.UnitZ * Size);
+        view.Quads.Add(Owner.Position - right - ahead, right * 2, ahead * 2, sprite.Uv, shade);
     }
-
-    void Set(ref QuadVertex vertex, int x, int z, float u, float v) => vertex = new QuadVertex
-    {
-        Position = Owner.Position + new Vector3(x, 0, z) * Size,
-        Uv = new Vector2(u, v),
-        Color = shade,
-    };
 }

@@ -5,7 +5,7 @@ using Engine;
 sealed class BoardLamps : Visual
 {
     const float Gap = 1.1f;
-    const float Glow = 0.9f;
+    const float Size = 1.8f;
 
     Vector2[] places = [];
 
@@ -37,20 +37,8 @@ sealed class BoardLamps : Visual
         if (App.Assets.FindSprite("glow") is not { } sprite)
             return;
         view.Quads.Use(sprite.Picture);
+        var (right, up) = (Owner.WorldMatrix.X.AsVector3() * Size, Owner.WorldMatrix.Y.AsVector3() * Size);
         foreach (var place in places)
-        {
-            var quad = view.Quads.Add();
-            Set(ref quad[0], place, -1, -1, sprite.Uv.X, sprite.Uv.W);
-            Set(ref quad[1], place, 1, -1, sprite.Uv.Z, sprite.Uv.W);
-            Set(ref quad[2], place, 1, 1, sprite.Uv.Z, sprite.Uv.Y);
-            Set(ref quad[3], place, -1, 1, sprite.Uv.X, sprite.Uv.Y);
-        }
+            view.Quads.Add(Owner.ToWorld(new Vector3(place - new Vector2(Size / 2), 0)), right, up, sprite.Uv, Color);
     }
-
-    void Set(ref QuadVertex vertex, Vector2 lamp, int x, int y, float u, float v) => vertex = new QuadVertex
-    {
-        Position = Owner.ToWorld(new Vector3(lamp + new Vector2(x, y) * Glow, 0)),
-        Uv = new Vector2(u, v),
-        Color = Color,
-    };
 }

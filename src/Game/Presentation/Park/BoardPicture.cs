@@ -23,19 +23,10 @@ sealed class BoardPicture : Visual
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
         view.Quads.Use(picture);
-        var quad = view.Quads.Add();
-        Set(ref quad[0], -1, -1);
-        Set(ref quad[1], 1, -1);
-        Set(ref quad[2], 1, 1);
-        Set(ref quad[3], -1, 1);
+        view.Quads.Add(
+            Owner.ToWorld(new Vector3(-Size / 2, 0)), Owner.WorldMatrix.X.AsVector3() * Size.X,
+            Owner.WorldMatrix.Y.AsVector3() * Size.Y, new Vector4(0, 0, 1, 1), Color.White);
     }
-
-    void Set(ref QuadVertex vertex, int x, int y) => vertex = new QuadVertex
-    {
-        Position = Owner.ToWorld(new Vector3(new Vector2(x, y) * Size / 2, 0)),
-        Uv = new Vector2((x + 1) / 2, (1 - y) / 2),
-        Color = Color.White,
-    };
 }
 
 /// <summary>How pictures come onto the scoreboard, and how they break.</summary>
