@@ -19,9 +19,11 @@ static class CardFigures
         SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
         SamplePlayer.Everything();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
+        game.App.Step(HiddenGame.Frame);
+        var lobby = LobbyController.Current!;
+        lobby.FadeInCallback(); // the lobby begins with this once the screen is clear
         Run(game, HomeSeconds);
 
-        var lobby = LobbyController.Current!;
         lobby.ChangePage(LobbyPage.Card);
         var opening = Run(game, OpenSeconds);
         var page = lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;

@@ -6,6 +6,16 @@ public interface IAssetSource
     /// <summary>The file's bytes, or none when there is no such file.</summary>
     byte[]? Read(string path);
 
+    /// <summary>The file's first bytes, to see what it is without reading it all.</summary>
+    /// <returns>How many have come; 0 also when there is no such file.</returns>
+    int ReadStart(string path, Span<byte> start)
+    {
+        var bytes = Read(path).AsSpan();
+        bytes = bytes[..Math.Min(bytes.Length, start.Length)];
+        bytes.CopyTo(start);
+        return bytes.Length;
+    }
+
     bool Has(string path);
     IEnumerable<string> Names { get; }
 }
@@ -33,4 +43,12 @@ public sealed class FolderAssets : IAssetSource
     public IEnumerable<string> Names => files.Keys;
     public bool Has(string path) => files.ContainsKey(path);
     public byte[]? Read(string path) => files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : null;
+
+    public int ReadStart(string path, Span<byte> start)
+    {
+        if (!files.TryGetValue(path, out var name))
+            return 0;
+        using var file = File.OpenHandle(name);
+        return RandomAccess.Read(file, start, 0);
+    }
 }

@@ -72,9 +72,16 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 
     /// <summary>A picture that is not going to be drawn yet.</summary>
     internal Picture? DescribePicture(string path) => Find(pictures, path, static (store, path) =>
-        (store.Source.Read(path + ".qoi") ?? store.Source.Read(path + ".png")) is { } bytes
-            ? PictureFile.Describe(path, bytes)
-            : null);
+        store.DescribePicture(path, ".qoi") ?? store.DescribePicture(path, ".png"));
+
+    Picture? DescribePicture(string path, string ending)
+    {
+        Span<byte> start = stackalloc byte[PictureFile.StartLength];
+        var file = path + ending;
+        return source.ReadStart(file, start) is > 0 and var length
+            ? PictureFile.Describe(path, start[..length], () => source.Read(file))
+            : null;
+    }
 
     Picture? Prepared(Picture? picture)
     {

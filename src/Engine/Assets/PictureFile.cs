@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
 public static class PictureFile
 {
+    /// <summary>PNG and QOI pictures tell their size within so many bytes.</summary>
+    public const int StartLength = 24;
+
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
     static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
@@ -16,17 +19,21 @@ public static class PictureFile
         : bytes.StartsWith(JpgStart) ? ".jpg"
         : throw new InvalidDataException("not a PNG, QOI or JPEG picture");
 
-    public static Picture Describe(string name, byte[] bytes)
+    public static Picture Describe(string name, byte[] bytes) => Describe(name, bytes, () => bytes);
+
+    /// <param name="start">The file's beginning. Where JPEG pictures tell their size differs: they need all bytes.</param>
+    /// <param name="read">Reads the whole file.</param>
+    public static Picture Describe(string name, ReadOnlySpan<byte> start, Func<byte[]?> read)
     {
-        var (width, height) = EndingOf(bytes) switch
+        var (width, height) = EndingOf(start) switch
         {
-            ".png" => SizeAt(bytes, 16),
-            ".qoi" => SizeAt(bytes, 4),
-            _ => SizeOfJpg(bytes),
+            ".png" => SizeAt(start, 16),
+            ".qoi" => SizeAt(start, 4),
+            _ => SizeOfJpg(start),
         };
         if (width is <= 0 or > 16384 || height is <= 0 or > 16384)
             throw new InvalidDataException($"size {width} x {height}");
-        return new Picture(name, width, height) { FileBytes = bytes };
+        return new Picture(name, width, height) { ReadFile = read };
     }
 
     static (int Width, int Height) SizeAt(ReadOnlySpan<byte> bytes, int at) => bytes.Length < at + 8

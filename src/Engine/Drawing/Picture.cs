@@ -12,8 +12,10 @@ public sealed class Picture(string name, int width, int height)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>File contents (png, jpg or qoi) still to be uploaded; none for render targets.</summary>
-    public byte[]? FileBytes { get; set; }
+    /// <summary>
+    /// Reads its file (png, jpg or qoi) whenever the renderer needs the pixels, on any thread; none for render targets.
+    /// </summary>
+    public Func<byte[]?>? ReadFile { get; init; }
 
     public bool IsTarget { get; init; }
 

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Engine;
 using Raylib_cs;
 using Color = Engine.Color;
+using Image = Raylib_cs.Image;
 
 namespace Native;
 
@@ -20,12 +21,10 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
     /// <summary>Works on any thread.</summary>
     public static DecodedPicture Decode(Picture picture)
     {
-        if (picture.FileBytes is not { } bytes)
-            return Damaged;
-        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(bytes), bytes);
+        var image = Load(picture);
         if (image.Data == null)
         {
-            Log.Warn($"The picture {picture.Name} is damaged and shows as a plain colour.");
+            Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
             return Damaged;
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
@@ -34,6 +33,20 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
             new ReadOnlySpan<uint>(image.Data, image.Width * image.Height).ToArray(), image.Width, image.Height);
         Raylib.UnloadImage(image);
         return decoded;
+    }
+
+    static Image Load(Picture picture)
+    {
+        try
+        {
+            return picture.ReadFile?.Invoke() is { } bytes
+                ? Raylib.LoadImageFromMemory(PictureFile.EndingOf(bytes), bytes)
+                : default;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
+        {
+            return default; // its file was exchanged or removed since it was found
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call

@@ -62,7 +62,8 @@ sealed unsafe class DirectScene
         sprite = new Rectangle(
             sun.Uv.X * atlas.Width, sun.Uv.Y * atlas.Height, (sun.Uv.Z - sun.Uv.X) * atlas.Width,
             (sun.Uv.W - sun.Uv.Y) * atlas.Height);
-        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(atlas.FileBytes), atlas.FileBytes!);
+        var file = atlas.ReadFile!()!;
+        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(file), file);
         sprites = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         font = Raylib.LoadFontFromMemory(".ttf", shown.Assets.FindBytes("Font/SwingvaleText.ttf")!, 22, null!, 0);

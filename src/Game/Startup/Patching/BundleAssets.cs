@@ -35,5 +35,9 @@ public sealed class BundleAssets : IAssetSource, IDisposable
         return bytes;
     }
 
+    public int ReadStart(string path, Span<byte> start) => entries.TryGetValue(path, out var entry)
+        ? RandomAccess.Read(file, start[..(int)Math.Min(entry.Length, start.Length)], entry.Offset)
+        : 0;
+
     public void Dispose() => file.Dispose();
 }
