@@ -90,7 +90,11 @@ public sealed class WinBoxUI : Component, IHomePart
             User.StarAni.Reset();
             Setting();
             RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
-        }, failed: () => RewardTrouble.LookAgain(Setting));
+        }, failed: () => RewardTrouble.LookAgain(() =>
+        {
+            User.StarAni.Reset(); // or those of an open box would keep as many new ones from flying
+            Setting();
+        }));
     }
 
     IEnumerator<Wait> FlyIn(int from, int to)
