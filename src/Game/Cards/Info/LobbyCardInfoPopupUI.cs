@@ -71,9 +71,7 @@ public sealed class LobbyCardInfoPopupUI : Component
     {
         if (!card.IsLevelUpCardGold(User.Gold))
         {
-            UIManager.Instance.CreateDefaultPopup(
-                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK,
-                Global.Instance.GoGoldShop);
+            Global.Instance.TellGoldShortage(keepsWindows: true);
             return;
         }
         SwingvaleWebClient.Instance.Request(

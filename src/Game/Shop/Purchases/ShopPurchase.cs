@@ -81,7 +81,8 @@ public static class ShopPurchase
     }
 
     /// <summary>Tells a player whose purse is short, and shows the way to more.</summary>
-    public static bool CanPay(PriceType type, decimal price)
+    /// <param name="keepsWindows">Outside the shop, who doesn't go there comes back to what he had open.</param>
+    public static bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
         var isShort = type switch
         {
@@ -92,9 +93,9 @@ public static class ShopPurchase
         if (!isShort)
             return true;
         if (type == PriceType.Gold)
-            Global.Instance.TellGoldShortage();
+            Global.Instance.TellGoldShortage(keepsWindows);
         else
-            Global.Instance.TellJewelShortage();
+            Global.Instance.TellJewelShortage(keepsWindows);
         return false;
     }
 

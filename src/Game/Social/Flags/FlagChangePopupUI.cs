@@ -59,7 +59,7 @@ public sealed class FlagChangePopupUI : Component
             return;
         if (User.Jewel < Price)
         {
-            AskForGems();
+            Global.Instance.TellJewelShortage(keepsWindows: true);
             return;
         }
         var country = code;
@@ -71,15 +71,6 @@ public sealed class FlagChangePopupUI : Component
                 if (User.Country == country) // it was changed, and only the answer got lost
                     Restart();
             }));
-    }
-
-    /// <summary>In the shop this popup would lie over the gems that it sends to.</summary>
-    static void AskForGems()
-    {
-        if (LobbyController.Current?.CurrentPage == LobbyPage.Shop)
-            UIManager.Instance.ClearPopup();
-        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_Jewelry_Buy_Store);
-        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK, Global.Instance.GoJewelShop);
     }
 
     void WorldFlagChange(string country, WorldFlagChangeRes answer)

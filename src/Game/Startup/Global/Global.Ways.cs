@@ -48,13 +48,18 @@ public partial class Global
     public void GoGoldShop() => GoShop(ShopItemType.Gold);
 
     /// <summary>Says that the gold doesn't suffice, and leads to where there is more.</summary>
-    public void TellGoldShortage() => TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop);
+    /// <param name="keepsWindows">Who doesn't go there comes back to what he had open.</param>
+    public void TellGoldShortage(bool keepsWindows = false) =>
+        TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop, keepsWindows);
 
-    public void TellJewelShortage() => TellShortage(SysMessageType.Shop_Jewelry_Buy_Store, GoJewelShop);
+    public void TellJewelShortage(bool keepsWindows = false) =>
+        TellShortage(SysMessageType.Shop_Jewelry_Buy_Store, GoJewelShop, keepsWindows);
 
-    static void TellShortage(SysMessageType text, Action way)
+    static void TellShortage(SysMessageType text, Action way, bool keepsWindows)
     {
-        UIManager.Instance.ClearPopup();
+        var isInShop = LobbyController.Current?.CurrentPage == LobbyPage.Shop; // windows would lie over what it leads to
+        if (isInShop || !keepsWindows)
+            UIManager.Instance.ClearPopup();
         UIManager.Instance.Offer(text, SysMessageType.Shop_Title, way);
     }
 
