@@ -51,10 +51,12 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     }
 
     /// <summary>The server has answered the login with the player's own key.</summary>
-    /// <returns>False for a key that is none: the login is sent again.</returns>
+    /// <returns>
+    /// False for a key that is none: the login is sent again; and for a second answer, since the player has come in already.
+    /// </returns>
     public bool Arrive(string? remoteKey)
     {
-        if (!Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
+        if (login is null || !Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
             return false;
         StopLogin();
         return true;

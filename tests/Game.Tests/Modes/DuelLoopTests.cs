@@ -62,10 +62,26 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ALostConnectionSendsThePlayerHomeWithAClearWord(bool hasOpponent)
+    [Fact]
+    public void ALossBeforeTheMatchIsMendedInPlay()
+    {
+        GoToLobby();
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(() => Popup is { Opp.Plate.Owner.ActiveSelf: true }, atMost: 20);
+        Global.Instance.BattleClient.Connection!.Close();
+        PlayToResult();
+        player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
+        Click(Popup!.Result.BtnRematch);
+        player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true });
+        if (!Popup.Pot.Owner.ActiveSelf)
+            return; // not every rival wants another match
+        Global.Instance.BattleClient.Connection!.Close();
+        player.Play(() => Popup is null);
+        PlayToResult();
+    }
+
+    [Fact]
+    public void ALostConnectionSendsWhoLooksForADuelHomeWithAClearWord()
     {
         GoToLobby();
         LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);
@@ -73,7 +89,6 @@ public sealed class DuelLoopTests : IDisposable
         player.Run(seconds: 1);
         Click(Get<StadiumItemUI>()!.BtnPlay);
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
-        player.Play(() => Popup!.Opp.Plate.Owner.ActiveSelf || !hasOpponent, atMost: 20);
         Global.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         Assert.Equal(

@@ -88,10 +88,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         wasConnected |= Client.State == G.Network.TcpState.Connected;
         if (!isMatching || !wasConnected || !Client.GetDisconnect())
             return;
-        if (resultProtocol is null || retryAll)
-            NetworkFailGameLobby();
-        else
-            Leave(Match.OpponentInfo.PlayerId);
+        if (resultProtocol is not null && !retryAll)
+            Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play connects anew
     }
 
     protected override void OnDestroyed()
