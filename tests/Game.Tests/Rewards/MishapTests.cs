@@ -113,6 +113,38 @@ public sealed class MishapTests : IDisposable
         Assert.Equal(gems, player.Balances().TotalFreeCash);
     }
 
+    [Theory]
+    [MemberData(nameof(Troubles))]
+    public void CupsMissionsAndParksPayOnceAndTheirPagesKnowIt(string trouble, int times)
+    {
+        player.WinAceCups(2);
+        Take<TournamentWinCountRewardTapReq>(
+            trouble, times,
+            () => Gift().RewardBtn,
+            () => User.TournamentInfos is [{ RewardStep: 1 }, ..],
+            () => Gift().Taken.ActiveSelf);
+
+        player.WinMission(1);
+        Take<OpeningMissionRewardReq>(
+            trouble, times,
+            () => Mission().ClearBtn,
+            () => User.OpeningMissions.Exists(static mission => mission.State == OpeningMissionState.Rewarded),
+            () => Mission().ClearMark.ActiveSelf);
+
+        player.WinTrophies(TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
+        Take<StadiumMaxTrophyRewardGetReq>(
+            trouble, times,
+            () => Trophies().RewardReceive,
+            () => !User.IsMaxTrophyReward,
+            () => Trophies().RewardComplete.ActiveSelf);
+        Assert.Equal(2, User.Mails.Count(static mail => mail.MailTitle == MailTitle.MaxTrophyReward));
+
+        CupGift Gift() => player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts[0];
+        LobbyOpeningMissionItemUI Mission() => player.Open<LobbyOpeningMissionUI>(LobbyPage.OpeningMission).MissionUI[0];
+        StadiumRewardUI Trophies() =>
+            player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect).Owner.GetBelow<StadiumItemUI>()!.RewardUI;
+    }
+
     [Fact]
     public void WhatWasTakenAtAnotherComputerIsOfferedNoLonger()
     {

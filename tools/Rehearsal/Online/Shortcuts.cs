@@ -13,6 +13,13 @@ public static class Shortcuts
         public void WinAceCups(int cups) =>
             player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
 
+        public void WinMission(int type) =>
+            player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
+
+        /// <summary>All that a park gives.</summary>
+        public void WinTrophies(SwingvaleTable.BaseballStadium park) =>
+            player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
+
         /// <summary>Letters that wait for a week, each with one thing.</summary>
         public void GetLetters(params (Swingvale.ItemType Kind, int Id, int Count)[] things) => player.Change(account =>
             account.Mails.AddRange(things.Select(thing => new Mail

@@ -16,6 +16,13 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static List<BaseballStadium> Parks => ParkChoice.All;
 
+    /// <summary>Asks the servers how things stand, and shows it.</summary>
+    public static void Renew()
+    {
+        const LobbyPage page = LobbyPage.StadiumSelect;
+        PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ReSetting());
+    }
+
     /// <summary>Fills all cards anew: terms, trophies, rewards and locks may have changed.</summary>
     public void ReSetting()
     {

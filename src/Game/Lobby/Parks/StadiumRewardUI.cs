@@ -75,6 +75,11 @@ public sealed class StadiumRewardUI : Component
                 Setting(stadium!, isLast);
                 UIManager.Instance.Tell(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));
             },
-            failed: () => RewardReceive.IsEnabled = true);
+            failed: () =>
+            {
+                RewardReceive.IsEnabled = true;
+                LobbyController.Current?.TopUI.Mail.Ask(); // it may have been sent all the same
+                LobbyStadiumUI.Renew();
+            });
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using SwingvaleGame;
 
 /// <summary>
 /// The lobby: one page at a time between two bars, and the ballpark behind it all. Each page is made when it is first asked
@@ -27,39 +26,7 @@ public sealed partial class LobbyController : ControllerBase
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
     /// <summary>Goes to another page. The ways to play need the servers first: if these don't answer, the page stays.</summary>
-    public void ChangePage(LobbyPage page)
-    {
-        switch (page)
-        {
-            case LobbyPage.GameModeSelect:
-                SwingvaleWebClient.Instance.Request(new GameModeSelectInfoReq(), answer =>
-                {
-                    InGameManager.Instance.SetModes(answer);
-                    Leave(page);
-                });
-                break;
-            case LobbyPage.TournamentSelect:
-                SwingvaleWebClient.Instance.Request(new TournamentInfoGetReq(), answer =>
-                {
-                    UserData.Instance.TournamentInfos = answer.TournamentInfos ?? [];
-                    Leave(page);
-                });
-                break;
-            case LobbyPage.BattleRoyaleSelect:
-                SwingvaleWebClient.Instance.Request(new BattleRoyaleInfoGetReq(), answer =>
-                {
-                    UserData.Instance.BattleRoyaleInfos = answer.BattleRoyaleInfos ?? [];
-                    Leave(page);
-                });
-                break;
-            case LobbyPage.StadiumSelect:
-                AskForParks(() => Leave(page));
-                break;
-            default:
-                Leave(page);
-                break;
-        }
-    }
+    public void ChangePage(LobbyPage page) => PageNews.Ask(page, () => Leave(page));
 
     /// <summary>To all ways to play. Who has no batter in use is sent to the cards first.</summary>
     public void OpenModes()
@@ -101,19 +68,10 @@ public sealed partial class LobbyController : ControllerBase
             Owner.Attach(new LobbyLessons { Lobby = this });
         ShowNextPage();
         if (CurrentPage == LobbyPage.StadiumSelect)
-            AskForParks(() => GetPage<LobbyStadiumUI>(CurrentPage)?.ReSetting());
+            LobbyStadiumUI.Renew();
     }
 
     protected override void GoBack() => Back();
-
-    /// <summary>The servers set what duels cost and bring, and know which park's reward waits.</summary>
-    static void AskForParks(Action then) => SwingvaleWebClient.Instance.Request(new PvpStadiumGetReq(), answer =>
-    {
-        var parks = answer.PvpStadiums ?? [];
-        TableManager.Instance.BaseballStadiumTable.ReLoad(parks);
-        UserData.Instance.StadiumRewards = [.. parks.Select(park => new StadiumRewardData(park))];
-        then();
-    });
 
     void Leave(LobbyPage page)
     {

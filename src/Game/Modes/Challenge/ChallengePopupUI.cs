@@ -163,7 +163,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
             User.IsChallengeReward = false;
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.SetChallengeReward();
             RewardShow.Open(answer, RewardWrap.Box(box), Renew);
-        }, failed: () => isBusy = false, screen: this);
+        }, failed: () =>
+        {
+            isBusy = false;
+            RewardTrouble.LookAgain(Renew);
+        }, screen: this);
     }
 
     /// <summary>A new day lies open.</summary>

@@ -42,9 +42,14 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     protected override void OnShown()
     {
+        Fill();
+        Carousel.Open(Carousel.Current);
+    }
+
+    void Fill()
+    {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)
             Items[i].Setting(Infos[i]);
-        Carousel.Open(Carousel.Current);
     }
 
     static TournamentInfo InfoOf(TournamentItemUI item) => Infos[(int)item.TournamentType - 1];
@@ -86,7 +91,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             item.Track.Setting(info);
             LobbyController.Current?.CheckGetAni(0.5f);
         },
-        screen: this);
+        failed: () => RewardTrouble.LookAgain(() => PageNews.Ask(LobbyPage.TournamentSelect, Fill)), screen: this);
 }
 
 static class TournamentSelectLayout

@@ -124,8 +124,12 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         ClearBtn.SetOff(true); // one press takes it
         SwingvaleWebClient.Instance.Request(
-            new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward, failed: () =>
-                ClearBtn.SetOff(false));
+            new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward,
+            failed: () =>
+            {
+                ClearBtn.SetOff(false);
+                RewardTrouble.LookAgain(Claimed);
+            });
     }
 
     void OpeningMissionReward(OpeningMissionRewardRes answer)

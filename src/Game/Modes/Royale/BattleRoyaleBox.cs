@@ -108,7 +108,12 @@ public sealed class BattleRoyaleBox : Component
         Setting();
         Opened();
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
-    });
+    }, failed: () => RewardTrouble.LookAgain(() => PageNews.Ask(LobbyPage.BattleRoyaleSelect, ShowAsItIs)), screen: this);
+
+    void ShowAsItIs() => Setting(
+        UserData.Instance.BattleRoyaleInfos[
+            TableManager.Instance.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId)],
+        stadiumId);
 
     IEnumerator<Wait> Hop()
     {
