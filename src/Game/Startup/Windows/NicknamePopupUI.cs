@@ -95,8 +95,10 @@ public sealed class NicknamePopupUI : Component
         else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
             Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
         else
+        {
             SwingvaleWebClient.Instance.Request(
                 new NicknameChangeReq { Nickname = nickName }, NickNameChange, lost: IsSignUp ? null : LookAgain);
+        }
     }
 
     /// <summary>Perhaps the player has the name, and has paid for it.</summary>
