@@ -101,6 +101,8 @@ public partial class UserData
             SkillCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
         foreach (var card in player.Equipments ?? [])
             EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
+        foreach (var batter in BatterCards)
+            SetDefaultEquip(batter); // also who is still to be won will come in the player's own gear
         foreach (var card in player.Batters ?? [])
             BatterCards.Replace(Dress(card));
         foreach (var ball in player.Balls ?? [])

@@ -33,7 +33,11 @@ public sealed class UserDataTests : IDisposable
             TotalFreeGold = 500,
             Trophy = 9999,
             Stadiums = [new() { StadiumId = 10001, Trophy = 120 }, new() { StadiumId = 10002, Trophy = 35 }],
-            Equipments = [new() { BesBasicId = Bat, Level = 3, Count = 4 }, new() { BesBasicId = Cap, Level = 0, Count = 1 }],
+            Equipments =
+            [
+                new() { BesBasicId = Bat, Level = 3, Count = 4 }, new() { BesBasicId = Cap, Level = 0, Count = 1 },
+                new() { BesBasicId = StarterBat, Level = 4 },
+            ],
             Skills = [new() { BesBasicId = Skill, Level = 2 }, new() { BesBasicId = 999 }],
             Batters = [new() { BesBasicId = Pippa, Level = 2, Equipments = [Bat, 0], Skills = [0, Skill] }],
             Balls = [new() { BasicId = SpecialBall, Count = 12 }],
@@ -53,6 +57,8 @@ public sealed class UserDataTests : IDisposable
         var batter = data.GetCurrentBatterCard()!;
         Assert.Equal(TestPlayer.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
         Assert.NotNull(batter.EquipmentCards[3]); // what isn't chosen is worn as from the start
+        var toBeWon = data.BatterCards.First(card => card.Lock);
+        Assert.Equal(TestPlayer.Tables.EquipmentTable.Get(StarterBat, 4), toBeWon.EquipmentCards[0]);
         Assert.Equal([null, Skill, null, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
         Assert.Equal([Skill], data.GetCurrentSkillCards().Select(card => card.BasicId));
 
