@@ -34,6 +34,25 @@ public sealed class SmallGameTests : IDisposable
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
     }
 
+    [Fact]
+    public void ADamagedExpansionFileIsToldAndFetchedAnewByTheNextStart()
+    {
+        var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
+        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        GameConfig.SetResources(ResourceMode.OBB);
+        var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
+        Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);
+        File.WriteAllText(expansion, "no pack");
+        player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
+        DefaultPopupUI? message = null;
+        player.Play(() => (message = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()) is not null);
+        Assert.False(File.Exists(expansion));
+        player.Run(seconds: 0.3f);
+        player.Click(message!.OKBtn);
+        player.Run(seconds: 0.1f);
+        Assert.True(((HeadlessPlatform)player.App.Platform).IsClosed);
+    }
+
     static void ComeIn(OnlinePlayer player) => player.Play(
         () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd, Longest, () =>
         {

@@ -81,17 +81,21 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>Its files count at once: nothing has to start anew.</summary>
+    /// <summary>
+    /// Its files count at once: nothing has to start anew. A damaged one goes, so that the next start fetches it.
+    /// </summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
-        if (!AssetBundles.LoadExpansion(BGWebClient.GetOBBFilePath(VersionCode)))
-            OnErrorOccurred();
-        else
-            GoOn();
+        var path = BGWebClient.GetOBBFilePath(VersionCode);
+        if (AssetBundles.LoadExpansion(path))
+        {
+            App.Scenes.Load(Title);
+            return;
+        }
+        File.Delete(path);
+        OnErrorOccurred();
     }
-
-    static void GoOn() => App.Current.Scenes.Load(Title);
 
     static void Ask(string text, Action then)
     {
