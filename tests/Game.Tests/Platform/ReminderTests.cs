@@ -25,6 +25,10 @@ public sealed class ReminderTests
         player.App.Pause(false);
         Assert.Empty(kept.All);
         Assert.True(kept.IsClear);
+        Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // its prizes are counted now
+        player.App.Pause(true);
+        Assert.Equal(TimeSpan.FromMinutes(10), kept.All[(int)Global.LocalNotificationType.LeagueEnd]);
+        player.App.Pause(false);
         SaveData.Instance.Push = false;
         player.App.Pause(true);
         Assert.Empty(kept.All);

@@ -56,12 +56,14 @@ public partial class Global
             yield return new(LocalNotificationType.RewardBoxUnlock, TimeToForget);
         foreach (var gift in user.DailyRewards.Where(gift => gift.State == DailyRewardState.Waiting))
             yield return new(LocalNotificationType.DailyRewardOpen, (long)gift.RemainTime.TotalSeconds);
-        yield return new(LocalNotificationType.DailyRewardInit, After(user.DailyRewardRemainTime));
+        if (!user.DailyRewardRemainTime.IsOver)
+            yield return new(LocalNotificationType.DailyRewardInit, After(user.DailyRewardRemainTime));
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
+        // A season that has just ended still has its prizes to tell of.
         static long After(RemainTime time) =>
-            time.Time > TimeSpan.Zero && time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
+            time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
     }
 
     /// <summary>Of seasons and gifts that end together only the greatest is told.</summary>
