@@ -95,7 +95,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     protected override void OnDestroyed()
     {
         if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
+        {
             LobbyController.PlayLobbyBGM();
+            AudioManager.Instance.ResumeBGM(); // a rival's jingle may have paused it
+        }
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
             Client.View = new NoOpponentView();
