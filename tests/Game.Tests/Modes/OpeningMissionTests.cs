@@ -38,7 +38,9 @@ public sealed class OpeningMissionTests : IDisposable
     public void WhoGivesUpIsBackAndMayTryAgain()
     {
         GoToMissions();
+        InGameManager.Instance.OpponentInfo.UserSlimData = new(UserData.Instance); // somebody of an earlier match
         Start(Page.MissionUI[0]);
+        Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
         player.Play(() => gauge.Back.ActiveInTree);
         player.Click(gauge.Back);

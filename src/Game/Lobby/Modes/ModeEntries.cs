@@ -19,7 +19,7 @@ static class PracticeEntry
     {
         var match = InGameManager.Instance;
         match.GameMode = GameMode.Single;
-        match.MyInfo.UserSlimData = new(UserData.Instance);
+        match.SeatAlone(new(UserData.Instance));
         match.OpponentInfo.UserSlimData = new(UserData.Instance);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         ControllerManager.Instance.ChangeState(GameState.InGame);

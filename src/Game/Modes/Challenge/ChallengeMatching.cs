@@ -57,8 +57,7 @@ public sealed class ChallengeMatching : Component
             return;
         entry.End();
         Match.GameMode = GameMode.Challenge;
-        Match.Seat(null, []);
-        Match.MyInfo.UserSlimData = new(User, User.ChallengeBatterCardId);
+        Match.SeatAlone(new(User, User.ChallengeBatterCardId));
         Match.GameCount = 0;
         Match.BallPower = welcome.BallPower;
         Match.PitchingBalls = null;

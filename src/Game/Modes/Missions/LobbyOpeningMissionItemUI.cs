@@ -112,7 +112,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         var match = InGameManager.Instance;
         match.SelectOpeningmission = mission;
         match.GameMode = GameMode.Opening;
-        match.MyInfo.UserSlimData = new(UserData.Instance);
+        match.SeatAlone(new(UserData.Instance));
         match.SetSelectPitcherId(answer.PitcherId);
         match.PitcherDifficulty = answer.PitcherDifficulty;
         match.PitchingBalls = answer.PitchingBalls ?? [];

@@ -53,7 +53,7 @@ public static partial class TutorialManager
     {
         var (match, user) = (InGameManager.Instance, UserData.Instance);
         match.GameMode = GameMode.Tutorial;
-        match.MyInfo.UserSlimData = new(user);
+        match.SeatAlone(new(user));
         var name = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tutorial00_Rival);
         match.OpponentInfo.UserSlimData = new(user) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null };
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");

@@ -66,6 +66,13 @@ public partial class InGameManager
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
+    /// <summary>A match without a server. Whoever else takes part has to be seated afterwards.</summary>
+    public void SeatAlone(UserSlimData own)
+    {
+        Seat(null, []);
+        MyInfo.UserSlimData = own;
+    }
+
     static void Sit(PVPUserInfo user, UserSlimInfo? profile)
     {
         user.UserSlimData = profile is null ? null : new(profile);
