@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 using Color = Engine.Color;
@@ -8,15 +9,38 @@ namespace Native;
 
 /// <summary>
 /// A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.
+/// They lie outside the managed memory: a page brings many megabytes for a moment, and a collection would hold a frame up.
 /// </summary>
-sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
+sealed unsafe class DecodedPicture : IDisposable
 {
     const uint EvenBytes = 0x00FF00FF;
 
     /// <summary>Down to an eighth; smaller ones would mix neighbours in an atlas.</summary>
     const int MostSizes = 4;
 
-    static readonly DecodedPicture Damaged = new(1, 1, [[uint.MaxValue]]);
+    readonly List<nint> sizes = [];
+
+    /// <summary>A picture without colour and cover.</summary>
+    public DecodedPicture(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        for (var (w, h) = (width, height); w > 0 && h > 0 && sizes.Count < MostSizes; (w, h) = (w / 2, h / 2))
+            sizes.Add((nint)NativeMemory.AllocZeroed((nuint)(w * h), sizeof(uint)));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Sizes => sizes.Count;
+
+    /// <summary>The pixels of the whole picture, or of a smaller copy.</summary>
+    public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
+
+    public static DecodedPicture Plain(uint color)
+    {
+        var picture = new DecodedPicture(1, 1);
+        picture[0].Fill(color);
+        return picture;
+    }
 
     /// <summary>Works on any thread.</summary>
     public static DecodedPicture Decode(Picture picture)
@@ -25,14 +49,22 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
         if (image.Data == null)
         {
             Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
-            return Damaged;
+            return Plain(uint.MaxValue);
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
-        var decoded = WithSmallerCopies(
-            new ReadOnlySpan<uint>(image.Data, image.Width * image.Height).ToArray(), image.Width, image.Height);
+        var decoded = new DecodedPicture(image.Width, image.Height);
+        CopyMultiplied(new Span<Color>(image.Data, image.Width * image.Height), MemoryMarshal.Cast<uint, Color>(decoded[0]));
         Raylib.UnloadImage(image);
+        for (var size = 1; size < decoded.Sizes; size++)
+            Halve(decoded[size - 1], decoded.Width >> size - 1, decoded[size], decoded.Width >> size);
         return decoded;
+    }
+
+    public void Dispose()
+    {
+        foreach (var pixels in sizes)
+            NativeMemory.Free((void*)pixels);
+        sizes.Clear();
     }
 
     static Image Load(Picture picture)
@@ -50,35 +82,27 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
-    static void MultiplyByAlpha(Span<Color> pixels)
+    static void CopyMultiplied(ReadOnlySpan<Color> from, Span<Color> to)
     {
-        foreach (ref var pixel in pixels)
+        for (var i = 0; i < from.Length; i++)
         {
-            if (pixel.A == 255)
-                continue;
+            var pixel = from[i];
             var alpha = pixel.A;
-            pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
+            to[i] = alpha == 255
+                ? pixel
+                : new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
         }
-    }
-
-    static DecodedPicture WithSmallerCopies(uint[] pixels, int width, int height)
-    {
-        var sizes = new List<uint[]> { pixels };
-        for (var (w, h) = (width, height); sizes.Count < MostSizes && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
-            sizes.Add(Halve(sizes[^1], w, h));
-        return new DecodedPicture(width, height, [.. sizes]);
     }
 
     /// <summary>Each pixel is the middle of four.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
+    static void Halve(ReadOnlySpan<uint> pixels, int width, Span<uint> half, int halfWidth)
     {
-        var half = new uint[width / 2 * (height / 2)];
-        for (var y = 0; y < height / 2; y++)
+        for (var y = 0; y < half.Length / halfWidth; y++)
         {
             var upper = pixels.Slice(y * 2 * width, width);
             var lower = pixels.Slice((y * 2 + 1) * width, width);
-            var row = half.AsSpan(y * (width / 2), width / 2);
+            var row = half.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < row.Length; x++)
             {
                 var (a, b, c, d) = (upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
@@ -88,6 +112,5 @@ sealed unsafe record DecodedPicture(int Width, int Height, uint[][] Sizes)
                 row[x] = even >> 2 & EvenBytes | (odd >> 2 & EvenBytes) << 8;
             }
         }
-        return half;
     }
 }

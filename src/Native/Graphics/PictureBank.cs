@@ -32,10 +32,10 @@ sealed unsafe class PictureBank : IDisposable
     long frame;
 
     /// <summary>One white pixel, for plain colours.</summary>
-    public uint White { get; } = UploadWhole(new DecodedPicture(1, 1, [[uint.MaxValue]]), repeats: false);
+    public uint White { get; } = UploadWhole(DecodedPicture.Plain(uint.MaxValue), repeats: false);
 
     /// <summary>One pixel without colour and cover.</summary>
-    public uint Clear { get; } = UploadWhole(new DecodedPicture(1, 1, [[0]]), repeats: false);
+    public uint Clear { get; } = UploadWhole(DecodedPicture.Plain(0), repeats: false);
 
     /// <summary>
     /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the

@@ -1,23 +1,28 @@
 namespace Native;
 
-/// <summary>A picture on its way into the graphics card's memory, some rows at a time, so that no frame takes long.</summary>
+/// <summary>
+/// A picture on its way into the graphics card's memory, some rows at a time, so that no frame takes long. Its pixels are
+/// freed with the last row.
+/// </summary>
 sealed unsafe class PictureUpload
 {
     readonly DecodedPicture picture;
+    readonly int sizes;
     int size;
     int row;
 
     public PictureUpload(DecodedPicture picture, bool repeats)
     {
         this.picture = picture;
+        sizes = picture.Sizes;
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, picture.Sizes.Length - 1);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, sizes - 1);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
-        for (var i = 0; i < picture.Sizes.Length; i++) // blue first: a processor that draws has a fast way for this order
+        for (var i = 0; i < sizes; i++) // blue first: a processor that draws has a fast way for this order
         {
             Gl.TextureImage(
                 Gl.Texture2D, i, (int)Gl.Rgba, picture.Width >> i, picture.Height >> i, 0, Gl.Bgra, Gl.UnsignedByte, null);
@@ -26,7 +31,7 @@ sealed unsafe class PictureUpload
 
     public uint Texture { get; }
 
-    public bool IsDone => size == picture.Sizes.Length;
+    public bool IsDone => size == sizes;
 
     /// <summary>Hands over about so many pixels more.</summary>
     /// <returns>How many it were.</returns>
@@ -38,13 +43,15 @@ sealed unsafe class PictureUpload
         {
             var (width, height) = (picture.Width >> size, picture.Height >> size);
             var rows = Math.Min(height - row, Math.Max(1, pixels / width));
-            fixed (uint* first = picture.Sizes[size])
+            fixed (uint* first = picture[size])
                 Gl.TexturePart(Gl.Texture2D, size, 0, row, width, rows, Gl.Rgba, Gl.UnsignedByte, first + row * width);
             pixels -= rows * width;
             row += rows;
             if (row == height)
                 (size, row) = (size + 1, 0);
         }
+        if (IsDone)
+            picture.Dispose();
         return most - pixels;
     }
 }

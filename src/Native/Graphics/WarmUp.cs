@@ -112,7 +112,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
 
     static Picture Blank(int width, int height) => new("Blank", width, height)
     {
-        Native = Task.FromResult(new DecodedPicture(width, height, [new uint[width * height], new uint[width * height / 4]])),
+        Native = Task.FromResult(new DecodedPicture(width, height)),
     };
 
     static Mesh WithBones(Mesh mesh) => new(mesh.Name)
