@@ -36,6 +36,18 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(0, player.Ask(new UserDataLoadReq()).Player!.PicId);
     }
 
+    [Fact]
+    public void TheOwnProfileShowsTheBatterNowInUse()
+    {
+        var user = UserData.Instance;
+        var other = user.BatterCards.First(card => card != user.GetCurrentBatterCard());
+        user.CurrentBatterCardId = other.BasicId;
+
+        ProfilePopupUI.OpenOwn();
+        player.Run(seconds: 0.5f);
+        Assert.Equal(other.GetBasic()!.Style, UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!.Batter.Style);
+    }
+
     /// <summary>A goal has five levels, of which the last stays at 5 when it is done.</summary>
     [Theory]
     [InlineData(1, 0, false, 0)]

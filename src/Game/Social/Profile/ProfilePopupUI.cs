@@ -75,7 +75,7 @@ public sealed class ProfilePopupUI : Component
         ShowGlobalRank(data.PreviousGlobalRank);
         Record.Show(data, isOwn);
         ShowPark(data.StadiumId);
-        StartRoutine(LoadCharacter(data));
+        StartRoutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
     }
 
     /// <summary>The player has chosen another picture.</summary>
@@ -127,14 +127,14 @@ public sealed class ProfilePopupUI : Component
         StadiumName.Show((SysMessageType)park.StadiumNameId);
     }
 
-    IEnumerator<Wait> LoadCharacter(ProfileInfo data)
+    IEnumerator<Wait> LoadCharacter(UserBatterCard? card)
     {
-        if (data.Batter is null)
+        if (card is null)
             yield break;
         Batter.View.Hide();
         yield return Wait.Seconds(BatterDelay);
         Batter.View.Show();
-        Batter.Show(UserSlimData.BatterOf(data));
+        Batter.Show(card);
         Batter.View.Alpha = 0;
         Batter.View.FadeTo(1, FadeTime);
     }
