@@ -37,7 +37,7 @@ public sealed class Fireworks : Component
                 AudioManager.Instance.PlaySFX($"{Sound}{shot + 1}", 0.3f);
                 yield return Wait.Seconds(BetweenShots);
             }
-            yield return Wait.Seconds(Period);
+            yield return Wait.Seconds(Period - Shots.Length * BetweenShots);
         }
     }
 

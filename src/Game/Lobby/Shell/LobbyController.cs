@@ -49,9 +49,9 @@ public sealed partial class LobbyController : ControllerBase
             ChangePage(LobbyPageInfo.Of(CurrentPage).Back);
     }
 
-    /// <summary>The music of the page that is shown.</summary>
+    /// <summary>The music of the page that is shown, or of the one that the lobby opens with.</summary>
     public static void PlayLobbyBGM() =>
-        AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageInfo.Of(Current?.CurrentPage ?? LobbyPage.Home).Music);
+        AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageInfo.Of(Global.Instance.LobbyPage).Music);
 
     public override void ControlStart()
     {
