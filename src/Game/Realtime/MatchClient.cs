@@ -32,6 +32,8 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             Log.Error($"{message.GetType().Name} names the account, so it is not sent without a key.");
             return;
         }
+        if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
+            return; // the server doesn't know yet who is back: what happens meanwhile is lost to the others
         var bytes = Wire.Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
@@ -70,6 +72,9 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         nextAlive = App.Current.Time.RealNow + AlivePeriod;
         ConnectCallback?.Invoke();
     }
+
+    /// <summary>Each connection has a key of its own. With the old one the server would make no sense of anything.</summary>
+    protected override void OnDisconnect() => KeyChain.Reset(KeyIndex.Remote);
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {

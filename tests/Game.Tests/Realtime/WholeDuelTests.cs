@@ -56,7 +56,11 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.Controller.ScoreCount == 2);
         CutConnection();
         Play(() => match.Controller.State == IngameState.Disconnect);
-        Play(() => match.Controller.State == IngameState.HitterView);
+        Play(() =>
+        {
+            client.SendHitJudgeQ(); // the ball that was on its way flies on
+            return match.Controller.State == IngameState.HitterView;
+        });
         Play(() => match.Controller.State == IngameState.GameResult);
 
         var read = client.Connection!.FramesRead;
