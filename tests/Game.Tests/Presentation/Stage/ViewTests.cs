@@ -65,6 +65,28 @@ public class ViewTests
         static float Over(Vector3 point) => new Vector2(point.X, point.Z).Length();
     }
 
+    /// <summary>It stands in right centre field, in every park at about the same place.</summary>
+    [Theory]
+    [InlineData(5, 112)]
+    [InlineData(8, 60)]
+    [InlineData(8, 66)]
+    [InlineData(8, 73)]
+    public void TheScoreboardHidesNoHomeRunFromTheTower(int view, float direction)
+    {
+        const float left = 17, right = 34, top = 15, depth = 112;
+        var flight = new BallData();
+        Flight.Compute(new(direction, 36, 44, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        Assert.True(flight.IsHomeRun);
+        for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
+        {
+            var ball = flight.Position[frame];
+            var place = InGameViews.All[(int)CameraAngletype.HittingBall + view].PlaceFor(ball);
+            var sight = Vector3.Lerp(place, ball, (depth - place.Z) / (ball.Z - place.Z));
+            var isHidden = ball.Z > depth && sight.X is > left and < right && sight.Y < top;
+            Assert.False(isHidden, $"Frame {frame}: {ball} is hidden from {place}.");
+        }
+    }
+
     [Theory]
     [InlineData(true, 90, 100, false, false, 6)]
     [InlineData(false, 90, 18.4f, false, false, 7)]
