@@ -2,15 +2,27 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A line to the servers on which now and then something goes wrong.</summary>
-sealed class BadLine(Random chance)
+/// <summary>A line to the servers on which now and then something goes wrong, sometimes for a while.</summary>
+sealed class BadLine(Random chance, TimeProvider clock)
 {
-    public Mishap? Choose(Protocol request) => chance.Next(60) switch
+    DateTimeOffset end;
+    Mishap trouble = new Mishap.Lost();
+
+    public Mishap? Choose(Protocol request)
     {
-        0 => new Mishap.Refused(Result.UnknownError),
-        1 => new Mishap.Lost(),
-        2 => new Mishap.AnswerLost(),
-        3 => new Mishap.Late(TimeSpan.FromSeconds(chance.Next(1, 8))),
-        _ => null,
-    };
+        if (clock.GetUtcNow() < end)
+            return trouble;
+        switch (chance.Next(60))
+        {
+            case 0: return new Mishap.Refused(Result.UnknownError);
+            case 1: return new Mishap.Lost();
+            case 2: return new Mishap.AnswerLost();
+            case 3: return new Mishap.Late(TimeSpan.FromSeconds(chance.Next(1, 8)));
+            case 4 when chance.Next(6) == 0:
+                trouble = chance.Next(3) == 0 ? new Mishap.Refused(Result.MaintenanceNow) : new Mishap.Lost();
+                end = clock.GetUtcNow() + TimeSpan.FromSeconds(chance.Next(10, 90));
+                return trouble;
+            default: return null;
+        }
+    }
 }

@@ -101,7 +101,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         var game = Start();
         try
         {
-            game.Servers.Mishaps = new BadLine(new Random(chance.Next())).Choose;
+            game.Servers.Mishaps = new BadLine(new Random(chance.Next()), clock).Choose;
             game.App.Scenes.Load("Title");
             var (hands, watch) = (new Hands(game, chance, pressed), new Watch(game));
             var (state, since) = ("", time);

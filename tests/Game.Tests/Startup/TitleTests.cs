@@ -106,6 +106,22 @@ public sealed class TitleTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AnUnansweredHandshakeIsRepeatedUntilItWorksAndNobodyHasToPressAnything()
+    {
+        foreach (var mishap in new Mishap[] { new Mishap.Refused(Result.UnknownError), new Mishap.Lost() })
+        {
+            player.Servers.Mishaps = request => request is HandshakeReq ? mishap : null;
+            Begin();
+            var title = Await<TitleUI>();
+            player.Play(() => title.State.Text == TextManager.GetString(StringTag.Network_FailNRetry), atMost: 30);
+            player.Run(seconds: 5);
+            Assert.Equal(0, UIManager.Instance.GetPopupCount());
+            player.Servers.Mishaps = null;
+            Await<EULAPopupUI>();
+        }
+    }
+
     [Theory]
     [InlineData(60, "", SysMessageType.Ranking_FriendLinkTimeOver)] // no newcomer any more
     [InlineData(0, "x", SysMessageType.Ranking_NoInvitation)]

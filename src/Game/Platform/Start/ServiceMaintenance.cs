@@ -27,13 +27,8 @@ public static class ServiceMaintenance
     public static void CheckStatus(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive) =>
         new Check(gateUrl, serverName, showDialog, onAction, onLive).Start();
 
-    /// <summary>Days and times as the player's computer writes them. A day isn't named twice.</summary>
-    static string Describe(DateTime start, DateTime end)
-    {
-        var (from, to) = (Local(start), Local(end));
-        var day = from.Date == to.Date ? "" : $"{to:d} ";
-        return $"{from:d} {from:t} ~ {day}{to:t}";
-    }
+    /// <summary>Days and times as the player's computer writes them.</summary>
+    static string Describe(DateTime start, DateTime end) => $"{Local(start):g} ~ {Local(end):g}";
 
     static DateTime Local(DateTime utc) => DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
 

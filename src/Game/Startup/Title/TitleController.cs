@@ -161,12 +161,20 @@ public sealed partial class TitleController : ControllerBase
         GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, news) =>
         {
             if (error != WebClient.ErrorCode.SUCCESS)
-                Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), CheckServiceStatus);
+                TryAgainSoon();
             else if (code == WebClient.VersionCheckCode.LATEST)
                 OnFinishedVersionUp();
             else
                 AskToUpdate(isOption: code == WebClient.VersionCheckCode.UPDATE_IF_YOU_WANT, news ?? "");
         });
+
+    /// <summary>By itself, as long as it takes: the gate knows when the park is closed, or has moved.</summary>
+    void TryAgainSoon()
+    {
+        const float pause = 1;
+        titleUI.SetStateLabel(TextManager.GetString(StringTag.Network_FailNRetry));
+        After(pause, CheckServiceStatus);
+    }
 
     void AskToUpdate(bool isOption, string news)
     {

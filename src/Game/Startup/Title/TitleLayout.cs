@@ -34,7 +34,7 @@ static class TitleLayout
             ProgressObject = plate,
             Progress = gauge.Bar,
             Percent = gauge.Figures!,
-            State = plate.Label("State", -286, 28, 400, Style.LabelLight, "", TextAlign.Left),
+            State = plate.Label("State", -286, 28, 572, Style.LabelLight with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Num = plate.Label("Num", 286, 28, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
             Version = screen.AtEdge("Corner", 1, 1).Label(
                 "Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),

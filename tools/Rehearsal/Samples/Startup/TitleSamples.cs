@@ -15,6 +15,12 @@ static class TitleSamples
         title.SetProgress(0.42f, "(4.2MB/10MB)");
     }
 
+    [Sample("Title/no answer")]
+    static void NoAnswer() => Wait(StringTag.Network_FailNRetry);
+
+    [Sample("Title/no connection")]
+    static void NoConnection() => Wait(StringTag.ErrorDownloadNotReachable);
+
     [Sample("Title/house rules")]
     static void Rules()
     {
@@ -64,6 +70,13 @@ static class TitleSamples
     [Sample("Title/blocked for good")]
     static void BlockedForGood() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
         WebClient.AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs, TimeSpan.MaxValue, SamplePlayer.Suid);
+
+    static void Wait(StringTag reason)
+    {
+        var title = Open();
+        title.SetProgress(0.5f);
+        title.SetStateLabel(TextManager.GetString(reason));
+    }
 
     static TitleUI Open()
     {
