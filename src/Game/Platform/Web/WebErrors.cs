@@ -37,14 +37,10 @@ static class WebErrors
                 Screens.Tell(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash:
-                Screens.ClearPopup();
-                Screens.CreateDefaultPopup(
-                    Texts.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK,
-                    Global.Instance.GoJewelShop);
+                Global.Instance.TellJewelShortage();
                 break;
             case Result.CardLevelUpInsufficientGold:
-                Screens.CreateDefaultPopup(
-                    Texts.GetText(SysMessageType.Match_GoldShortage), DefaultPopupUI.ButtonType.OK, Global.Instance.GoGoldShop);
+                Global.Instance.TellGoldShortage(keepsWindows: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop says how a payment has ended

@@ -77,14 +77,9 @@ public sealed class NicknamePopupUI : Component
     void OnClickConfirm()
     {
         if (UserData.Instance.Jewel >= Price)
-        {
             OnClickNext();
-            return;
-        }
-        UIManager.Instance.ClearPopup();
-        UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_Jewelry_Buy_Store), DefaultPopupUI.ButtonType.OK,
-            Global.Instance.GoJewelShop);
+        else
+            Global.Instance.TellJewelShortage();
     }
 
     void OnClickNext()
