@@ -86,9 +86,13 @@ public sealed class NicknamePopupUI : Component
     {
         nickName = InputField.Text;
         if (!ProfileRules.HasNameLength(nickName))
+        {
             Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
+        }
         else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
+        {
             Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
+        }
         else
         {
             SwingvaleWebClient.Instance.Request(
