@@ -52,8 +52,9 @@ public sealed class DuelLoopTests : IDisposable
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.ActiveSelf);
+        var connection = Global.Instance.BattleClient.Connection!;
         Click(Popup!.BtnBack);
-        player.Play(() => Popup is null);
+        player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
 
         var gold = UserData.Instance.Gold;
         UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
