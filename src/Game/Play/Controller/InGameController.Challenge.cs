@@ -113,7 +113,9 @@ public partial class InGameController
         yield return Wait.Seconds(ViewTime);
         UiInGame.ShowScuffle(true);
         ScuffleClock.StartClock();
+        Stage.CameraSet(CameraAngletype.Scuffle);
         yield return Wait.Seconds(CallTime);
+        Stage.CameraSet(CameraAngletype.Hitter);
         App.Time.Scale = Hurry;
         Match.ScuffleCombo = 0;
         OnScuffleMode = true;

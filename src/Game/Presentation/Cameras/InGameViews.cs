@@ -28,7 +28,7 @@ public static class InGameViews
         new(BattingView.Eye, BattingView.Target, BattingView.FieldOfView) { Glide = 0.3f, WaitTime = 0.2f }, // Hitter
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial13: the toy before the wall
         new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
-        new(new(0, 1.5f, -4.6f), new(0, 1.25f, 0), 32), // Scuffle
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: what there is to strike
         fromPlate, // stands for the request to follow a ball; never shown itself
         fromPlate, // 1: high to the left
         fromPlate, // 2: high to the right

@@ -84,7 +84,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
-            ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", Center);
+            ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", OpenSide);
             ScuffleSeam = Make<UIScuffleSeam>("ScuffleSeam", Center);
         }
         if (App.Scenes.Get<InGameController>() is { } controller)

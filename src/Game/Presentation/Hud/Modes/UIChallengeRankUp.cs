@@ -52,7 +52,7 @@ public sealed class UIChallengeRankUp : Component
 
     IEnumerator<Wait> Swap()
     {
-        var away = new Vector3(Aside, 0, 0);
+        var away = new Vector3(MathF.CopySign(Aside, Owner.Parent!.LocalPosition.X), 0, 0);
         Move(lower + away, lower, upper + away, upper, EnterTime);
         yield return Wait.Seconds(EnterTime);
         Move(lower, upper, upper, lower, SwapTime);
