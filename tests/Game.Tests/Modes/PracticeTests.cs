@@ -17,6 +17,7 @@ public sealed class PracticeTests : IDisposable
         match.OpponentInfo.UserSlimData = new(UserData.Instance);
         ControllerManager.Instance.ChangeState(GameState.InGame);
         player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
