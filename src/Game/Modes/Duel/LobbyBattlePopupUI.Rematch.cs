@@ -53,7 +53,7 @@ public partial class LobbyBattlePopupUI
         if (User.Gold >= Park.EntranceFee)
             then();
         else
-            UIManager.Instance.Tell(SysMessageType.Match_GoldShortage, GoShop);
+            UIManager.Instance.Offer(SysMessageType.Match_GoldShortage, SysMessageType.Shop_Title, GoShop);
     }
 
     void OnGameRetryA(long playerId)
