@@ -76,8 +76,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         $"Model/Park/{Match.SelectBaseballStadium!.StadiumResource}",
         $"Model/Park/{Match.SelectBaseballStadium.StadiumResource}People",
         $"Model/Pitcher/{Match.SelectPitcher!.PitcherResource}",
-        .. Match.UserInfos.Take(Rivals).Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource).OfType<string>()
-            .Select(batter => $"Model/Batter/{batter}"),
+        .. Match.UserInfos.Take(Rivals).Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource)
+            .OfType<string>().Select(batter => $"Model/Batter/{batter}"),
     ];
 
     /// <summary>Parks are large, and a match needs one.</summary>
