@@ -63,11 +63,11 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 4, 84, 84),
             NameLb = quest.Label(
-                "Name", -332, 37, 420, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -332, 40, 420, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -332, 5, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.3f }, "", TextAlign.Left,
+                "Info", -332, 7, 430, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.1f }, "", TextAlign.Left,
                 lines: 2),
-            Gauge = quest.Gauge("Gauge", -130, -33, 404, "L", "sun"),
+            Gauge = quest.Gauge("Gauge", -130, -35, 404, "L", "sun"),
             Done = quest.Label("Done", -332, -30, 300, Style.Lined(30), SysMessageType.Quest_Done, TextAlign.Left),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 116, 28, 46, 46),
             RewardCntLb = quest.Label(
