@@ -69,12 +69,12 @@ public partial class PlayClient<TProtocol>
     {
         var id = IdOf(message);
         var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
-        return seat < 0 ? null : (Match.UserInfos[seat], seat, InGame?.Others[seat]);
+        return seat < 0 ? null : (Match.UserInfos[seat], seat, Playing?.Others[seat]);
     }
 
     void OnAlive(IEnumerable<AliveInfo> players)
     {
-        foreach (var info in players)
+        foreach (var info in players.OfType<AliveInfo>())
         {
             if (Match.GetPVPUser(info.PlayerId) is not { } user)
                 continue;
@@ -202,7 +202,7 @@ public partial class PlayClient<TProtocol>
     {
         if (Playing is not { } play || !Match.GamePlay)
             return;
-        var scores = score.UserScores ?? [];
+        var scores = (score.UserScores ?? []).FindAll(static entry => entry is not null);
         Match.SetUserScore(scores);
         if (score.PlayerId == MyId)
         {

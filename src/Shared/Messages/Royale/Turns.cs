@@ -150,13 +150,13 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
 
     long ISkillObjectCrashA.VictimId
     {
-        get => Passives is [var victim, ..] ? victim.PlayerId : 0;
+        get => Passives is [{ } victim, ..] ? victim.PlayerId : 0;
         set => Passives = [new() { PlayerId = value, PassiveId = ((ISkillObjectCrashA)this).PassiveId }];
     }
 
     int ISkillObjectCrashA.PassiveId
     {
-        get => Passives is [var victim, ..] ? victim.PassiveId : 0;
+        get => Passives is [{ } victim, ..] ? victim.PassiveId : 0;
         set => Passives = [new() { PlayerId = ((ISkillObjectCrashA)this).VictimId, PassiveId = value }];
     }
 }
