@@ -31,7 +31,7 @@ public partial class LobbyBattlePopupUI
         switch (message)
         {
             case GameRetryA wish: OnGameRetryA(wish.PlayerId); break;
-            case GameRetryAll when !retryAll: StartRoutine(RematchEnd()); break;
+            case GameRetryAll when isMatching && !retryAll: StartRoutine(RematchEnd()); break;
             case GameOutA gone: Leave(gone.PlayerId); break;
         }
     }
