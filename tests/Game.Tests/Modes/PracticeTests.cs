@@ -12,10 +12,8 @@ public sealed class PracticeTests : IDisposable
     {
         player.ComeIn();
         var match = InGameManager.Instance;
-        match.GameMode = GameMode.Single;
-        match.MyInfo.UserSlimData = new(UserData.Instance);
-        match.OpponentInfo.UserSlimData = new(UserData.Instance);
-        ControllerManager.Instance.ChangeState(GameState.InGame);
+        match.OpponentInfo.UserSlimData = new(UserData.Instance); // somebody of an earlier match
+        ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         var batter = new ScriptedBatter(Play!);

@@ -20,7 +20,6 @@ static class PracticeEntry
         var match = InGameManager.Instance;
         match.GameMode = GameMode.Single;
         match.SeatAlone(new(UserData.Instance));
-        match.OpponentInfo.UserSlimData = new(UserData.Instance);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         ControllerManager.Instance.ChangeState(GameState.InGame);
     }

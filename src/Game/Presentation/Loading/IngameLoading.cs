@@ -68,16 +68,13 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         count();
     }
 
-    /// <summary>Who bats alone needs nobody else in the park.</summary>
-    static int Rivals => Match.Rules.Players - 1;
-
     static List<string> ModelsOfMatch() =>
     [
         $"Model/Park/{Match.SelectBaseballStadium!.StadiumResource}",
         $"Model/Park/{Match.SelectBaseballStadium.StadiumResource}People",
         $"Model/Pitcher/{Match.SelectPitcher!.PitcherResource}",
-        .. Match.UserInfos.Take(Rivals).Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource)
-            .OfType<string>().Select(batter => $"Model/Batter/{batter}"),
+        .. Match.UserInfos.Prepend(Match.MyInfo).Select(player => player.Batter?.Card.BatterResource).OfType<string>()
+            .Select(batter => $"Model/Batter/{batter}"),
     ];
 
     /// <summary>Parks are large, and a match needs one.</summary>
@@ -106,7 +103,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         pieces.Add(MakeOwnBatter);
         pieces.Add(MakeOwnSide);
-        for (var i = 0; i < Rivals; i++)
+        for (var i = 0; i < Match.UserInfos.Length; i++)
         {
             var seat = i;
             if (Match.UserInfos[seat].UserSlimData is null)
