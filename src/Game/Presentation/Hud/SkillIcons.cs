@@ -41,7 +41,6 @@ public sealed class DefenseSkill : Component
         if (IconOf(skillId) is null)
             return;
         skillIds.Enqueue(skillId);
-        AudioManager.Instance.PlaySFX(InGameSoundPool.Folder + SoundType.Effect_InGame_DefensiveSkill);
         if (playing is null or { IsDone: true })
             playing = StartRoutine(Play());
     }

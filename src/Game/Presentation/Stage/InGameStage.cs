@@ -83,8 +83,9 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
-        if (amount > 0)
-            Effects.Show(EffectLayouts.NameOf(reward), position);
+        if (amount <= 0)
+            return; // it was empty
+        Effects.Show(EffectLayouts.NameOf(reward), position);
         if (reward == RewardType.Time)
             return;
         Sounds.PlayFXSound(

@@ -19,6 +19,7 @@ public sealed class BallFitUI : Component
     public void SetLinkBall(HittingBall followed)
     {
         hiding?.Stop();
+        App.Tweens.StopAllOf(Panel); // the last ball's number may still fade
         ball = followed;
         currentFt = 0;
         Panel.Show();
