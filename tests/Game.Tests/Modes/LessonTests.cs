@@ -84,6 +84,23 @@ public sealed class LessonTests : IDisposable
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
+    /// <summary>Each is done by the servers, but as often as the game asks, it hears nothing.</summary>
+    [Fact]
+    public void LostAnswersTrapNobody()
+    {
+        const int sent = 4; // then the game gives up
+        var lost = new Dictionary<Type, int>();
+        player.Servers.Mishaps = request =>
+        {
+            if (request is not (RewardBoxOpenReq or CardEquipReq or IncreaseTutorialStepReq or RewardBoxUnlockReq))
+                return null;
+            var times = lost[request.GetType()] = lost.GetValueOrDefault(request.GetType()) + 1;
+            return times <= sent ? new Server.Mishap.AnswerLost() : null;
+        };
+        EnterLobby();
+        Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
+    }
+
     /// <summary>A quick hand opens another page before the coach has begun to speak.</summary>
     [Fact]
     public void WhoHasGoneElsewhereIsLedHome()

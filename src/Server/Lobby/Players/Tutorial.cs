@@ -46,13 +46,19 @@ static class Tutorial
         {
             Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep); // there is no box left to unlock
         }
-        var prize = isPractised ? GivePrize(visit) : null;
+        var prize = isPractised ? GivePrize(visit) : FindPrize(visit, request.CurrentTutorialStep);
         return new IncreaseTutorialStepRes
         {
             TutorialStep = (int)visit.Account.Tutorial,
             RewardBox = prize is null ? null : Boxes.Describe(visit, prize),
         };
     }
+
+    /// <summary>Who tells of his practice again hasn't heard of the box that he got for it.</summary>
+    static HeldBox? FindPrize(Visit visit, int said) =>
+        said == (int)TutorialStepServer.BatterCardUseEnd && visit.Account.Tutorial == TutorialStepServer.InGamePlayEnd
+            ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)
+            : null;
 
     /// <summary>For the first practice comes the plainest box that one wins.</summary>
     static HeldBox? GivePrize(Visit visit) =>
