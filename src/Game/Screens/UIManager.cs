@@ -163,6 +163,20 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void Shake(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
         thing.Shake(reach, duration, everyFrames).AfterDelay(delay);
 
+    /// <summary>Whether another popup darkens the screen below this one.</summary>
+    internal bool IsDimmedBelow(SceneObject? popup)
+    {
+        foreach (var other in popupObj)
+        {
+            if (other == popup)
+                break;
+            if (other.Alive() && other.Get<PopupBase>()!.Dims)
+                return true;
+        }
+
+        return false;
+    }
+
     internal void TellPopupClosed() => PopupClosed?.Invoke();
 
     SceneObject CreatePopup(Template template, bool withBack)

@@ -27,6 +27,22 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheLowestPopupDarkensTheScreenAndOthersOnlyALittleMore()
+    {
+        var first = Screens.Create(UIPanelName.Popup, Message)!;
+        game.App.Run(seconds: 0.3f);
+        var second = Screens.Create(UIPanelName.Popup, Message)!;
+        game.App.Run(seconds: 0.3f);
+        Assert.Equal((0.62f, 0.30f), (DarknessOf(first), DarknessOf(second)));
+
+        first.Destroy();
+        game.App.Run(seconds: 0.3f);
+        Assert.Equal(0.62f, DarknessOf(second));
+
+        static float DarknessOf(SceneObject popup) => ((Widget)popup.Find("PopupBack")!).Alpha;
+    }
+
+    [Fact]
     public void AMessageDoesWhatItsButtonSaysAndThenGoes()
     {
         var done = new List<string>();

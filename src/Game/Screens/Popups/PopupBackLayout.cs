@@ -5,10 +5,13 @@ static class PopupBackLayout
 {
     const float FadeTime = 0.12f, Darkness = 0.62f, DarknessOnPopup = 0.30f;
 
+    /// <summary>What can't be seen at all takes no touches.</summary>
+    const float Unseen = 0.01f;
+
     /// <summary>Enough for any window.</summary>
     const float Width = 4000, Height = 2000;
 
-    [Template("UI/Prefabs/PopupBack")]
+    [Template(CommonString.PopupBack)]
     static SceneObject Build() => Cover(isSeen: true);
 
     /// <summary>Keeps touches off without being seen.</summary>
@@ -24,21 +27,24 @@ static class PopupBackLayout
     {
         var cover = new Image(
             "PopupBack", "white", 0, 0, Width, Height)
-        { Color = Palette.Ink, Depth = -1000, Alpha = isSeen ? 1 : 0.01f };
+        { Color = Palette.Ink, Depth = -1000, Alpha = Unseen };
         cover.Attach(new Touchable());
         if (isSeen)
-            cover.Attach(new FadeIn());
+            cover.Attach(new Dimming());
         return cover;
     }
 
-    sealed class FadeIn : Component
+    /// <summary>Above another popup it darkens less: there the screen is dark already.</summary>
+    sealed class Dimming : Component
     {
-        protected override void OnShown()
+        protected override void OnShown() => ((Image)Owner).Alpha = Unseen;
+
+        protected override void OnFrame()
         {
             var cover = (Image)Owner;
-            var darkness = UIManager.Instance.GetPopupCount() > 1 ? DarknessOnPopup : Darkness;
-            cover.Alpha = 0.01f;
-            cover.Animate(FadeTime, share => cover.Alpha = MathF.Max(0.01f, darkness * share)).RealTime();
+            var darkness = UIManager.Instance.IsDimmedBelow(Owner.Parent) ? DarknessOnPopup : Darkness;
+            var step = darkness / FadeTime * App.Time.RealDelta;
+            cover.Alpha = Math.Clamp(darkness, cover.Alpha - step, cover.Alpha + step);
         }
     }
 }

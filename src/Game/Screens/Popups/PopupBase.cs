@@ -5,12 +5,14 @@ public sealed class PopupBase : Component
 {
     public enum BackKeyAction { Destroy, Callback, None }
 
-    const string BackPath = "UI/Prefabs/PopupBack";
     SceneObject? popupBack;
     Action? backKeyAction;
     Action? destroyAction;
 
     public BackKeyAction BackKeyActionType { get; private set; }
+
+    /// <summary>It darkens what is behind it. A popup that fills the window leaves nothing of that to see.</summary>
+    internal bool Dims => popupBack.Alive() && Owner.Get<WorldCover>() is null;
 
     public void SetBackKeyAction(BackKeyAction type, Action? action = null) =>
         (BackKeyActionType, backKeyAction) = (type, action);
@@ -29,7 +31,7 @@ public sealed class PopupBase : Component
 
     internal void AddBack()
     {
-        popupBack = App.Scenes.GetTemplate(BackPath).Create(Owner);
+        popupBack = App.Scenes.GetTemplate(CommonString.PopupBack).Create(Owner);
         popupBack.MoveToBack();
         if (popupBack.GetBelow<Touchable>() is { } touch)
             touch.Clicked = OnClickPopupBack;
