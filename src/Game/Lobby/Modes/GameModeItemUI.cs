@@ -6,6 +6,8 @@ public sealed class GameModeItemUI : Component
     /// <summary>What is open for longer needs no clock.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(3);
 
+    bool isCentred;
+
     public required ParkWindow Window { get; init; }
     public required Label ModeName { get; init; }
     public required Label Info { get; init; }
@@ -54,7 +56,11 @@ public sealed class GameModeItemUI : Component
     /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>
     public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
 
-    public void SetCentred(bool isCentred) => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
+    public void SetCentred(bool isCentred)
+    {
+        this.isCentred = isCentred;
+        ShowShine();
+    }
 
     /// <summary>The clock itself closes the card, and a new beginning that the servers tell opens it again.</summary>
     void ShowTime(TimeSpan left)
@@ -73,7 +79,10 @@ public sealed class GameModeItemUI : Component
         BtnPlay.SetActive(!isLock);
         Window.Picture.Color = isLock ? Palette.StoneShade : Color.White;
         LockInfo.Show(Kind.LockText);
+        ShowShine();
     }
+
+    void ShowShine() => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
 }
 
 /// <summary>One of the things that belong to a mode: a park or a batter.</summary>
