@@ -123,8 +123,10 @@ public sealed class NicknamePopupUI : Component
     {
         WarningLabel.Show(text);
         WarningLabel.Style = Style.Text with { Color = isRefusal ? Palette.Coral : Palette.RivalShade, LineHeight = 1.5f };
-        if (isRefusal)
-            InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
+        if (!isRefusal)
+            return;
+        InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
+        InputField.Activate(true); // the next try can be typed at once
     }
 }
 
