@@ -110,6 +110,21 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.True(shot.At(0, -150) is { G: > 200, R: < 120 }, $"{shot.At(0, -150)}");
     }
 
+    [Fact]
+    public void APictureThatNoCameraDrewYetLeavesTheRestOfThePageAsItIs()
+    {
+        var shot = studio.Take(app =>
+        {
+            var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
+            page.AddChild(new Image("Ground", "", 0, 0, 400, 400) { SpriteName = "white", Color = Blue });
+            page.AddChild(new Image("View", "", 0, 0, 100, 100) { Picture = Picture.Target("View", 200, 200) });
+            page.AddChild(new Image("Word", "", 100, 0, 50, 50) { SpriteName = "white", Color = Red });
+        }, frames: 1);
+
+        Assert.Equal(Blue, shot.At(0, 0));
+        Assert.Equal(Red, shot.At(100, 0));
+    }
+
     /// <summary>Only what changed is drawn anew: that must not be seen.</summary>
     [Fact]
     public void AfterManyFramesAPageLooksAsIfItWereNew()

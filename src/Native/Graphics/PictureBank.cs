@@ -54,10 +54,15 @@ sealed unsafe class PictureBank : IDisposable
 
     public uint Find(Picture picture) => Load(picture).Texture;
 
-    /// <summary>Takes a picture for the next quads.</summary>
+    /// <summary>Takes a picture for the next quads. One into which no camera has drawn yet shows nothing.</summary>
     /// <param name="isShrunk">Drawn much smaller than it is: then its smaller copies keep it from flickering, at a price.</param>
     public void Use(Picture picture, bool isShrunk)
     {
+        if (picture is { IsTarget: true, Native: null })
+        {
+            Gl.BindTexture(Gl.Texture2D, Clear);
+            return;
+        }
         var known = Load(picture);
         Gl.BindTexture(Gl.Texture2D, known.Texture);
         if (known.Target is not null || known.IsSmoothed == isShrunk)
