@@ -29,9 +29,13 @@ static class ChallengeSamples
     [Sample("Challenge/day's end, no box")]
     static void Nothing() => Show(Ended(place: 480, box: 0));
 
-    /// <summary>Who may run today.</summary>
-    public static void ChooseBatters() =>
-        InGameManager.Instance.BatterIds = [.. TableManager.Instance.BatterBasicTable.Container.Keys.Order().Take(5)];
+    /// <summary>Who may run today, and when the ranking is settled.</summary>
+    public static void ChooseBatters() => InGameManager.Instance.SetModes(new()
+    {
+        BatterIds = [.. TableManager.Instance.BatterBasicTable.Container.Keys.Order().Take(5)],
+        RankCalcStart = DateTime.UtcNow.Date,
+        RankCalcEnd = DateTime.UtcNow.Date.AddMinutes(1),
+    });
 
     static ChallengeInfoGetRes Ended(int place, int box) => new()
     {

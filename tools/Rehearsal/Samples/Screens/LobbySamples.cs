@@ -41,6 +41,13 @@ static class LobbySamples
         Open(LobbyPage.GameModeSelect);
     }
 
+    [Sample("Pages/modes, a reward waits")]
+    static void ModesWithReward()
+    {
+        UserData.Instance.IsChallengeReward = true;
+        Modes();
+    }
+
     [Sample("Pages/parks")]
     static void Parks() => Open(LobbyPage.StadiumSelect);
 
