@@ -39,7 +39,7 @@ public partial class PlayClient<TProtocol>
             case IHittingBallDataA hit: OnHittingBallDataA(hit); break;
             case IHitJudgeA judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
             case IScoreResultA score: OnScoreResultA(score); break;
-            case IGameEndAll end: OnGameEndAll(end); break;
+            case IGameEndAll end: Playing?.OnGameEndAll(WinnerOf(end)); break;
             case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
             case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
             case IEmoticonA emoticon: View.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
@@ -246,12 +246,6 @@ public partial class PlayClient<TProtocol>
             if (Match.Rules.Players == 2) // three rivals would never leave it quiet
                 play.Stage.PlayFXSound(sound);
         }
-    }
-
-    void OnGameEndAll(IGameEndAll end)
-    {
-        if (Playing is { State: not (IngameState.MatchOver or IngameState.GameResult) } play)
-            play.OnGameEndAll(WinnerOf(end));
     }
 
     void OnSkillObjectCrashA(ISkillObjectCrashA crash)

@@ -76,14 +76,19 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
 
+    /// <summary>His last ball was in the air, and the servers want to hear nothing about it any more.</summary>
     [Fact]
-    public void WhoComesBackAfterTheEndSeesTheResult()
+    public void WhoComesBackAfterTheEndSeesTheResultAsLongAsHeLikes()
     {
-        PlaySomeBalls(out _);
+        PlaySomeBalls(out var batter);
         player.Play(() => InGameManager.Instance.RemainTime < TimeSpan.FromSeconds(30), atMost: 90);
+        player.Play(() => Match!.BallState == BallState.None, atMost: 30);
+        player.Play(() => Match!.BallState == BallState.HittingBall, atMost: 30, batter.Act);
         CutConnection();
         player.Clock.Advance(TimeSpan.FromSeconds(60));
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Run(seconds: 40);
+        Assert.Null(Message);
     }
 
     [Fact]

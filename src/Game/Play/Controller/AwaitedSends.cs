@@ -42,6 +42,15 @@ public sealed class AwaitedSends
         return true;
     }
 
+    /// <summary>The server wants to hear nothing more of what was reported so far.</summary>
+    public void Forget()
+    {
+        foreach (var report in repeating)
+            report?.Stop();
+        Array.Clear(isAwaited);
+        Late(false);
+    }
+
     IEnumerator<Wait> Repeat(Awaited report, Action send, float seconds)
     {
         for (attempts[(int)report] = 0; attempts[(int)report] < Attempts; attempts[(int)report]++)

@@ -164,7 +164,6 @@ public partial class InGameController
     {
         if (State == IngameState.GameExit)
             return;
-        turnStart?.Stop();
         ChangeIngameState(IngameState.GameEnd);
         Stage.HidePredictedHomerun();
         UiInGame.ShowGoldZone(null, 0);

@@ -16,19 +16,18 @@ public partial class InGameController
     /// <summary>Shows a judgement. What waited for an earlier one is forgotten: its ball is no longer in play.</summary>
     public void ShowHitJudge(HitSpot spot)
     {
-        if (!Match.GamePlay)
-            return;
         afterJudge = null;
         PlayHitJudge(spot);
     }
 
-    /// <summary>Goes on when the judgement was read, at once when none stands.</summary>
+    /// <summary>
+    /// Goes on when the judgement was read, at once when none stands. A ball that the match's end has overtaken counts no more.
+    /// </summary>
     public void AfterHitJudge(Action next)
     {
+        afterJudge = next;
         if (judgeWait is null && !isJudgeHeld)
-            next();
-        else
-            afterJudge = next;
+            EndJudge();
     }
 
     /// <summary>A film shows the hit first.</summary>
@@ -48,6 +47,9 @@ public partial class InGameController
     void PlayHitJudge(HitSpot spot)
     {
         judgeWait?.Stop();
+        judgeWait = null;
+        if (!Match.GamePlay)
+            return;
         UiInGame.PlayHitJudge(spot, Batted is null ? Shortfall.None : Launcher.ShortfallOf(Swing, Batted));
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsFoul: true } ? FoulTime : JudgeTime, EndJudge);
     }
@@ -57,6 +59,7 @@ public partial class InGameController
         judgeWait = null;
         var next = afterJudge;
         afterJudge = null;
-        next?.Invoke();
+        if (Playing)
+            next?.Invoke();
     }
 }

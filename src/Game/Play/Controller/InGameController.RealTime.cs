@@ -101,7 +101,9 @@ public partial class InGameController
     /// <param name="winner">The winner's id, or -1 for a draw.</param>
     public void OnGameEndAll(long winner)
     {
-        Receive(Awaited.GameEnd);
+        if (State is IngameState.MatchOver or IngameState.GameResult)
+            return; // told again
+        Sends.Forget(); // a turn may have been cut short
         UiInGame.ShowWaitPlay(false);
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;

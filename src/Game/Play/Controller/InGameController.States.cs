@@ -37,6 +37,8 @@ public partial class InGameController
     /// <summary>Nobody bats any more.</summary>
     public void SetGameEnd()
     {
+        turnStart?.Stop();
+        BallScore.Stop();
         StrikeZone.Glue = StrikeZone.Ice = false;
         UiInGame.GameEnd();
         HitCursor.SetActiveHitCur(false);

@@ -122,8 +122,11 @@ public sealed class PitchingBallControl : InGameMember
             InGame.BallState = BallState.None;
             if (InGame.IsSwinging)
                 InGame.HitCursor.ChangeStateHitCursor(HitcursorType.Off);
-            UiInGame.ShowBallInfo(this);
-            UiInGame.TimingGaugeShow(InGame.Swing.TimingGauge, noSwing: !InGame.Mine.Hitter.SwingAniPlay);
+            if (InGame.Playing)
+            {
+                UiInGame.ShowBallInfo(this);
+                UiInGame.TimingGaugeShow(InGame.Swing.TimingGauge, noSwing: !InGame.Mine.Hitter.SwingAniPlay);
+            }
             Match.ScuffleCombo = 0;
             Match.EndStreaks(InGame.Mine.Hitter.Skills.Turn.ComboBlock);
         }

@@ -40,6 +40,13 @@ public sealed class NewBallScore : InGameMember
         InGame.OnMyTurnEnd();
     }
 
+    /// <summary>The match is over: a ball that was being counted ends no turn.</summary>
+    public void Stop()
+    {
+        StopAllRoutines();
+        UiInGame.HideBallScore();
+    }
+
     /// <summary>The server has taken the points over.</summary>
     public void OnScoreApplied() => isScoreApply = true;
 
@@ -136,6 +143,8 @@ public sealed class NewBallScore : InGameMember
 
     void SendBallResult(int points, BallResultType result)
     {
+        if (!InGame.Playing)
+            return; // the match ended while the points were flying
         Send(points, result);
         StartRoutine(EndReportedBall());
     }
