@@ -63,6 +63,17 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
+    /// <summary>A shake ends at its home; the next one must not take a place on the way for it.</summary>
+    internal bool IsShake { get; init; }
+
+    /// <summary>Ends now, where it would have ended later; nobody is told.</summary>
+    internal void Settle()
+    {
+        if (started && !IsDone)
+            apply(1);
+        IsDone = true;
+    }
+
     internal SceneObject Target => target;
 
     internal void Follow(Tween following)
@@ -127,6 +138,15 @@ public sealed class TweenRunner(App app)
         }
     }
 
+    internal void EndShakesOf(SceneObject target)
+    {
+        foreach (var tween in tweens)
+        {
+            if (tween.IsShake && tween.Target == target)
+                tween.Settle();
+        }
+    }
+
     internal void Update()
     {
         var count = tweens.Count;
@@ -155,18 +175,12 @@ public static class TweenMoves
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null!), new Tween(target, seconds, apply));
 
         /// <summary>Shakes the place, with a new offset every few frames; ends where it began.</summary>
-        public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2)
-        {
-            var home = target.LocalPosition;
-            var frame = 0;
-            return target.Animate(seconds, share =>
-            {
-                if (share >= 1)
-                    target.LocalPosition = home;
-                else if (frame++ % everyFrames == 0)
-                    target.LocalPosition = home + reach * RandomOffset();
-            });
-        }
+        public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
+            target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
+
+        /// <summary>The same with the size.</summary>
+        public Tween ShakeScale(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
+            target, () => target.LocalScale, scale => target.LocalScale = scale, reach, seconds, everyFrames);
     }
 
     extension(TweenChain chain)
@@ -185,6 +199,23 @@ public static class TweenMoves
             return App.Current.Tweens.Add(tween);
         chain.Before.Follow(tween);
         return tween;
+    }
+
+    static Tween BeginShake(
+        SceneObject target, Func<Vector3> get, Action<Vector3> set, Vector3 reach, float seconds, int everyFrames)
+    {
+        App.Current.Tweens.EndShakesOf(target);
+        Vector3 home = default;
+        var frame = 0;
+        return App.Current.Tweens.Add(new Tween(target, seconds, Apply, start: () => home = get()) { IsShake = true });
+
+        void Apply(float share)
+        {
+            if (share >= 1)
+                set(home);
+            else if (frame++ % everyFrames == 0)
+                set(home + reach * RandomOffset());
+        }
     }
 
     static Tween Move(SceneObject target, Vector3 to, float seconds)

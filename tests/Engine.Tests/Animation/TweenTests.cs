@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+public sealed class TweenTests : IDisposable
+{
+    readonly App app = new(new Surroundings());
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void WhatIsShakenAgainAndAgainEndsWhereItStood()
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        thing.LocalPosition = new(3, 4, 0);
+        for (var i = 0; i < 5; i++)
+        {
+            thing.Shake(new Vector3(8, 8, 0), 0.25f);
+            app.Run(0.1f);
+            Assert.NotEqual(new(3, 4, 0), thing.LocalPosition);
+        }
+        thing.ShakeScale(new Vector3(0.05f), 0.1f).AfterDelay(0.1f);
+        app.Run(0.05f);
+        Assert.Equal((new(3, 4, 0), Vector3.One), (thing.LocalPosition, thing.LocalScale));
+        app.Run(0.1f);
+        Assert.NotEqual(Vector3.One, thing.LocalScale);
+        app.Run(0.2f);
+        Assert.Equal(Vector3.One, thing.LocalScale);
+    }
+}
