@@ -163,6 +163,9 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void Shake(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
         thing.Shake(reach, duration, everyFrames).AfterDelay(delay);
 
+    public void ShakeScale(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
+        thing.ShakeScale(reach, duration, everyFrames).AfterDelay(delay);
+
     /// <summary>Whether another popup darkens the screen below this one.</summary>
     internal bool IsDimmedBelow(SceneObject? popup)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -12,7 +13,7 @@ public sealed class TopGains : Component
     /// <summary>The first coins have arrived.</summary>
     const float FlightTime = 0.6f;
 
-    const float CountTime = 0.7f, CountTimeAlone = 1;
+    const float CountTime = 0.7f, CountTimeAlone = 1, TrophyShakeTime = 0.5f;
 
     static readonly (long Above, int Pieces)[] goldPieces = [(100_000, 70), (10_000, 40), (2_000, 20), (0, 10)];
     static readonly (long Above, int Pieces)[] gemPieces =
@@ -60,7 +61,11 @@ public sealed class TopGains : Component
             Play(Cash, User.JewelAni, User.Jewel, MostOthers, isGold: false);
         if (type is not (0 or 1))
         {
-            Count(Trophy, User.TrophyAni, User.Trophy, MostOthers, CountTimeAlone, delay: 0);
+            if (User.TrophyAni.Set)
+            {
+                Count(Trophy, User.TrophyAni, User.Trophy, MostOthers, CountTimeAlone, delay: 0);
+                Shake(Trophy, TrophyShakeTime, delay: 0); // its frame is the player's whole plate
+            }
             User.TrophyAni.Reset();
         }
     }
@@ -75,7 +80,7 @@ public sealed class TopGains : Component
             if (UIManager.Instance.GetPopupCount() > 0)
             {
                 shown = PurseInFront.Show(label, isGold, out coins);
-                Count(shown, gain, total, most, CountTime, FlightTime);
+                CountInFrame(shown, gain, total, most, CountTime, FlightTime);
             }
             coins.Fly(isGold, from, (Widget)shown.Parent!, pieces);
             if (isGold)
@@ -84,20 +89,24 @@ public sealed class TopGains : Component
                 AudioManager.Instance.PlaySFX("Sound/FX/Effect_EntranceFeeJewel");
             StartRoutine(AudioManager.Instance.PlaySFXCoroutine(
                 isGold ? "Sound/FX/Effect_Gold" : "Sound/FX/Effect_Jewel", FlightTime));
-            Count(label, gain, total, most, CountTime, FlightTime);
+            CountInFrame(label, gain, total, most, CountTime, FlightTime);
         }
         else if (gain.Set)
         {
-            Count(label, gain, total, most, CountTimeAlone, delay: 0);
+            CountInFrame(label, gain, total, most, CountTimeAlone, delay: 0);
         }
         gain.Reset();
     }
 
-    static void Count(Label label, GetAni gain, long total, long most, float time, float delay)
+    static void CountInFrame(Label label, GetAni gain, long total, long most, float time, float delay)
     {
-        if (!gain.Set)
-            return;
-        NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), time, delay: delay);
-        label.Pop().AfterDelay(delay);
+        Count(label, gain, total, most, time, delay);
+        Shake(label.Parent!, time, delay);
     }
+
+    static void Count(Label label, GetAni gain, long total, long most, float time, float delay) =>
+        NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), time, delay: delay);
+
+    static void Shake(SceneObject thing, float time, float delay) =>
+        UIManager.Instance.ShakeScale(thing, time, new Vector3(0.05f), delay, everyFrames: 2);
 }
