@@ -35,6 +35,8 @@ public sealed class LessonTests : IDisposable
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
             Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies
+            var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
+            Assert.True(!isAtPractice || InGameManager.Instance.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
         Assert.Equal(Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(static words => (int)words));
 

@@ -26,6 +26,9 @@ public sealed class TitleTests : IDisposable
         Press(rules.ConfirmButton);
         Press(Await<LoginPopupUI>().BtnGuestLogin);
         var naming = Await<NicknamePopupUI>();
+        naming.InputField.Text = "Pip ";
+        Press(naming.BtnNext);
+        Assert.True(naming.InputField.IsActive); // whoever is refused types on
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);

@@ -53,9 +53,8 @@ public static partial class TutorialManager
     {
         var (match, user) = (InGameManager.Instance, UserData.Instance);
         match.GameMode = GameMode.Tutorial;
-        match.SeatAlone(new(user));
         var name = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tutorial00_Rival);
-        match.OpponentInfo.UserSlimData = new(user) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null };
+        match.SeatAlone(new(user), guest: new(user) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         ControllerManager.Instance.ChangeState(GameState.InGame);
     }

@@ -66,11 +66,13 @@ public partial class InGameManager
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
-    /// <summary>A match without a server. Whoever else takes part has to be seated afterwards.</summary>
-    public void SeatAlone(UserSlimData own)
+    /// <summary>A match without a server, against nobody or against a guest who stays to the end.</summary>
+    public void SeatAlone(UserSlimData own, UserSlimData? guest = null)
     {
         Seat(null, []);
         MyInfo.UserSlimData = own;
+        OpponentInfo.UserSlimData = guest;
+        OpponentInfo.IsAlive = OpponentInfo.IsOpponentExist = guest is not null;
     }
 
     static void Sit(PVPUserInfo user, UserSlimInfo? profile)
