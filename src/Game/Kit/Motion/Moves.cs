@@ -15,14 +15,18 @@ public static class Moves
             return widget.ScaleTo(1, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>Grows out of nothing, a little too far, and settles.</summary>
+        /// <summary>Grows out of nothing, a little too far, and settles. It stays unseen until its time has come.</summary>
         public Tween Appear(float seconds = 0.22f)
         {
+            const float smallest = 0.4f;
             App.Current.Tweens.StopAllOf(widget);
             widget.Show();
-            widget.Alpha = 1;
-            widget.LocalScale = new Vector3(0.4f);
-            return widget.ScaleTo(1, seconds).With(Ease.BackOut);
+            widget.Alpha = 0;
+            return widget.Animate(seconds, share =>
+            {
+                widget.Alpha = 1;
+                widget.LocalScale = new Vector3(smallest + (1 - smallest) * share);
+            }).With(Ease.BackOut);
         }
 
         /// <summary>Jumps up and lands again, to be noticed.</summary>
