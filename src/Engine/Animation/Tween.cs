@@ -128,9 +128,10 @@ public sealed class TweenRunner(App app)
         return tween;
     }
 
-    /// <summary>Ends all that moves this object; it stays where it is.</summary>
+    /// <summary>Ends all that moves this object; it stays where it is, and at home if it was shaken.</summary>
     public void StopAllOf(SceneObject target)
     {
+        EndShakesOf(target);
         foreach (var tween in tweens)
         {
             if (tween.Target == target)

@@ -14,6 +14,8 @@ public sealed class TweenTests : IDisposable
         thing.LocalPosition = new(3, 4, 0);
         for (var i = 0; i < 5; i++)
         {
+            if (i == 3)
+                app.Tweens.StopAllOf(thing);
             thing.Shake(new Vector3(8, 8, 0), 0.25f);
             app.Run(0.1f);
             Assert.NotEqual(new(3, 4, 0), thing.LocalPosition);

@@ -8,7 +8,6 @@ public abstract class TopGaugeBase : InGameMember
     const float WarningTime = 10, BeepTime = 1;
     float nextBeep;
     bool runs;
-    Vector3 goalHome;
 
     /// <summary>None in modes without a time limit.</summary>
     public ClockLabel? TimeUI { get; init; }
@@ -22,7 +21,6 @@ public abstract class TopGaugeBase : InGameMember
     {
         base.Init();
         runs = false;
-        goalHome = Goal.LocalPosition;
         TimeUI?.Show(Match.PvpTime, isWarning: false);
         CyclingDirectionUI?.ResetMarks();
     }
@@ -49,12 +47,7 @@ public abstract class TopGaugeBase : InGameMember
     public virtual Widget Goal => (Widget)Owner;
 
     /// <summary>Points have arrived.</summary>
-    public void ShakeGoal()
-    {
-        App.Tweens.StopAllOf(Goal);
-        Goal.LocalPosition = goalHome; // an earlier shake may have been cut short
-        Goal.Shake(new(20, 20, 0), 0.5f);
-    }
+    public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
 
     /// <summary>Where the picture of a player is.</summary>
     public virtual Vector3 GetFacePosition(long playerId) => Owner.Position;
