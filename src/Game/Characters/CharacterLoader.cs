@@ -15,9 +15,9 @@ public static class CharacterLoader
         var made = template.Create();
         made.SurvivesSceneChange = true;
         var hitter = made.Get<Hitter>()!;
-        var worn = gear.ToDictionary(item => (EquipType)item.EquipType);
+        var worn = gear.ToLookup(item => (EquipType)item.EquipType);
         foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])
-            EquipmentLoad(batter, type, worn.GetValueOrDefault(type), hitter);
+            EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter); // a server may send two hats
         hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
         return hitter;
     }

@@ -15,6 +15,16 @@ public class FigureTests
     }
 
     [Fact]
+    public void WhoComesWithTwoHatsWearsTheSecond()
+    {
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(
+            item => item.EquipType == (int)EquipType.Hat).Take(2).ToArray();
+        var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), hats)!;
+        Assert.Equal(hats[1].EquipResource, Assert.Single(hitter.HatDummy!.Children).Name);
+    }
+
+    [Fact]
     public void BlinkingThingsKeepTheirTimes()
     {
         using var app = new App(new Surroundings());

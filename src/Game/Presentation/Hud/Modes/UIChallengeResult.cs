@@ -26,7 +26,7 @@ public sealed class UIChallengeResult : Component
         var bonus = BonusOf(match.PlayGold, match.BonusGold);
         Box.Appear(0.3f);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        ScoreNew.SetActive(score >= match.BestScore);
+        ScoreNew.SetActive(score > 0 && score >= match.BestScore);
         NumberCounter.Begin(GoldLb, 0, match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(BonusLb, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
         NumberCounter.Begin(DailyGoldLb, match.ChallengeGold, match.ChallengeGold + match.PlayGold, CountTime, delay: Pause * 3);
