@@ -66,7 +66,7 @@ public partial class InGameManager
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
-    /// <summary>A match without a server, against nobody or against a guest who stays to the end.</summary>
+    /// <summary>A match to which no server brings others: against nobody, or against a guest who stays to the end.</summary>
     public void SeatAlone(UserSlimData own, UserSlimData? guest = null)
     {
         Seat(null, []);

@@ -133,15 +133,13 @@ static class MailboxLayout
         empty.Label("Words", 0, -76, 760, Style.Heavy(27, Palette.StoneShade), SysMessageType.Mailbox_Empty, lines: 2);
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream));
-        var all = box.Button("All", 0, -298, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, ButtonSize.L, 390);
-        all.Caption.Lines = 1;
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
             NoticeLabel = [box.Badge("Rewards", -14, 318), box.Badge("Goods", 296, 318)],
             NoItemLabel = empty,
             ScrollView = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12)),
-            BtnAll = all,
+            BtnAll = box.Button("All", 0, -298, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, ButtonSize.L, 450),
         });
         return frame.Root;
     }
