@@ -155,7 +155,7 @@ static class NicknamePopupLayout
         {
             Box = box,
             InputField = box.Field("Name", 0, 70, 568, MostLetters),
-            WarningLabel = box.Label("Warning", 0, 4, 590, Style.Text, lines: 2),
+            WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
             BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 330),
