@@ -59,6 +59,9 @@ public partial class PlayClient<TProtocol>
         return true;
     }
 
+    /// <summary>The server has taken the player back, or will not.</summary>
+    protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
+
     /// <summary>Who has won, or -1 for a draw.</summary>
     protected virtual long WinnerOf(IGameEndAll end) => end.WinnerId;
 
@@ -106,7 +109,7 @@ public partial class PlayClient<TProtocol>
         }
         isComingBack = false;
         if (answer.Result == Result.OK)
-            InGame?.OnReconnectA(isAccepted: true);
+            OnReturn(isAccepted: true);
         else
             Refuse(answer.Result);
     }
@@ -114,7 +117,7 @@ public partial class PlayClient<TProtocol>
     void Refuse(Result reason)
     {
         Refusal = reason;
-        InGame?.OnReconnectA(isAccepted: false);
+        OnReturn(isAccepted: false);
     }
 
     static void OnLoadingEndAll()

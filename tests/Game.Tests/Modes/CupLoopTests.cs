@@ -122,6 +122,25 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
     }
 
+    /// <summary>On the result, on the way to the lobby, and while the bracket waits for the next rival.</summary>
+    [Theory]
+    [InlineData(GameState.InGame, false)]
+    [InlineData(GameState.Lobby, false)]
+    [InlineData(GameState.Lobby, true)]
+    public void ALossBetweenTwoMatchesDoesNotEndTheCup(GameState place, bool isInBracket)
+    {
+        Enter();
+        Win();
+        player.Play(() => ControllerManager.Instance.ReserveState == place && Bracket is not null == isInBracket, atMost: 30);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+    }
+
     /// <summary>Both lead through the title, but only after the last match.</summary>
     [Fact]
     public void NeitherALinkNorANewDateEndsACup()

@@ -104,18 +104,29 @@ public sealed class CupTests : IDisposable
     public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
     {
         var player = ground.Join(Suid);
-        var key = ground.Start(player).Key;
-        ground.Cut(player);
-        ground.Pass(5);
-        player.Connect();
-        ground.Pass(() => player.IsConnected);
-        player.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = Suid, BattleKey = key });
-        Assert.Equal(Result.OK, ground.Await<ReconnectA>(player).Result);
+        ground.Start(player);
+        Assert.Equal(Result.OK, ComeBack(player, after: 5));
         for (var ball = 0; ball < 10; ball++)
             ground.Score(player, 8000);
         Assert.Equal(player.PlayerId, ground.End(player));
         ground.Win(player);
         Assert.Empty(ground.Ledger.Cups);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BetweenTwoMatchesTheCupWaitsForALostPlayerButNotForEver(bool isInBracket)
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        if (isInBracket)
+            player.Send(new BattleReady());
+        Assert.Equal(Result.OK, ComeBack(player, after: 40));
+        ground.Win(player);
+        Assert.Empty(ground.Ledger.Cups);
+        Assert.Equal(Result.ReconnectBattleFinished, ComeBack(player, after: 80));
+        Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
     [Fact]
@@ -162,6 +173,18 @@ public sealed class CupTests : IDisposable
             bracket.Begin(match);
             bracket.End(match, first);
         }
+    }
+
+    /// <summary>Loses the line, and asks to be taken back.</summary>
+    Result ComeBack(MatchPlayer<Protocol> player, double after)
+    {
+        var key = player.Last<BattleStart>()!.Key;
+        ground.Cut(player);
+        ground.Pass(after);
+        player.Connect();
+        ground.Pass(() => player.IsConnected);
+        player.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = Suid, BattleKey = key });
+        return ground.Await<ReconnectA>(player).Result;
     }
 
     (TournamentStep, WinLoseType) LastCup()

@@ -14,6 +14,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     SceneObject? question;
     bool isStarting;
     bool wasConnected;
+    bool isReturning;
 
     public required TournamentCard[] TournamentCards { get; init; }
 
@@ -31,6 +32,17 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     static TournamentClient Client => Global.Instance.TournamentClient;
 
     static InGameManager Match => InGameManager.Instance;
+
+    Reconnection Reconnection => field ??= new()
+    {
+        Lost = isLost =>
+        {
+            isReturning = isLost;
+            if (!isStarting)
+                State.Show(isLost ? SysMessageType.Network_Reconnecting : SysMessageType.Tournament_NextRound);
+        },
+        GaveUp = _ => NetworkFailGameLobby(),
+    };
 
     /// <summary>Something has changed: all is drawn anew.</summary>
     public void SetTournamentCard()
@@ -77,6 +89,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         }
         Client.TournamentChangeCallback = SetTournamentCard;
         Client.BattleStartCallback = () => StartRoutine(BattleStart());
+        Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartRoutine(GoOn());
         Client.SendBattleReady();
@@ -87,7 +100,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 
     protected override void OnFrame()
     {
-        if (isStarting)
+        if (isStarting || isReturning)
             return;
         if (Client.TournamentResult)
         {
@@ -95,11 +108,24 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             return;
         }
         wasConnected |= Client.State == G.Network.TcpState.Connected;
-        if (wasConnected && Client.GetDisconnect())
+        if (!Client.GetDisconnect())
+            return;
+        if (Client.HasPlace)
+            Reconnection.Begin(this, Client);
+        else if (wasConnected)
             NetworkFailGameLobby();
     }
 
     protected override void OnDestroyed() => Release();
+
+    void OnReturn(bool isAccepted)
+    {
+        Reconnection.Answered();
+        if (isAccepted)
+            Client.SendBattleReady();
+        else
+            NetworkFailGameLobby();
+    }
 
     /// <summary>Before the first match it costs nothing.</summary>
     void AskToLeave()
@@ -118,12 +144,16 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     {
         Release();
         CupInProgress.Forget();
-        wasConnected = false; // its end is no news
+        isStarting = true; // the connection's end is no news
         Client.Disconnect();
         Owner.Destroy();
     }
 
-    static void Release() => Client.TournamentChangeCallback = Client.BattleStartCallback = null;
+    static void Release()
+    {
+        Client.TournamentChangeCallback = Client.BattleStartCallback = null;
+        Client.ReturnCallback = null;
+    }
 
     /// <summary>After a victory the own row goes its way to the next match.</summary>
     IEnumerator<Wait> GoOn()

@@ -92,16 +92,10 @@ public partial class TournamentMatchingPopupUI
         if (Client.TournamentResult)
         {
             SetWonFinal();
+            return;
         }
-        else if (Client.GoesOn)
-        {
-            Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
-            MatchReturn.Leave(LobbyPage.TournamentSelect);
-        }
-        else
-        {
-            TellOfLoss();
-        }
+        Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false)); // it also mends a lost connection
+        MatchReturn.Leave(LobbyPage.TournamentSelect);
     }
 
     static void TellOfLoss() =>

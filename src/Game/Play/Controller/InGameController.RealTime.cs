@@ -7,16 +7,11 @@ public partial class InGameController
     const float GameAnswerTime = 8;
     const float TurnAnswerTime = 3;
     const float WaitPlayTime = 2;
-    const int ReconnectAttempts = 11;
-    const float FirstReconnectTime = 0.2f;
-    const float ReconnectTime = 3;
 
     AwaitedSends? sends;
     Routine? waitPlayer;
-    Routine? reconnect;
     IngameState stateBeforeLoss;
     bool isReconnecting;
-    bool reconnectAnswered;
 
     /// <summary>All players have loaded.</summary>
     public bool AllUserLoading { get; set; }
@@ -33,6 +28,8 @@ public partial class InGameController
         Late = show => UiInGame.DisConnect(show),
         GaveUp = () => GiveUp(MatchFailure.NoAnswer),
     };
+
+    Reconnection Reconnection => field ??= new() { Lost = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
     public void SendSyncProtocol(Awaited report, Action<ITcpClient> send, float seconds) =>
         Sends.Send(this, report, () => send(Match.TcpClient!), seconds);
@@ -120,7 +117,7 @@ public partial class InGameController
 
     public void OnReconnectA(bool isAccepted)
     {
-        reconnectAnswered = true;
+        Reconnection.Answered();
         if (State == IngameState.GameExit)
             return;
         if (isAccepted)
@@ -160,45 +157,7 @@ public partial class InGameController
     {
         stateBeforeLoss = before;
         isReconnecting = true;
-        UiInGame.DisConnect(true);
-        reconnect?.Stop();
-        reconnect = StartRoutine(Reconnect());
-    }
-
-    /// <summary>Connects and asks to go on, until the server answers. A connection may be lost again on the way.</summary>
-    IEnumerator<Wait> Reconnect()
-    {
-        yield return Wait.Seconds(FirstReconnectTime);
-        var server = Match.TcpClient!;
-        var attempt = 0;
-        var hasAsked = false;
-        reconnectAnswered = false;
-        for (; attempt < ReconnectAttempts; attempt++)
-        {
-            var isConnected = Ask();
-            for (var left = ReconnectTime; left > 0; left -= App.Time.Delta)
-            {
-                yield return Wait.Frame;
-                if (reconnectAnswered)
-                {
-                    UiInGame.DisConnect(false);
-                    yield break;
-                }
-                if (!isConnected && !server.GetDisconnect())
-                    isConnected = Ask();
-            }
-        }
-        GiveUp(hasAsked ? MatchFailure.NoAnswer : MatchFailure.NoConnection);
-
-        bool Ask()
-        {
-            if (!server.Reconnect())
-                return false;
-            server.SendReconnect();
-            if (!hasAsked)
-                attempt = 0; // however long the way was, the server gets its full time to answer
-            return hasAsked = true;
-        }
+        Reconnection.Begin(this, Match.TcpClient!);
     }
 
     void GiveUp(MatchFailure failure)

@@ -21,6 +21,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The next match is set up.</summary>
     public Action? BattleStartCallback { get; set; }
 
+    /// <summary>The server has taken the player back into the bracket, or will not.</summary>
+    public Action<bool>? ReturnCallback { get; set; }
+
     /// <summary>A match has ended, and its result can be shown.</summary>
     public event Action? Finished;
 
@@ -46,6 +49,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The bracket by places; null for a free one.</summary>
     public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
 
+    /// <summary>From the first match on the server keeps the player's place when the connection is lost.</summary>
+    public bool HasPlace => BattleKey is not null;
+
     /// <summary>The player is still in, and goes from a match back to the bracket.</summary>
     public bool GoesOn => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
@@ -57,7 +63,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         openGems = gems;
         (SelectType, Round, WinningPrize) = (type, round, prize);
         (MyWinPrize, BonusPrize, TournamentResult) = (0, 0, false);
-        (TournamentStep, Users, doubled) = (TournamentStep.Quarter, [], null);
+        (TournamentStep, Users, doubled, BattleKey) = (TournamentStep.Quarter, [], null, null);
     }
 
     public void SendBattleReady() => Send(new BattleReady());
@@ -88,6 +94,12 @@ public sealed class TournamentClient : PlayClient<Protocol>
             default: return base.Handle(message);
         }
         return true;
+    }
+
+    protected override void OnReturn(bool isAccepted)
+    {
+        base.OnReturn(isAccepted);
+        ReturnCallback?.Invoke(isAccepted);
     }
 
     void OnTournamentInfo(TournamentInfo info)

@@ -23,7 +23,7 @@ sealed partial class Cup(
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>Where the person plays; null while he sees the bracket.</summary>
+    /// <summary>The person's last match; null before the first. It keeps his seat until the next one begins.</summary>
     CupMatch? match;
 
     MatchSeat? seat;
@@ -43,12 +43,11 @@ sealed partial class Cup(
     /// <summary>The person sees the bracket and wants to play.</summary>
     public void Ready(Visitor here)
     {
+        if (isOver)
+            TellResult(); // it may have ended while he was away
         if (isOver || match is { HasEnded: false })
             return;
         visitor = here;
-        var last = match;
-        match = null; // first, or the match would take its person's farewell for the cup's end
-        last?.Leave(seat!);
         isReady = true;
         foreach (var other in others.ToList())
             other.Hurry();
@@ -56,10 +55,13 @@ sealed partial class Cup(
         GoOn();
     }
 
-    /// <summary>The connection has ended while no match holds the person's seat.</summary>
+    /// <summary>The connection has ended. Where a match keeps the person's seat, the next one waits for him.</summary>
     public void Lose(Visitor gone)
     {
-        if (match is null && visitor == gone)
+        if (visitor != gone)
+            return;
+        isReady = false;
+        if (match is null)
             GiveUp();
     }
 
@@ -135,6 +137,9 @@ sealed partial class Cup(
         bracket.Begin(number);
         Tell();
         (isReady, hasPlayed) = (false, true);
+        var last = match;
+        match = null; // first, or the match would take its person's farewell for the cup's end
+        last?.Leave(seat!);
         var chair = player.TakeSeat(hall);
         (seat, visitor.Seat) = (chair, chair);
         (chair.Visitor, chair.Entrance) = (visitor, entrance);
@@ -148,6 +153,7 @@ sealed partial class Cup(
                     GiveUp(); // a winner who didn't come back to the bracket
             },
             Ended = outcome => Finish(number, isFirst, outcome),
+            CupGoesOn = () => !isOver,
             ResultSent = TellResult,
         });
     }

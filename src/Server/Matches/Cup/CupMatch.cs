@@ -14,6 +14,9 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The player waits for all that the match has brought.</summary>
     public required Action ResultSent { get; init; }
 
+    /// <summary>The winner of an earlier round still has matches before him.</summary>
+    public required Func<bool> CupGoesOn { get; init; }
+
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
     public bool HasEnded { get; private set; }
 
@@ -37,6 +40,8 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
         base.OnFinished();
         End();
     }
+
+    protected override bool IsOverFor(MatchSeat seat) => !CupGoesOn() && base.IsOverFor(seat);
 
     protected override void OnLeft(MatchSeat seat)
     {

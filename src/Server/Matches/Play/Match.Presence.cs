@@ -11,7 +11,7 @@ partial class Match
     /// <summary>How long a player who has lost the connection keeps the seat.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
 
-    /// <summary>Once the result was sent. Most have simply gone, but it may have been lost with the connection.</summary>
+    /// <summary>Once nothing more is to come. Most have simply gone, but the result may have been lost with the line.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
     /// <summary>The connection is gone; the player may be back soon.</summary>
@@ -24,7 +24,7 @@ partial class Match
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
         seat.Patience?.Dispose();
-        seat.Patience = Hall.Schedule.After(IsFinished && seat.Result is not null ? farewell : patience, () => Leave(seat));
+        seat.Patience = Hall.Schedule.After(IsOverFor(seat) ? farewell : patience, () => Leave(seat));
     }
 
     public void TakeBack(MatchSeat seat, Visitor visitor)
@@ -61,6 +61,9 @@ partial class Match
 
     /// <summary>The server closes: nobody's game stays open on the account.</summary>
     public void BreakOff() => LeaveTogether([.. Seats]);
+
+    /// <summary>The player has all that he came for.</summary>
+    protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));

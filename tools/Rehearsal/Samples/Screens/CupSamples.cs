@@ -34,6 +34,13 @@ static class CupSamples
     [Sample("Cup/bracket, nobody comes")]
     static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
 
+    [Sample("Cup/bracket, line lost")]
+    static void LineLost()
+    {
+        Bracket(TournamentStep.Semi, present: 8);
+        Client.BattleKey = "of the quarterfinal";
+    }
+
     [Sample("Cup/versus")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
