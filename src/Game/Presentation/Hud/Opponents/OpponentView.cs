@@ -12,6 +12,9 @@ public sealed class OpponentView : InGameMember
     /// <summary>Sharper than the window on the screen, which a scaled window may need.</summary>
     const float Sharpness = 1.5f;
 
+    /// <summary>Pitches fly past the camera: one that came closer than this would cover the whole window.</summary>
+    const float Closest = 1.2f;
+
     static readonly (SysMessageType Word, TextStyle Style)[] results =
     [
         (SysMessageType.Ingame_Foul, Style.ButtonS with { Color = Palette.Stone }),
@@ -147,6 +150,7 @@ public sealed class OpponentView : InGameMember
                 Target = Picture.Target(
                     "Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
                 Backdrop = new Backdrop(Color.Clear, Color.Clear),
+                Near = Closest,
                 IsAside = true,
             });
             App.Scenes.Enter(eye);
