@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 using Color = Engine.Color;
@@ -9,7 +8,7 @@ namespace Native;
 
 /// <summary>
 /// A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.
-/// They lie outside the managed memory: a page brings many megabytes for a moment, and a collection would hold a frame up.
+/// They lie outside the managed memory: a page brings many megabytes for a moment, and to collect them would hold a frame up.
 /// </summary>
 sealed unsafe class DecodedPicture : IDisposable
 {
@@ -20,12 +19,16 @@ sealed unsafe class DecodedPicture : IDisposable
 
     readonly List<nint> sizes = [];
 
-    /// <summary>A picture without colour and cover.</summary>
-    public DecodedPicture(int width, int height)
+    /// <param name="pixels">Allocated by the library, and freed here.</param>
+    DecodedPicture(void* pixels, int width, int height)
     {
         (Width, Height) = (width, height);
-        for (var (w, h) = (width, height); w > 0 && h > 0 && sizes.Count < MostSizes; (w, h) = (w / 2, h / 2))
-            sizes.Add((nint)NativeMemory.AllocZeroed((nuint)(w * h), sizeof(uint)));
+        sizes.Add((nint)pixels);
+        for (var (w, h) = (width, height); sizes.Count < MostSizes && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
+        {
+            sizes.Add((nint)Allocate(w / 2, h / 2));
+            Halve(this[sizes.Count - 2], w, this[sizes.Count - 1], w / 2);
+        }
     }
 
     public int Width { get; }
@@ -35,11 +38,11 @@ sealed unsafe class DecodedPicture : IDisposable
     /// <summary>The pixels of the whole picture, or of a smaller copy.</summary>
     public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
 
-    public static DecodedPicture Plain(uint color)
+    public static DecodedPicture Plain(uint color, int width = 1, int height = 1)
     {
-        var picture = new DecodedPicture(1, 1);
-        picture[0].Fill(color);
-        return picture;
+        var pixels = Allocate(width, height);
+        new Span<uint>(pixels, width * height).Fill(color);
+        return new DecodedPicture(pixels, width, height);
     }
 
     /// <summary>Works on any thread.</summary>
@@ -52,20 +55,18 @@ sealed unsafe class DecodedPicture : IDisposable
             return Plain(uint.MaxValue);
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        var decoded = new DecodedPicture(image.Width, image.Height);
-        CopyMultiplied(new Span<Color>(image.Data, image.Width * image.Height), MemoryMarshal.Cast<uint, Color>(decoded[0]));
-        Raylib.UnloadImage(image);
-        for (var size = 1; size < decoded.Sizes; size++)
-            Halve(decoded[size - 1], decoded.Width >> size - 1, decoded[size], decoded.Width >> size);
-        return decoded;
+        MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
+        return new DecodedPicture(image.Data, image.Width, image.Height);
     }
 
     public void Dispose()
     {
         foreach (var pixels in sizes)
-            NativeMemory.Free((void*)pixels);
+            Raylib.MemFree((void*)pixels);
         sizes.Clear();
     }
+
+    static void* Allocate(int width, int height) => Raylib.MemAlloc((uint)(width * height * sizeof(uint)));
 
     static Image Load(Picture picture)
     {
@@ -82,15 +83,14 @@ sealed unsafe class DecodedPicture : IDisposable
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
-    static void CopyMultiplied(ReadOnlySpan<Color> from, Span<Color> to)
+    static void MultiplyByAlpha(Span<Color> pixels)
     {
-        for (var i = 0; i < from.Length; i++)
+        foreach (ref var pixel in pixels)
         {
-            var pixel = from[i];
+            if (pixel.A == 255)
+                continue;
             var alpha = pixel.A;
-            to[i] = alpha == 255
-                ? pixel
-                : new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
+            pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
         }
     }
 

@@ -112,7 +112,7 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
 
     static Picture Blank(int width, int height) => new("Blank", width, height)
     {
-        Native = Task.FromResult(new DecodedPicture(width, height)),
+        Native = Task.FromResult(DecodedPicture.Plain(0, width, height)),
     };
 
     static Mesh WithBones(Mesh mesh) => new(mesh.Name)
