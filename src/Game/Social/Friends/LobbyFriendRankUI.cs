@@ -57,17 +57,20 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         batters = [.. User.BatterCards.Where(card => card != own).Take(Companions.Length)];
         for (var i = 0; i < batters.Length; i++)
         {
-            var place = i;
-            if (place >= friends.Length)
-                Show(place, batters[place]);
+            if (i < friends.Length)
+                AskForBatter(i, friends);
             else
-            {
-                Web.Request(
-                    new ProfileInfoGetReq { Suid = friends[place] },
-                    answer => Show(place, UserSlimData.BatterOf(answer.ProfileInfo)), showIndicator: false, screen: this);
-            }
+                Show(i, batters[i]);
         }
     }
+
+    void AskForBatter(int place, long[] friends) => Web.Request(
+        new ProfileInfoGetReq { Suid = friends[place] },
+        answer =>
+        {
+            if (company == friends) // others may have taken their places meanwhile
+                Show(place, UserSlimData.BatterOf(answer.ProfileInfo));
+        }, showIndicator: false, screen: this);
 
     void Show(int place, UserBatterCard? batter)
     {
