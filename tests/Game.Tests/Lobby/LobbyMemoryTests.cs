@@ -4,15 +4,15 @@
 public sealed class LobbyMemoryTests
 {
     [Fact]
-    public void ALongStayInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
+    public void AnHourInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
     {
         using var visitor = new LobbyVisitor();
         visitor.Settle();
         visitor.Run(30);
         visitor.Seen.Clear();
         var before = GC.GetTotalMemory(forceFullCollection: true);
-        visitor.Run(600);
-        Assert.InRange(visitor.Seen.Count, 0, 10);
+        visitor.Run(3600);
+        Assert.InRange(visitor.Seen.Count, 0, 60);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
     }
 }
