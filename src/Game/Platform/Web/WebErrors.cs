@@ -36,7 +36,7 @@ static class WebErrors
                 Screens.ClearPopup();
                 Screens.Tell(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
-            case Result.NicknameChangeInsufficientCash:
+            case Result.NicknameChangeInsufficientCash or Result.CountryChangeInsufficientCash:
                 Global.Instance.TellJewelShortage();
                 break;
             case Result.CardLevelUpInsufficientGold:
