@@ -14,7 +14,7 @@ static class EveningAlbum
         void TakePicture(string station)
         {
             sparing.Draws = true;
-            player.Run(TestGame.Frame * 2); // the rival's window is drawn in every other frame
+            player.Run(TestGame.Frame * PictureSeries.DrawnFrames);
             sparing.Draws = false;
             window.SavePicture(Path.Combine(folder, $"{++number:00} {station}.png"));
             Console.WriteLine(station);

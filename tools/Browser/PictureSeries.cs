@@ -8,7 +8,7 @@ static class PictureSeries
     const float Frame = 1f / 60;
 
     /// <summary>Small windows are drawn in every other frame only, and what stands still is kept from the last one.</summary>
-    const int DrawnFrames = 2;
+    public const int DrawnFrames = 2;
 
     public static void Take(App app, SparingPlatform sparing, NativePlatform window, BrowserOptions options)
     {
@@ -18,8 +18,7 @@ static class PictureSeries
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
             sparing.Draws = true;
-            for (var frame = 0; frame < DrawnFrames; frame++)
-                app.Step(Frame);
+            app.Run(Frame * DrawnFrames);
             sparing.Draws = false;
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }

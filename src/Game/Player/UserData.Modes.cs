@@ -40,6 +40,10 @@ public partial class UserData
         !TutorialManager.IsRunning
         && Tables.OpeningmissionTable.Container.Exists(row => StateOf(row.OpmissionType) != OpeningMissionState.Rewarded);
 
+    /// <summary>Looks again whether the reward of a ballpark waits.</summary>
+    public void CheckParkRewards() =>
+        IsMaxTrophyReward = StadiumRewards.Exists(static reward => reward.RewardState == StadiumRewardState.Cleared);
+
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
 

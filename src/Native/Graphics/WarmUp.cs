@@ -93,6 +93,8 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
     /// </summary>
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
+        if (kind.Picture is { IsTarget: true } seen)
+            pictures.FindTarget(seen); // without one, a plain pixel would be drawn in its place
         Add(view.Quads, kind, share: 1);
         Add(shown, kind, share: 1);
         Add(shown, kind, share: 0);

@@ -14,11 +14,12 @@ sealed class ChallengeGround : MatchGround<Protocol>
 
     public override MatchServer<Protocol> Server => lobby.Servers.Matches.Challenge;
 
-    /// <summary>A player with duels enough for the challenge.</summary>
+    /// <summary>A player with duels enough for the challenge, after the day's first minute, in which ranks are settled.</summary>
     public async Task<Caller> Enter()
     {
         var caller = await lobby.Enter();
         await lobby.OpenChallenge(caller);
+        Clock.Advance(TimeSpan.FromMinutes(2));
         return caller;
     }
 

@@ -14,7 +14,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task ADayOfRunsEndsWithAPlaceAndItsBox()
     {
         using var caller = await ground.Enter();
-        Wake();
         var purse = (await caller.Load()).Player!;
         var player = await ground.Run(caller);
         var things = ground.Await<GameStartA>(player).ChallengeObjects!;
@@ -64,7 +63,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task OnlyWhatStandsThereAndWasHitPays()
     {
         using var caller = await ground.Enter();
-        Wake();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
@@ -97,7 +95,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task WhatBelongsToTheParkPaysALittleNowAndThen(ChallengeObjectType type)
     {
         using var caller = await ground.Enter();
-        Wake();
         var player = await ground.Run(caller);
         var finds = new List<int>();
         for (var strike = 0; strike < 40; strike++)
@@ -116,7 +113,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task ALostConnectionKeepsWhatWasEarned()
     {
         using var caller = await ground.Enter();
-        Wake();
         var before = (await caller.Load()).Player!.TotalFreeGold;
         var player = await ground.Run(caller);
         player.Send(Ball(id: 0, 5000));
@@ -138,7 +134,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task WhoRunsTwiceAtOnceHasGivenTheFirstRunUp()
     {
         using var caller = await ground.Enter();
-        Wake();
         var first = await ground.Run(caller);
         first.Send(Ball(id: 0, 5000));
         var gold = ground.Await<ScoreResultA>(first).Gold;
@@ -152,7 +147,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task PointsStayWithinTheClockAndTheRowOfHomeRuns()
     {
         using var caller = await ground.Enter();
-        Wake();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
         var scores = new List<int>();
@@ -172,7 +166,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task BallsThatABadLineBringsTogetherCountAsOften()
     {
         using var caller = await ground.Enter();
-        Wake();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
         ground.Pass(4);
@@ -186,7 +179,6 @@ public sealed class ChallengeTests : IDisposable
     public async Task ARunOverMidnightCountsForTheDayOnWhichItBegan()
     {
         using var caller = await ground.Enter();
-        Wake();
         ground.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
         var player = await ground.Run(caller);
         player.Send(Ball(id: 0, 5000));
@@ -216,7 +208,4 @@ public sealed class ChallengeTests : IDisposable
         player.Send(new ObjectCrashQ { ObjectType = type });
         return ground.Await<ObjectCrashA>(player);
     }
-
-    /// <summary>Ranks are settled in the day's first minute.</summary>
-    void Wake() => ground.Clock.Advance(TimeSpan.FromMinutes(2));
 }

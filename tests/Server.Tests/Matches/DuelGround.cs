@@ -16,4 +16,20 @@ sealed class DuelGround : MatchGround<Protocol>
 
     public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = Park.StadiumId });
+
+    /// <summary>Connects a player who was cut off, and asks for his seat in the last match.</summary>
+    public Result ComeBack(MatchPlayer<Protocol> player)
+    {
+        player.Connect();
+        Pass(() => player.IsConnected);
+        var match = player.Last<BattleMatch>()!;
+        player.Send(new ReconnectQ
+        {
+            AccountPass = TestLedger.Pass,
+            Suid = player.Suid,
+            BattleId = match.BattleId,
+            BattleKey = match.BattleKey,
+        });
+        return Await<ReconnectA>(player).Result;
+    }
 }

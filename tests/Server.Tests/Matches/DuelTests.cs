@@ -122,7 +122,7 @@ public sealed class DuelTests : IDisposable
         var next = ground.Await<SkillObjectMake>(second).SkillObject!;
         ground.Cut(second);
 
-        ComeBack(first);
+        Assert.Equal(Result.OK, ground.ComeBack(first));
         var news = first.Last<AliveA>()!.AliveInfo!;
         Assert.Equal((second.PlayerId, false), (news.PlayerId, news.IsAlive));
         Assert.Equal(DuelGround.Park.GoalScore - 300, Scores(first).First().Item2);
@@ -144,7 +144,7 @@ public sealed class DuelTests : IDisposable
         ground.Await<GameResultA>(first);
         ground.Cut(first);
         first.Clear();
-        ComeBack(first);
+        Assert.Equal(Result.OK, ground.ComeBack(first));
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
         ground.Await<GameResultA>(first);
@@ -317,21 +317,6 @@ public sealed class DuelTests : IDisposable
         }
         foreach (var player in players)
             ground.Await<GameStartAll>(player);
-    }
-
-    void ComeBack(MatchPlayer<Protocol> player)
-    {
-        player.Connect();
-        ground.Pass(() => player.IsConnected);
-        var match = player.Last<BattleMatch>()!;
-        player.Send(new ReconnectQ
-        {
-            AccountPass = TestLedger.Pass,
-            Suid = player.Suid,
-            BattleId = match.BattleId,
-            BattleKey = match.BattleKey,
-        });
-        Assert.Equal(Result.OK, ground.Await<ReconnectA>(player).Result);
     }
 
     T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol

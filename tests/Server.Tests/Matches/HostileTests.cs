@@ -113,12 +113,7 @@ public sealed class HostileTests : IDisposable
 
         ground.Pass(3);
         ground.Cut(first);
-        first.Connect();
-        ground.Pass(() => first.IsConnected);
-        var match = first.Last<BattleMatch>()!;
-        first.Send(
-            new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = match.BattleKey });
-        ground.Await<ReconnectA>(first);
+        ground.ComeBack(first);
         DuelGround.Report(first, 100, 4); // the hit was told while nobody listened
         Assert.Equal(200, Won());
 

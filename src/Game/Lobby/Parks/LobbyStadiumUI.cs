@@ -26,15 +26,15 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     /// <summary>Fills all cards anew: terms, trophies, rewards and locks may have changed.</summary>
     public void ReSetting()
     {
+        var parks = Parks;
         for (var i = 0; i < items.Count; i++)
-            items[i].Setting(Parks[i]);
+            items[i].Setting(parks[i]);
     }
 
     protected override void OnCreated()
     {
-        while (items.Count < Parks.Count)
+        foreach (var place in Enumerable.Range(0, Parks.Count))
         {
-            var place = items.Count;
             var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
             item.BtnPlay.Clicked = () => Play(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);

@@ -69,7 +69,7 @@ public sealed class StadiumRewardUI : Component
             {
                 RewardReceive.IsEnabled = true;
                 reward.RewardState = StadiumRewardState.Rewarded;
-                User.IsMaxTrophyReward = User.StadiumRewards.Exists(other => other.RewardState == StadiumRewardState.Cleared);
+                User.CheckParkRewards();
                 LobbyController.Current?.TopUI.Mail.Ask();
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);

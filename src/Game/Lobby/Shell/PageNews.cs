@@ -40,6 +40,6 @@ public static class PageNews
     {
         TableManager.Instance.BaseballStadiumTable.ReLoad(parks);
         User.StadiumRewards = [.. parks.Select(static park => new StadiumRewardData(park))];
-        User.IsMaxTrophyReward = User.StadiumRewards.Exists(static reward => reward.RewardState == StadiumRewardState.Cleared);
+        User.CheckParkRewards();
     }
 }

@@ -10,8 +10,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
-    const int BoxPlaces = 4;
-
     GameResultA? resultProtocol;
 
     /// <summary>The opponent is here.</summary>
@@ -47,7 +45,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("Choose a park before the duel.");
 
-    static bool HasAllBoxes => User.RewardBoxes.Count >= BoxPlaces;
+    static bool HasAllBoxes => User.RewardBoxes.Count >= UserData.BoxSlots;
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
@@ -86,9 +84,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     protected override void OnFrame()
     {
         wasConnected |= Client.State == G.Network.TcpState.Connected;
-        if (!isMatching || !wasConnected || !Client.GetDisconnect())
-            return;
-        if (resultProtocol is not null && !retryAll)
+        if (isMatching && wasConnected && resultProtocol is not null && !retryAll && Client.GetDisconnect())
             Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play connects anew
     }
 

@@ -110,10 +110,17 @@ public sealed class BattleRoyaleBox : Component
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: () => RewardTrouble.LookAgain(() => PageNews.Ask(LobbyPage.BattleRoyaleSelect, ShowAsItIs)), screen: this);
 
-    void ShowAsItIs() => Setting(
-        UserData.Instance.BattleRoyaleInfos[
-            TableManager.Instance.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId)],
-        stadiumId);
+    /// <summary>The servers have told all classes anew, not only this one.</summary>
+    void ShowAsItIs()
+    {
+        if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
+        {
+            page.Fill();
+            return;
+        }
+        var place = TableManager.Instance.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
+        Setting(UserData.Instance.BattleRoyaleInfos[place], stadiumId);
+    }
 
     IEnumerator<Wait> Hop()
     {

@@ -26,6 +26,13 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         }
     }
 
+    /// <summary>Shows all classes as the player's data have them.</summary>
+    public void Fill()
+    {
+        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
+            Items[i].Setting(Infos[i]);
+    }
+
     protected override void OnCreated()
     {
         matching = Owner.Attach(new RoyaleMatching
@@ -46,8 +53,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
-            Items[i].Setting(Infos[i]);
+        Fill();
         Carousel.Open(FirstCard);
     }
 

@@ -87,13 +87,9 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Way is { } way)
-        {
             Drag(way.From, way.To);
-        }
         else
-        {
             Tap();
-        }
     }
 
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>

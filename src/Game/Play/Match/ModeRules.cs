@@ -12,7 +12,6 @@ public sealed record ModeRules
         Players = 2,
         HasBoostGauge = true,
         FillsBoost = true,
-        HasClock = true,
     };
 
     static readonly Dictionary<GameMode, ModeRules> all = new()
@@ -97,9 +96,6 @@ public sealed record ModeRules
     public bool IsOnline { get; init; }
 
     public BallCounting Counting { get; init; } = BallCounting.Match;
-
-    /// <summary>The match's time runs in the panel at the top.</summary>
-    public bool HasClock { get; init; }
 
     public bool HasBoostGauge { get; init; }
 

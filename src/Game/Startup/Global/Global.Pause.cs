@@ -20,7 +20,7 @@ public partial class Global
     bool hasLink;
 
     /// <summary>What the game knows is from another time: it has to begin anew.</summary>
-    bool IsOutdated { get; set; }
+    bool isOutdated;
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
@@ -66,7 +66,7 @@ public partial class Global
         var jump = lastFrame == default ? TimeSpan.Zero : (now - lastFrame).Duration();
         lastFrame = now;
         if (jump >= longestPause)
-            IsOutdated = UserDataLoad;
+            isOutdated = UserDataLoad;
         else if (jump > sleep)
             AskForCountdowns();
     }
@@ -77,9 +77,9 @@ public partial class Global
     /// <summary>As soon as the player loses nothing by it.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
+        if (!(isOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
             return;
-        if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
+        if (isOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();
         hasLink = false;
     }
@@ -100,7 +100,7 @@ public partial class Global
 
     public void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = IsOutdated = false;
+        OptionLogin = UserDataLoad = isOutdated = false;
         NextPopups.Clear();
         AllDisconnect();
         Web.InitOnProcess();

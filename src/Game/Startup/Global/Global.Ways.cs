@@ -19,7 +19,7 @@ public partial class Global
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
-        if (IsOutdated && !TournamentClient.GoesOn)
+        if (isOutdated && !TournamentClient.GoesOn)
             ReturnToTitle();
         else
             Scenes.ChangeState(GameState.Lobby);

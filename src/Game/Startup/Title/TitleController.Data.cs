@@ -65,7 +65,7 @@ public sealed partial class TitleController
                 isAnswered = true;
                 isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
-                    Screens.Tell(Text(InvitationPopupUI.WordsFor(answer.ErrorCode)), () => isTold = true);
+                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode), () => isTold = true);
             },
             showIndicator: false);
         return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
@@ -116,7 +116,7 @@ public sealed partial class TitleController
                 State.ShopData.SetStoreProducts(IAP.RequestProductData(State.ShopData.GetProductCodes()));
             State.NoPayment |= processedPending;
             if (processedPending)
-                Screens.Tell(Text(SysMessageType.Shop_NoneProvideSupply), () => isOpen = true);
+                Screens.Tell(SysMessageType.Shop_NoneProvideSupply, () => isOpen = true);
             else
                 isOpen = true;
         });

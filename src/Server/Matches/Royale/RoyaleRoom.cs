@@ -42,7 +42,7 @@ sealed class RoyaleRoom(
     {
         for (var place = 0; place < Places; place++)
         {
-            if (places[place] is { } guest && guest.Visitor == visitor)
+            if (places[place]?.Visitor == visitor)
                 Free(place);
         }
         if (IsEmpty)
@@ -182,7 +182,7 @@ sealed class RoyaleRoom(
     }
 
     /// <param name="Visitor">Null for a rival.</param>
-    internal sealed record Guest(Entrant Player, Visitor? Visitor)
+    sealed record Guest(Entrant Player, Visitor? Visitor)
     {
         public EmoticonPause EmoticonPause { get; } = new();
     }

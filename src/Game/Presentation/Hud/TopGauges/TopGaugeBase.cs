@@ -33,7 +33,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        runs = Match.Rules.HasClock;
+        runs = Match.Rules.IsOnline; // a server ends the match by the clock
         nextBeep = WarningTime;
     }
 

@@ -61,9 +61,9 @@ public sealed class TopGaugeChallenge : TopGaugeBase
 
     public void ShowGoldZone(PredictedHomerunArea? area, int gold)
     {
-        CyclingDirectionUI?.EndCall();
         if (area is not { } third)
         {
+            CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
             return;
         }
