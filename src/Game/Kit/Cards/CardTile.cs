@@ -66,7 +66,7 @@ public sealed class CardTile : Component
         LevelDisc.Hide();
         Padlock.Show();
         Note.Write(whereFound);
-        Note.Style = Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.75f };
+        Note.Style = Style.Heavy(14, Palette.Ink) with { SmallestShare = 0.85f };
     }
 
     /// <summary>The moment of a new level.</summary>
