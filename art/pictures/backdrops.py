@@ -14,7 +14,7 @@ TONES = {  # from dark to light
     "Own": ("#C73F2E", "ember", "tangerine", "#FFA63A", "#FFD27A"),
     "Other": ("#25277E", "rival_deep", "rival", "#6F86FA", "#A9CBFF"),
     "OtherDim": ("ink", "#2C2E72", "#393C8E", "#474CA6", "#6670C4"),
-    "OwnDim": ("#3A1D3A", "#5E2A44", "#8A3D45", "#A9543F", "#C87B52"),
+    "OwnDim": ("#4E1440", "#7C1D49", "#A5284F", "#C63F49", "#E2694A"),
     "Coral": ("#A52A4C", "#DC3E58", "coral", "#FF7F85", "#FFB2AC"),
     "Sun": ("#D07C12", "#F0A31C", "sun", "#FFDA62", "#FFEDAE"),
     "Mint": ("#0B6E66", "#139582", "mint", "#4FD8BC", "#A4F0DC"),

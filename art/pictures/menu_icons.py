@@ -65,6 +65,18 @@ def pointing_hand(canvas):
         canvas.box(2, 84, 42, 16, 5).outlined("tangerine", 4)
 
 
+def empty_envelope(canvas):
+    """Open, with nothing in it but a breeze: the mailbox of who has taken everything."""
+    canvas.box(0, 66, 200, 122, 16).fill("ink", 0.16)
+    shape(canvas, "M8 62 L88 8 C95 3 105 3 112 8 L192 62 Z", shade("stone"), 4)
+    canvas.box(4, 56, 192, 120, 16).outlined("stone", 4)
+    canvas.path("M12 66 L84 118 C94 125 106 125 116 118 L188 66 Z").fill(shade("cream"))
+    canvas.path("M10 64 L84 118 C94 125 106 125 116 118 L190 64").stroke("ink", 5)
+    marks(canvas, "M10 168 L70 120 M190 168 L130 120", "ink", 5)
+    canvas.box(17, 70, 166, 93, 8).stroke("white", 3, 0.7, dash=(9, 9))
+    pinwheel(canvas, 100, 122, 27, line=3.5)
+
+
 MENU = {"shop": stall, "cards": cards, "home": match, "ranking": trophy, "awards": award, "gifts": box}
 SMALL = {"ico_trophy": trophy, "ico_cards": cards, "ico_box": box, "ico_award": award}
 
@@ -89,6 +101,12 @@ def build(atlas):
         atlas.sprite("play", f"stage_{colour}", 534, 126, lambda canvas: stage(canvas, 256, colour))
     atlas.sprite("play", "leather_seam", 58, 30, leather_seam)
     atlas.sprite("ui", "pointing_hand", 96, 120, pointing_hand, 4)
+
+    def envelope(canvas):
+        with canvas.placed(6, 6):
+            empty_envelope(canvas)
+
+    atlas.sprite("ui", "empty_envelope", 212, 194, envelope)
     stick(atlas)
 
 

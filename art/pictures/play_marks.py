@@ -1,4 +1,6 @@
 """What lies over the batting view: strike zone, cursors, timing, the tug of war and the boost."""
+import math
+
 from .lettering import write
 from .motifs import BAT
 from .palette import light, shade
@@ -16,10 +18,28 @@ def build(atlas):
     tug_of_war(atlas)
     royale(atlas)
     direction_marks(atlas)
+    atlas.sprite("play", "call_balloon", 220, 260, call_balloon)
     for name, radius, line in (("pinwheel", 38, 4), ("pinwheel_S", 16, 2), ("pinwheel_L", 170, 6)):
         atlas.sprite(
             "play", name, 2 * radius, 2 * radius, lambda canvas: pinwheel(canvas, radius, radius, radius * 0.96, line=line), line + 2
         )
+
+
+def call_balloon(canvas):
+    """It carries a word, on two ropes."""
+    skin = "M0 -1 C.62 -1 .98 -.62 .98 -.12 C.98 .36 .52 .66 .24 .98 L-.24 .98 C-.52 .66 -.98 .36 -.98 -.12 C-.98 -.62 -.62 -1 0 -1 Z"
+    with canvas.placed(110, 104):
+        for side in (-1, 1):
+            canvas.line((side * 20, 84), (side * 88, 150)).stroke("ink", 9).stroke("cream", 3.5)
+        canvas.path(skin, 0, 0, 92).stroke("ink", 11).fill("cream")
+        canvas.path(skin, 0, 0, 92)
+        with canvas.clipped():
+            for left, right in ((-1.2, -0.66), (-0.24, 0.24), (0.66, 1.2)):
+                down = [(-92 + 184 * step / 12, 96 * math.sin(math.pi * (step / 12) ** 0.85) ** 0.7) for step in range(13)]
+                canvas.polygon([(left * wide, y) for y, wide in down] + [(right * wide, y) for y, wide in reversed(down)]).fill("coral")
+            canvas.box(23, -98, 90, 200).fill("ink", 0.13)
+            canvas.circle(-43, -46, 20).fill("white", 0.55)
+        canvas.box(-21, 82, 42, 13, 5).stroke("ink", 8).fill("sun")
 
 
 def strike_zone(atlas):

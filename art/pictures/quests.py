@@ -2,6 +2,7 @@
 from . import motifs
 from .atlas import picture
 from .kit_cards import GRADES
+from .landmarks import LANDMARKS
 from .lettering import write
 from .motifs import marks, shape
 from .palette import light, shade
@@ -185,6 +186,7 @@ QUESTS = {
     "box": box,
     "card": cards,
     "trophy": trophy,
+    **LANDMARKS,
 }
 GIFTS = {"Q_Gold": coin, "Q_Gem": gem, "Q_Box": box}
 

@@ -12,7 +12,7 @@ static class BattingScene
         var root = new SceneObject(park);
         var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
         eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
-        eye.Attach(new Camera { Backdrop = Sky });
+        eye.Attach(new Camera { Backdrop = Sky, LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT });
         root.AddChild(new SceneObject("Park")).Attach(
             new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
 

@@ -13,6 +13,37 @@ static class MatchScene
         return root;
     }
 
+    /// <summary>The same, batted by a script.</summary>
+    [Scene("Browser/Batted/{batter}")]
+    static SceneObject BuildScripted(string batter)
+    {
+        var root = Build(batter);
+        root.Attach(new ScriptStart());
+        return root;
+    }
+
+    sealed class ScriptStart : Component
+    {
+        protected override void OnCreated()
+        {
+            var script = new SceneObject("Script");
+            script.Attach(new Script());
+            App.Scenes.Enter(script);
+            script.SurvivesSceneChange = true;
+        }
+    }
+
+    sealed class Script : Component
+    {
+        ScriptedBatter? batter;
+
+        protected override void OnFrame()
+        {
+            if (App.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play)
+                (batter ??= new ScriptedBatter(play)).Act();
+        }
+    }
+
     /// <summary>Stands for the lobby: matches are entered from there, behind the loading screen.</summary>
     sealed class MatchStart : ControllerBase
     {

@@ -51,12 +51,14 @@ class Glb:
         return made
 
     def pose(self, clip, time):
-        """{joint: {'rotation' | 'translation' | 'scale': value}}"""
+        """{joint: {'rotation' | 'translation' | 'scale': value}}; translations from their rest, for figures with other heads"""
         values = {}
         for name, path, times, keys in self.clips[clip]:
             i = int(np.clip(np.searchsorted(times, time) - 1, 0, max(len(times) - 2, 0)))
             share = 0 if len(times) == 1 else np.clip((time - times[i]) / (times[i + 1] - times[i]), 0, 1)
             value = keys[i] * (1 - share) + keys[min(i + 1, len(keys) - 1)] * share
+            if path == 'translation':
+                value = value - self.nodes[self.names.index(name)].get('translation', (0, 0, 0))
             values.setdefault(name, {})[path] = value / np.linalg.norm(value) if path == 'rotation' else value
         return values
 
@@ -67,7 +69,7 @@ class Glb:
             change = (pose or {}).get(node['name'], {})
             m = np.eye(4)
             m[:3, :3] = rotation(change.get('rotation', (0, 0, 0, 1))) * np.array(change.get('scale', node.get('scale', (1, 1, 1))))
-            m[:3, 3] = change.get('translation', node.get('translation', (0, 0, 0)))
+            m[:3, 3] = np.add(node.get('translation', (0, 0, 0)), change.get('translation', 0))
             made[node['name']] = made[self.names[self.parent[i]]] @ m if i in self.parent else m
         return made
 

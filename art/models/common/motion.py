@@ -13,7 +13,7 @@ class Clip:
     length: float
     keys: list                                  # (time, values); a value may be missing from some of them
     loop: bool = False
-    events: list = field(default_factory=list)  # (time, what the game is to call)
+    events: list = field(default_factory=list)  # (time, what the game is to call, the bone that it is about)
     marks: dict = field(default_factory=dict)   # other moments worth knowing, such as the bat's contact with the ball
     turn: float = 0                             # of the whole figure, degrees: batters stand sideways
     wind: tuple = (0, 0, 0)                     # what blows the hair

@@ -18,7 +18,9 @@ PARTNERS = {
     'FF5468': 'C2284F', '1FC4A6': '038C95', '4FBDF0': '2672B6', '9AD653': '6DB84E', '82C946': '5CA848', '2E8060': '225D58',
     '3FA368': '2C7C66', 'DB9263': 'B56E62', 'EFC08D': 'CF977C', 'B7B8DE': '8281A9', 'FFF6E2': 'CFC6EA', 'FFFFFF': 'D3D3F2',
     'F0B35E': 'B66E33', 'F7C59F': 'EC9A78', 'D99A6C': 'B86F55', '9A6242': '71402F', 'F79E86': 'EC8072', '94452F': '642A38',
-    '7CC79A': '63AE9A', '9AD3D6': '86C0D0',
+    'C9820A': '94520F', 'CA6A3B': '963F34', '8C412C': '652E34', 'E2582E': 'B2363C', 'FFE58A': 'DDA040', '7CC79A': '63AE9A', '9AD3D6': '86C0D0',
+    'C97452': '9A5650', 'DB9668': 'B27260',
+    '6CB63C': '4A9846', '7CBF43': '56A24A', '5DB653': '3F9654', '70C058': '4BA058',
 }
 
 
@@ -46,3 +48,16 @@ def unlit(colour):
     if hue < .17 or hue > .9:
         hue -= .022
     return colorsys.hsv_to_rgb(hue % 1, min(1, saturation * 1.12 + .04), value * .76)
+
+
+def deeper(colour, share=.5):
+    """part of the way to its unlit partner, as six hex digits: for lines painted on the same thing, and as much deeper out of the sun"""
+    digits = lambda values: ''.join(f'{round(max(0, v) * 255):02X}' for v in values)
+    lit, dark = rgb(colour), unlit(colour)
+    new = [a + (b - a) * share for a, b in zip(lit, dark)]
+    PARTNERS.setdefault(digits(new), digits(d - (a - b) * .6 for a, b, d in zip(lit, new, dark)))
+    return digits(new)
+
+
+def mixed(a, b, share=.5):
+    return ''.join(f'{round((x + (y - x) * share) * 255):02X}' for x, y in zip(rgb(a), rgb(b)))

@@ -6,7 +6,7 @@ from dataclasses import dataclass, field as dataclass_field, replace
 
 import numpy as np
 
-from fields import gradient, settled, surface, unit, vec
+from fields import gradient, length, settled, surface, unit, vec
 
 
 @dataclass
@@ -19,11 +19,13 @@ class Piece:
     spread: float = .028                # how softly neighbouring bones share it, metres
     shade: np.ndarray = None            # 0 in folds, 1 in the open
     weights: dict = dataclass_field(default_factory=dict)
+    under: tuple = None                 # what it is painted on: the piece, and for every point three of its corners and their shares
+    is_print: bool = False              # lies on another piece, and has no ink line of its own
 
     def mirrored(self):
         """the same on the figure's right side"""
         flip = vec(-1, 1, 1)
-        return replace(self, points=self.points * flip, normals=self.normals * flip, triangles=self.triangles[:, ::-1],
+        return replace(self, points=self.points * flip, normals=self.normals * flip, triangles=self.triangles[:, ::-1], under=None,
                        bones=tuple(b.replace('.L', '.R') for b in self.bones))
 
 
@@ -181,6 +183,92 @@ def stripe(line, width, shape, colour, bones, side=FRONT, lift=.003, spread=.028
     return piece(points, normals, triangles, colour, bones, spread)
 
 
+def hits(starts, ways, mesh):
+    """where rays leave a piece for the last time: places, the corners around them with their shares, and which rays do"""
+    a, b, c = (mesh.points[mesh.triangles[:, i]][None] for i in range(3))
+    starts, ways = starts[:, None], ways[:, None]
+    ab, ac = b - a, c - a
+    across = np.cross(ways, ac)
+    size = (ab * across).sum(-1)
+    size = np.where(np.abs(size) < 1e-12, 1e-12, size)
+    u = ((starts - a) * across).sum(-1) / size
+    other = np.cross(starts - a, ab)
+    v = (ways * other).sum(-1) / size
+    far = np.where((u > -1e-6) & (v > -1e-6) & (u + v < 1 + 1e-6), (ac * other).sum(-1) / size, -1)
+    row, last = np.arange(len(far)), far.argmax(1)
+    u, v, far = u[row, last], v[row, last], far[row, last]
+    return starts[:, 0] + ways[:, 0] * far[:, None], mesh.triangles[last], np.stack([1 - u - v, u, v], -1), far > 0
+
+
+def bends(line, tolerance=.0012):
+    """which points a line needs to stay on the edges that it crosses"""
+    keep, open_ = {0, len(line) - 1}, [(0, len(line) - 1)]
+    while open_:
+        a, b = open_.pop()
+        if b - a < 2:
+            continue
+        way = unit(line[b] - line[a])
+        off = line[a + 1:b] - line[a]
+        off = length(off - (off @ way)[:, None] * way)
+        if off.max() > tolerance:
+            middle = a + 1 + int(off.argmax())
+            keep.add(middle)
+            open_ += [(a, middle), (middle, b)]
+    return sorted(keep)
+
+
+def painted(starts, ways, widths, mesh, colour, lift=.0035):
+    """a line on a piece, where rays from inside come out: strands, folds, seams. `widths` run along it"""
+    fine = np.linspace(0, len(starts) - 1, (len(starts) - 1) * max(2, 48 // len(starts)) + 1)       # corners stay
+    along = lambda rows: np.stack([np.interp(fine, range(len(rows)), column) for column in np.array(rows, float).T], -1)
+    line, corners, shares, there = hits(along(starts), unit(along(ways)), mesh)
+    widths = np.interp(np.linspace(0, 1, len(fine)), np.linspace(0, 1, len(widths)), widths)[there]
+    line, corners, shares = line[there], corners[there], shares[there]
+    normals = unit((mesh.normals[corners] * shares[..., None]).sum(1))
+    keep = bends(line)
+    across = unit(np.cross(normals, np.gradient(line, axis=0))) * widths[:, None] / 2
+    points = np.stack([line + across, line - across], 1)[keep].reshape(-1, 3)
+    normals, corners, shares = (np.repeat(rows[keep], 2, 0) for rows in (normals, corners, shares))
+    triangles = [t for a in range(0, 2 * len(keep) - 2, 2) for t in ((a, a + 1, a + 3), (a, a + 3, a + 2))]
+    return replace(piece(points + normals * lift, normals, triangles, colour, mesh.bones, mesh.spread), under=(mesh, corners, shares))
+
+
+def without(p, covered):
+    """the piece without triangles that nobody sees, all of whose points are covered"""
+    keep = ~covered(p.points)[p.triangles].all(1)
+    used, triangles = np.unique(p.triangles[keep], return_inverse=True)
+    return replace(p, points=p.points[used], normals=p.normals[used], triangles=triangles.reshape(-1, 3),
+                   colours=[c for c, kept in zip(p.colours, keep) if kept])
+
+
+def two_toned(p, level, colour):
+    """the piece with another colour where `level` of its points is below 0, cut sharply through its triangles"""
+    values = level(p.points)
+    points, normals, triangles, colours = list(p.points), list(p.normals), [], []
+    cuts = {}
+
+    def between(i, j):
+        key = min(i, j), max(i, j)
+        if key not in cuts:
+            share = values[key[0]] / (values[key[0]] - values[key[1]])
+            cuts[key] = len(points)
+            points.append(p.points[key[0]] * (1 - share) + p.points[key[1]] * share)
+            normals.append(unit(p.normals[key[0]] * (1 - share) + p.normals[key[1]] * share))
+        return cuts[key]
+    for triangle, own in zip(p.triangles, p.colours):
+        below = values[triangle] < 0
+        if below.all() or not below.any():
+            triangles.append(triangle)
+            colours.append(colour if below[0] else own)
+            continue
+        alone = int(np.flatnonzero(below == (below.sum() == 1))[0])
+        a, b, c = np.roll(triangle, -alone)
+        ab, ac = between(a, b), between(a, c)
+        triangles += [(a, ab, ac), (ab, b, c), (ab, c, ac)]
+        colours += [colour if below[alone] else own] + [own if below[alone] else colour] * 2
+    return replace(p, points=np.array(points), normals=np.array(normals), triangles=np.array(triangles), colours=colours)
+
+
 def oval(x, z, wide, high, points=18, turn=0.):
     angles = np.linspace(0, 2 * np.pi, points, endpoint=False)
     c, s = math.cos(turn), math.sin(turn)
@@ -193,7 +281,7 @@ def add_shade(pieces, whole, depth=.6):
         near = 0
         for reach, share in ((.03, .8), (.07, .65), (.14, .45)):
             near = near + share * np.clip(reach - whole(p.points + p.normals * reach), 0, reach) / reach
-        p.shade = np.clip(1 - depth * near / 1.2, .3, 1)
+        p.shade = np.clip(1 - depth * near / 1.2, .3, 1) * (1 if p.shade is None else p.shade)
 
 
 def away_from(p, centre):

@@ -101,7 +101,10 @@ def left_handed(piece):
 
 
 def weights(piece):
-    """how much each bone moves each point: by nearness, without painting"""
+    """how much each bone moves each point: by nearness, or as what it is painted on"""
+    if piece.under:
+        mesh, corners, shares = piece.under
+        return {bone: (share[corners] * shares).sum(-1) for bone, share in weights(mesh).items()}
     if len(piece.bones) == 1:
         return {piece.bones[0]: np.ones(len(piece.points))}
     distance = np.stack([_from_bone(piece.points, bone) for bone in piece.bones], -1)

@@ -5,6 +5,7 @@ import clothes
 import gear
 import hair
 import heads
+from palette import mixed
 
 
 @dataclass
@@ -38,6 +39,7 @@ class Look:
     belt: str = 'ink'
     buckle: str = 'sun'
     number: int = 7
+    digits: str = ''                             # its colour, where the trim is too near the cloth
     extras: tuple = ('belt', 'buttons')
     cap: tuple = ('cap', 'tangerine', 'ember', 'mint')                   # shape and colours; batters can change it
     goggles: tuple = ('cream', 'teal eye', 'ink')                        # rim, lens and strap
@@ -52,14 +54,14 @@ LIMBS, TORSO = ('upper_arm', 'forearm', 'thigh', 'shin'), ('hips', 'spine', 'che
 
 BATTERS = {
     'Pippa': Look(('ponytail', 'chestnut', 'mint'), extras=('belt', 'buttons', 'pinwheel_badge')),
-    'Tobi': Look(('tufts', 'copper', 'copper'), 'sky', '2672B6', 'cream', build='Small', head=1.04,
+    'Tobi': Look(('tufts', 'CA6A3B', 'CA6A3B'), 'sky', '2672B6', 'cream', build='Small', head=1.04,
                  girth={**WIDE(1.08, *TORSO), **WIDE(.94, 'forearm')}, freckles='E0905F', eyes=dict(iris='3B8F5A', size=1.04), brows='high',
-                 mouth='grin', bottom='shorts', legs='2672B6', gloves='tangerine', shoes='coral', number=3,
+                 mouth='grin', bottom='shorts', legs='2672B6', gloves='tangerine', shoes='coral', number=3, digits='cream',
                  cap=('backwards', 'sky', 'cream', 'coral'), goggles=('coral', 'FFE27A', '2672B6'), extras=('belt', 'hoops')),
-    'Fenn': Look(('curtain', '4A3B78', '4A3B78'), 'sun', 'C27B08', 'cream', build='Tall', head=.95, girth={**WIDE(.84, *TORSO), **WIDE(.80, *LIMBS)},
+    'Fenn': Look(('curtain', '4A3B78', '4A3B78'), 'sun', 'C9820A', 'cream', build='Tall', head=.95, girth={**WIDE(.84, *TORSO), **WIDE(.80, *LIMBS)},
                  eyes=dict(iris='E06A1C', size=.92, tall=.82), brows='calm', mouth='smirk', top='hoodie', bottom='trousers', legs='night',
-                 gloves='coral', shoes='cream', sole='coral', number=11, cap=('beanie', 'night', 'sun', 'coral'), goggles=('sun', 'coral', 'ink'),
-                 extras=()),
+                 gloves='coral', shoes='cream', sole='coral', number=11, digits='night', cap=('beanie', 'night', 'sun', 'coral'),
+                 goggles=('sun', 'coral', 'ink'), extras=()),
     'June': Look(('braids', 'E8B24A', 'rival'), 'coral', 'white', 'C93A55', eyes=dict(iris='leaf', lashes='7A4A2B'), freckles='E39A6B', top='vest',
                  bottom='skirt', legs='coral', girth=WIDE(.92, *TORSO), gloves='rival', shoes='white', sole='coral', number=5,
                  cap=('visor', 'coral', 'white', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',), bats='Left'),
@@ -80,7 +82,7 @@ BATTERS = {
                  skin='dark skin', eyes=dict(iris='7A4B2A', size=.94), brows='bold', mouth='smile', beard='moustache', gloves='cream',
                  shoes='leaf dark', number=44, cap=('bucket', 'leaf', 'leaf dark', 'cream'), goggles=('cream', 'tangerine', '7A4B2A'),
                  extras=('belt', 'buttons')),
-    'Bram': Look(('crop', '8A3F2B', '8A3F2B'), 'B0413E', 'sun', '7A2C34', build='Tall', head=1.0,
+    'Bram': Look(('crop', '8C412C', '8C412C'), 'B0413E', 'sun', '7A2C34', build='Tall', head=1.0,
                  girth={**WIDE(1.38, 'hips', 'spine'), 'chest': 1.50, 'upper_arm': 1.50, 'forearm': 1.42, 'hand': 1.16,
                         'thigh': 1.22, 'shin': 1.18, 'foot': 1.14},
                  jaw=1.06, eyes=dict(iris='sky', size=.86, tall=.9), brows='bold', mouth='calm', beard='beard', bottom='trousers', legs='5A4A6A',
@@ -106,7 +108,7 @@ BATTERS = {
                  girth={**WIDE(1.06, 'chest', 'upper_arm', 'thigh'), 'spine': .94}, skin='dark skin', eyes=dict(iris='sun', lashes='ink', tall=.9),
                  brows='keen', mouth='smirk', top='vest', bottom='shorts', legs='33234A', boots=True, shoes='sun', sole='white', gloves='coral',
                  number=99, cap=('cap', '7B3FC4', 'sun', 'sun'), goggles=('sun', 'coral', '33234A'), extras=('belt', 'elbow_pads', 'sash')),
-    'Matteo': Look(('mane', 'F3DFA2', 'sun'), 'white', 'C2284F', 'sun', build='Tall', girth={**WIDE(1.12, 'chest', 'upper_arm'), 'spine': 1.0},
+    'Matteo': Look(('mane', 'FFE58A', 'sun'), 'white', 'C2284F', 'sun', build='Tall', girth={**WIDE(1.12, 'chest', 'upper_arm'), 'spine': 1.0},
                    jaw=1.02, skin='tan skin', eyes=dict(iris='E9622B', tall=.86), brows='keen', mouth='grin', bottom='trousers', legs='white',
                    boots=True, shoes='C2284F', sole='sun', gloves='sun', under='262650', number=0, cap=('cap', 'white', 'C2284F', 'sun'),
                    goggles=('sun', 'E9622B', 'C2284F'), extras=('belt', 'buttons', 'cape')),
@@ -157,28 +159,32 @@ def dressed(look):
     """all pieces of a person, on the standard body"""
     head = heads.Head(look.jaw)
     style, colour, second = look.hair
+    if style == 'crop':
+        second = mixed(look.skin, colour)        # the neck is shaved
     if look.gloves == 'skin':
         look.gloves = look.skin
-    pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob')), *heads.eyes(head, **look.eyes),
+    pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob', 'curtain')), *heads.eyes(head, **look.eyes),
               *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),
               *heads.MOUTHS[look.mouth](head), *heads.cheeks(head, BARE[look.skin], look.freckles), *hair.STYLES[style](colour, second)]
     if look.beard:
         pieces += hair.BEARDS[look.beard](colour)
     if look.glasses:
         pieces += heads.glasses(look.glasses)
-    pieces += clothes.TOPS[look.top](look) + clothes.BOTTOMS[look.bottom](look) + clothes.gloves(look)
+    top, *more = clothes.TOPS[look.top](look)
+    pieces += [top, *more, *clothes.BOTTOMS[look.bottom](look), *clothes.gloves(look)]
     pieces += clothes.boots(look) if look.boots else clothes.shoes(look)
     for extra in look.extras:
-        pieces += clothes.EXTRAS[extra](look)
-    numbers = clothes.number(look)
-    pieces += [p.mirrored() for p in numbers] if look.throws.startswith('Left') else numbers
+        pieces += clothes.EXTRAS[extra](look, top)
+    if 'cape' not in look.extras:                # which carries the number itself
+        pieces += clothes.number(look, top, mirrored='Left' in look.throws + look.bats)
     if look.pitches:
         pieces += [clothes.mitt('wood dark'), *own_cap(look)]
     return pieces
 
 
 def own_cap(look):
-    return gear.HATS[look.cap[0]](*look.cap[1:])
+    kind, *colours = look.cap
+    return gear.HATS[kind](*colours, *([look.hair[1]] if kind == 'visor' else []))
 
 
 def own_goggles(look):

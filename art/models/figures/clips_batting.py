@@ -15,7 +15,7 @@ STANCE = dict(
     right_elbow_turn=150, right_elbow_z=.2, left_elbow_turn=300, left_elbow_z=-1.2)
 LOADED = changed(STANCE, hip_x=.0, hip_z=.53, hip_turn=12, chest_turn=-30, chest_lean=18, left_x=.33,
                  grip_turn=210, grip_out=.34, grip_z=1.01, bat_turn=128, bat_rise=44, right_heel=4)
-HIGH_ELBOWS = dict(left_elbow_turn=80, left_elbow_z=-.5, right_elbow_turn=280, right_elbow_z=-.2)
+HIGH_ELBOWS = dict(left_elbow_turn=440, left_elbow_z=-.5, right_elbow_turn=280, right_elbow_z=-.2)
 
 
 def stance(**values):
@@ -68,11 +68,39 @@ def swing(name, ball_height, reach, build_height, missed):
                       bat_turn=352, bat_rise=rise * .3 + 4, left_elbow_turn=350, right_elbow_turn=240)),
         (.190, stance(hip_x=.115, hip_z=.560, hip_turn=92, chest_turn=104, chest_lean=2, chest_tilt=-2, head_turn=52, head_lean=2,
                       left_x=.33, left_turn=52, right_heel=44, right_turn=56, grip_turn=368, grip_out=.36, grip_z=1.01, bat_turn=436, bat_rise=28,
-                      left_elbow_turn=60, left_elbow_z=-.6, right_elbow_turn=270, right_elbow_z=-.4))]
+                      left_elbow_turn=420, left_elbow_z=-.6, right_elbow_turn=270, right_elbow_z=-.4))]
     keys += _stumble() if missed else _finish()
     length = keys[-1][0]
     mood = [(0, 1), (.22, 1), (.34, -1)] if missed else [(0, 1)]
-    return Clip(name, length, keys, turn=SIDEWAYS, mood=mood, marks={'contact': CONTACT}, events=[(length - .02, STAND_AGAIN)])
+    return Clip(name, length, keys, turn=SIDEWAYS, mood=mood, marks={'contact': CONTACT},
+                events=[(CONTACT, 'OnEventDust', 'foot.R'), (length - .02, STAND_AGAIN)])
+
+
+def back_in_stance():
+    """hits and misses are followed by their own ways back, which all begin where all swings of a kind end"""
+    upright = dict(bat_turn=490, bat_rise=78, left_elbow_turn=380, left_elbow_z=-1, right_elbow_turn=215, right_elbow_z=-.4)
+    ready_again = changed(STANCE, bat_turn=500)
+    almost = changed(ready_again, hip_z=.522, grip_z=.975, bat_rise=58, chest_lean=22)
+    after_a_hit = [
+        (0, _finish()[-1][1]),
+        (.22, changed(_finish()[-1][1], hip_z=.566, chest_lean=-5, head_turn=70)),
+        (.52, stance(hip_x=.05, hip_z=.558, hip_turn=48, chest_turn=44, chest_lean=4, head_turn=66, head_lean=-2, left_x=.32, left_turn=38,
+                     right_heel=22, right_turn=30, grip_turn=322, grip_out=.33, grip_z=.94, **upright)),
+        (.74, stance(hip_x=-.04, hip_z=.545, hip_turn=4, chest_turn=-8, chest_lean=14, left_x=.29, left_z=.05, left_heel=10, left_turn=20, right_turn=-8,
+                     grip_turn=252, grip_out=.36, grip_z=.96, bat_turn=497, bat_rise=66, left_elbow_turn=320)),
+        (.92, almost), (1.15, ready_again)]
+    fallen = _stumble()[-1][1]
+    after_a_miss = [
+        (0, fallen),
+        (.20, changed(fallen, hip_x=.12, hip_z=.545, chest_turn=104, chest_lean=12, head_turn=84, head_lean=14, right_heel=16, grip_turn=380, grip_z=.90,
+                      bat_turn=515, bat_rise=20)),
+        (.40, stance(hip_x=.06, hip_z=.555, hip_turn=48, chest_turn=40, chest_lean=8, head_turn=64, left_x=.32, left_turn=44, right_x=-.08, right_y=-.13,
+                     right_z=.08, right_turn=36, right_heel=12, grip_turn=318, grip_out=.33, grip_z=.94, **upright)),
+        (.58, stance(hip_x=-.04, hip_z=.535, hip_turn=0, chest_turn=-10, chest_lean=16, left_x=.29, left_turn=20, right_turn=-8,
+                     grip_turn=250, grip_out=.36, grip_z=.965, bat_turn=497, bat_rise=64, left_elbow_turn=320)),
+        (.70, almost), (.85, ready_again)]
+    return [Clip('Swing_Return', 1.15, after_a_hit, turn=SIDEWAYS),
+            Clip('Swing_Miss_Return', .85, after_a_miss, turn=SIDEWAYS, mood=[(0, -1), (.25, -1), (.45, 1)])]
 
 
 def _finish():
@@ -102,7 +130,7 @@ def _stumble():
 
 
 def batting_clips(build_height):
-    clips = [stand(), ready(), let_it_pass()]
+    clips = [stand(), ready(), let_it_pass()] + back_in_stance()
     for column, reach in (('In', -.16), ('Center', 0), ('Out', .10)):
         for row, ball_height in (('Hi', 1.04), ('Mid', .80), ('Low', .56)):
             clips.append(swing(f'Swing_{column}_{row}', ball_height, reach, build_height, missed=False))

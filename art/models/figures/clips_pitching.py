@@ -1,7 +1,7 @@
-"""The pitcher: faces the plate, winds up, and lets go of the ball after 0.9 s."""
+"""The pitcher: faces the plate, winds up, lets go of the ball after 0.9 s, and steps back to where he stood."""
 from motion import Clip, changed
 
-RELEASE = .90
+LANDING, RELEASE = .80, .90
 SET = dict(
     two_hands=0, hip_x=0, hip_y=0, hip_z=.60, hip_turn=0, hip_lean=0, chest_turn=0, chest_lean=0, chest_tilt=0, head_turn=0, head_lean=0, head_tilt=0,
     left_x=.146, left_y=.014, left_z=0, left_turn=0, left_heel=0, right_x=-.146, right_y=.014, right_z=0, right_turn=0, right_heel=0,
@@ -31,7 +31,7 @@ ARMS = {                                         # hand and forearm as the arm c
 
 def throw(arm):
     forward, release = ARMS[arm]
-    return Clip('Pitching', 1.4, events=[(RELEASE, 'OnEventThrowBall')], keys=[
+    return Clip('Pitching', 2.2, events=[(LANDING, 'OnEventDust', 'foot.L'), (RELEASE, 'OnEventThrowBall')], keys=[
         (0, ready()),
         (.35, ready(hip_turn=-72, chest_turn=-80, head_turn=-20, right_turn=-80, left_x=-.02, left_y=-.16, left_z=.34, left_heel=20, left_turn=-50,
                     grip_turn=215, grip_z=.98, free_x=-.10, free_y=-.20, free_z=.98, hip_z=.61)),
@@ -54,7 +54,15 @@ def throw(arm):
                      grip_turn=310, grip_out=.34, grip_z=.56, bat_turn=250, bat_rise=-40, free_x=.32, free_y=-.72, free_z=.80, **STRIDE)),
         (1.4, ready(hip_y=-.70, hip_turn=10, chest_turn=10, chest_lean=18, right_x=-.20, right_y=-.72, hip_z=.55,
                     grip_turn=250, grip_out=.30, grip_z=.74, free_x=.16, free_y=-1.02, free_z=.84, free_turn=270, free_rise=10, left_x=.12,
-                    left_y=-.76))])
+                    left_y=-.76)),
+        (1.58, ready(hip_y=-.56, hip_z=.575, chest_lean=8, right_x=-.18, right_y=-.42, right_z=.07, right_heel=12, left_x=.12, left_y=-.76,
+                     grip_out=.29, grip_z=.76, free_x=.14, free_y=-.88, free_z=.82, free_turn=250, free_rise=30)),
+        (1.76, ready(hip_y=-.30, hip_z=.570, chest_lean=5, left_x=.13, left_y=-.74, left_heel=16,
+                     grip_out=.28, grip_z=.80, free_x=.10, free_y=-.63, free_z=.84, free_turn=225, free_rise=50)),
+        (1.94, ready(hip_y=-.08, hip_z=.590, chest_lean=2, left_x=.14, left_y=-.34, left_z=.07, left_heel=8,
+                     grip_z=.84, free_x=.06, free_y=-.41, free_z=.88, free_turn=205, free_rise=64)),
+        (2.08, ready(hip_z=.588, grip_z=.85, free_z=.888, chest_lean=2)),
+        (2.2, ready())])
 
 
 def pitching_clips(arm):

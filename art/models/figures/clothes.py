@@ -5,12 +5,11 @@ import numpy as np
 
 from body import ANKLE, ARM, ELBOW, HIP, KNEE, PALM, SHOULDER, WRIST
 from fields import box, capsule, chain, common, cut, ellipsoid, half_space, union, vec
-from pieces import BACK, SIDE, drape, oval, soft, sticker, stripe, turned
+from pieces import drape, oval, painted, soft, sticker, stripe, turned, two_toned
 
 TRUNK = ('hips', 'spine', 'chest')
 SHOULDERS = TRUNK + ('upper_arm.L', 'upper_arm.R')
 LEGS = ('hips', 'thigh.L', 'thigh.R', 'shin.L', 'shin.R')
-LEG = ('hips', 'thigh.L', 'shin.L')
 ARM_BONES = ('upper_arm.L', 'forearm.L')
 ACROSS_ARM = (0, 1, 0)
 
@@ -103,16 +102,22 @@ def mitt_shape(p):
 
 # ---- tops
 
-def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., colour=None):
+def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., spread=.026):
     bones = SHOULDERS if hem > .62 else SHOULDERS + ('thigh.L', 'thigh.R')
-    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, colour or look.cloth, bones, .026,
+    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, look.cloth, bones, spread,
                 key=('top', key))
 
 
-def _cuff(at, radius, colour, inside, bone='upper_arm.L'):
-    ring = [(-.024, radius - .013, colour), (-.022, radius, colour), (.028, radius + .001, colour), (.028, radius + .001, inside),
-            (.022, .030, inside)]
-    return turned(SHOULDER + ARM * at, ARM, ring, (bone,), 10, across=ACROSS_ARM)
+def _cuffs(look, at, radius):
+    """rings that keep their shape on a raised arm"""
+    ring = [(-.024, radius - .013, look.trim), (-.022, radius, look.trim), (.028, radius + .001, look.trim), (.028, radius + .001, look.trim2),
+            (.022, .030, look.trim2)]
+    return both(turned(SHOULDER + ARM * at, ARM, ring, ('upper_arm.L',), 10, across=ACROSS_ARM))
+
+
+def on_shirt(top, line, width, colour, ahead=1, lift=.004):
+    """a band on the front, or on the back with `ahead` -1; points (x, z)"""
+    return painted([(x, 0, z) for x, z in line], [(0, -ahead, 0)] * len(line), (width, width), top, colour, lift)
 
 
 def _arm(colour, start=-.10, thick=.050):
@@ -123,8 +128,7 @@ def _arm(colour, start=-.10, thick=.050):
 
 def jersey(look):
     """short sleeves; `look.under` colours an undershirt's long ones"""
-    return [_top(look, 'jersey', 430, reach=.128, wide=.078), *both(_cuff(.108, .087, look.trim, look.trim2)),
-            *both(_arm(look.under or look.skin, -.15))]
+    return [_top(look, 'jersey', 430, reach=.128, wide=.070), *_cuffs(look, .108, .087), *both(_arm(look.under or look.skin, -.15))]
 
 
 def vest(look):
@@ -132,20 +136,20 @@ def vest(look):
     bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
-    return [_top(look, 'vest', 380, reach=.045, wide=.086), *both(_cuff(.035, .094, look.trim, look.trim2)), *both(arm)]
+    return [_top(look, 'vest', 384, reach=.040, wide=.068), *_cuffs(look, .038, .096), *both(arm)]
 
 
 def hoodie(look):
     def hood(p):
-        d = ellipsoid(p, (0, .150, 1.045), (.175, .095, .100))
+        d = ellipsoid(p, (0, .140, 1.040), (.170, .075, .085))
         d = union(d, ellipsoid(p, (0, .03, 1.055), (.155, .150, .055)), .04)
         return cut(d, ellipsoid(p, (0, -.01, 1.12), (.115, .135, .085)), .02)
     pocket = [(-.085, .715), (-.045, .712), (0, .710), (.045, .712), (.085, .715), (.094, .745), (.088, .780), (.070, .815), (.035, .822), (0, .824),
               (-.035, .822), (-.070, .815), (-.088, .780), (-.094, .745)]
     strings = [stripe([(x, 1.005), (x * 1.1, .925)], .013, shirt_shape, look.trim2, TRUNK, lift=.020, step=.05) for x in (.045, -.045)]
     return [_top(look, 'long', 430, hem=.630, flare=.012), *both(_long_sleeve(look.cloth, look.trim)),
-            soft(hood, (-.22, -.18, .90), (.22, .28, 1.18), .014, 150, look.trim, ('chest',), key='hood'),
-            sticker(pocket, top_shape(hem=.630, flare=.012), look.trim, TRUNK, lift=.012, rings=(1, .5)), *strings]
+            soft(hood, (-.22, -.18, .90), (.22, .28, 1.18), .014, 150, look.cloth, ('chest',), key='hood'),
+            sticker(pocket, top_shape(hem=.630, flare=.012), look.trim, TRUNK, lift=.007, rings=(1, .5)), *strings]
 
 
 def _long_sleeve(colour, cuff, thick=.068):
@@ -157,19 +161,18 @@ def _long_sleeve(colour, cuff, thick=.068):
 
 def jacket(look):
     """open over a light shirt, with a standing collar"""
-    body = top_shape(hem=.610, flare=.022)
+    body = top_shape(hem=.610, flare=.032)
     front = [stripe([(x, 1.01), (x * .9, .90), (x * .8, .64)], .050, body, look.trim2, TRUNK, lift=.006, step=.06) for x in (.0,)]
     edges = [stripe([(x * 1.15, 1.00), (x, .90), (x, .635)], .016, body, look.trim, TRUNK, lift=.011, step=.06) for x in (.036, -.036)]
     collar = turned((0, .012, 1.035), (0, .22, 1), [(-.02, .128, look.trim), (.0, .134, look.trim), (.058, .142, look.trim), (.058, .142, look.trim2),
                                                     (.02, .112, look.trim2)], ('chest',), 14, 1.05, .95)
-    return [_top(look, 'jacket', 430, hem=.610, flare=.022), *both(_long_sleeve(look.cloth, look.trim)), *front, *edges, collar]
+    return [_top(look, 'jacket', 430, hem=.610, flare=.032), *both(_long_sleeve(look.cloth, look.trim)), *front, *edges, collar]
 
 
 def tunic(look):
     """falls to the knees and swings"""
-    hem = turned((0, .006, .470), (0, 0, 1), [(-.022, .262, look.trim), (-.018, .272, look.trim), (.020, .268, look.trim), (.022, .255, look.trim)],
-                 ('hips', 'thigh.L', 'thigh.R'), 18, 1., .86)
-    return [_top(look, 'tunic', 560, hem=.455, flare=.062), *both(_long_sleeve(look.cloth, look.trim, .064)), hem]
+    top = _top(look, 'tunic', 560, hem=.470, flare=.078, spread=.05)
+    return [two_toned(top, lambda p: p[:, 2] - .507, look.trim), *both(_long_sleeve(look.cloth, look.trim, .064))]
 
 
 TOPS = {f.__name__: f for f in (jersey, vest, hoodie, jacket, tunic)}
@@ -183,46 +186,54 @@ def _bare_leg(colour, thick=.058):
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
 
 
+def side_lines(legs, line, width, colour):
+    """down the outside of both legs; points (depth, height)"""
+    return [painted([(side * .10, y, z) for y, z in line], [(side, 0, 0)] * len(line), (width, width), legs, colour, .006) for side in (1, -1)]
+
+
 def knickers(look):
     """baggy trousers to below the knee, and striped socks"""
     line = [(.010, .655), (.008, .56), (.0, .45), (-.010, .34), (-.012, .262)]
-    return [soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers'),
-            *both(stripe(line, .026, trousers_shape, look.trim, LEG, SIDE, lift=.004, spread=.026), _sock(look, .17))]
+    legs = soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers')
+    return [legs, *side_lines(legs, line, .026, look.trim), *both(_sock(look, .17))]
 
 
 def _sock(look, high):
     a, b = look.trim, look.sock
-    bands = [(-.01, .052, a), (high * .44, .056, a), (high * .44, .056, b), (high * .59, .060, b), (high * .59, .060, a), (high, .068, a)]
+    bands = [(-.01, .052, a), (high * .44, .056, a), (high * .44, .056, b), (high * .59, .060, b), (high * .59, .060, a), (high, .063, a),
+             (high + .004, .046, a)]
     return turned(ANKLE, KNEE - ANKLE, bands, ('shin.L',), 10)
 
 
 def shorts(look):
     shape = legwear_shape(.375, loose=.010)
     line = [(.010, .655), (.008, .56), (.0, .45), (-.004, .395)]
-    return [soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts'),
-            *both(stripe(line, .030, shape, look.trim, LEG, SIDE, lift=.004, spread=.026), _bare_leg(look.skin), _sock(look, .13))]
+    legs = soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts')
+    return [legs, *side_lines(legs, line, .030, look.trim), *both(_bare_leg(look.skin), *([] if look.boots else [_sock(look, .13)]))]
 
 
 def trousers(look):
     """down to the shoes, or into boots"""
-    end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .655, 'hoodie': .665}.get(look.top, .69)
+    end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .630, 'hoodie': .665}.get(look.top, .69)
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
-    return [soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)),
-            *both(stripe(line, .026, shape, look.trim, LEG, SIDE, lift=.005, spread=.026))]
+    legs = soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist))
+    return [legs, *side_lines(legs, line, .026, look.trim)]
 
 
 def skirt(look):
     """pleated, over leggings or bare legs"""
     cloth, rim = look.legs, look.trim
-    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245, cloth), (-.03, .190, cloth),
-             (0, .165, cloth)]
+    waist = .022 if look.top == 'jacket' else 0                 # to fit below it
+    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245 - waist / 2, cloth),
+             (-.03, .190 - waist, cloth), (0, .165 - waist, cloth), (.055, .140, cloth)]
     pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)
     return [pleats, *both(_leg_from_hip(look.under or look.skin), _sock(look, .13))]
 
 
 def _leg_from_hip(colour):
-    rings = [(-.22, .085, colour), (-.12, .072, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour),
+    """begins just above the hem: a bent thigh would come through the skirt"""
+    rings = [(-.150, .052, colour), (-.115, .066, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour),
              (.24, .044, colour)]
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
 
@@ -253,19 +264,19 @@ def mitt(leather):
     return soft(mitt_shape, (.38, -.2, .42), (.78, .2, .82), .010, 200, leather, ('hand.L',), key='mitt')
 
 
-def belt(look):
-    band = [(-.026, .168, look.belt), (-.024, .180, look.belt), (.020, .180, look.belt), (.022, .168, look.belt)]
+def belt(look, top):
+    band = [(-.027, .176, look.belt), (-.025, .190, look.belt), (.020, .186, look.belt), (.022, .168, look.belt)]
     plate = soft(lambda p: box(p, (0, -.148, .678), (.034, .014, .027), .010), (-.05, -.18, .63), (.05, -.12, .72), .009, 28, look.buckle, ('hips',),
                  key='buckle')
-    return [turned((0, .006, .680), (0, 0, 1), band, ('hips',), 16, 1.0, .85), plate]
+    return [turned((0, .012, .680), (0, 0, 1), band, ('hips',), 16, 1.0, .865), plate]
 
 
-def buttons(look):
-    line = stripe([(0, 1.00), (0, .71)], .013, shirt_shape, look.trim, TRUNK, lift=.011, step=.05)
-    return [line] + [sticker(oval(0, z, .0125, .0125, 7), shirt_shape, look.trim2, TRUNK, lift=.014, rings=(1,)) for z in (.955, .875, .795)]
+def buttons(look, top):
+    line = on_shirt(top, [(0, 1.00), (0, .71)], .013, look.trim)
+    return [line] + [sticker(oval(0, z, .0125, .0125, 7), shirt_shape, look.trim2, TRUNK, lift=.010, rings=(1,)) for z in (.955, .875, .795)]
 
 
-def pinwheel_badge(look):
+def pinwheel_badge(look, top):
     """the sign of the valley, on the heart"""
     blade = [(0, 0), (.006, .021), (.028, .045), (.047, .036), (.040, .010)]
     made = []
@@ -275,33 +286,34 @@ def pinwheel_badge(look):
     return made
 
 
-def sash(look):
+def sash(look, top):
     """a broad band from shoulder to hip"""
-    return [stripe([(.115, 1.005), (.045, .92), (-.05, .81), (-.135, .70)], .060, shirt_shape, look.trim, TRUNK, lift=.012, step=.04)]
+    return [on_shirt(top, [(.115, 1.005), (.045, .92), (-.05, .81), (-.135, .70)], .060, look.trim, lift=.007)]
 
 
-def hoops(look):
+def hoops(look, top):
     """rings across the chest"""
-    return [stripe([(-.160, z), (.160, z)], .042, shirt_shape, look.trim, TRUNK, lift=.012, step=.04) for z in (.90, .80)]
+    return [on_shirt(top, [(-.152, z), (.152, z)], .042, look.trim, lift=.006) for z in (.90, .80)]
 
 
-def scarf(look):
+def scarf(look, top):
     ring = turned((0, .006, 1.055), (0, .10, 1), [(-.045, .105, look.trim), (-.030, .142, look.trim), (.020, .146, look.trim),
                                                   (.042, .112, look.trim)], ('chest',), 14)
     end = chain_piece([(.075, -.125, 1.03), (.100, -.175, .93), (.095, -.185, .82)], [.034, .040, .036], look.trim, 'scarf end')
     return [ring, end]
 
 
-def cape(look):
+def cape(look, top):
     """short, over the shoulders, with a bright lining"""
     rows = []
-    for z, wide, deep in ((1.035, .150, .125), (.985, .235, .160), (.92, .262, .195), (.84, .270, .225), (.75, .285, .255), (.655, .305, .290)):
+    for z, wide, deep in ((1.035, .155, .130), (.985, .250, .172), (.92, .270, .200), (.84, .270, .225), (.75, .285, .255), (.655, .305, .290)):
         fold = (1.035 - z) * .07
         rows.append([(wide * math.sin(a), .01 + deep * math.cos(a) + fold * math.cos(a * 7), z) for a in np.linspace(-1.75, 1.75, 17)])
-    return drape(rows, look.trim, look.trim2, ('chest', 'spine'))
+    outside, lining = drape(rows, look.trim, look.trim2, ('chest', 'spine'))
+    return [outside, lining, *number(look, outside, look.trim2)]
 
 
-def headphones(look):
+def headphones(look, top):
     ring = turned((0, .015, 1.045), (0, .12, 1), [(-.016, .130, look.trim2), (.016, .136, look.trim2), (.016, .122, look.trim2),
                                                   (-.016, .118, look.trim2)], ('chest',), 14)
     shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2),
@@ -309,9 +321,10 @@ def headphones(look):
     return [ring, *both(shell)]
 
 
-def elbow_pads(look):
-    pad = turned(ELBOW, ARM, [(-.045, .050, look.trim), (-.035, .064, look.trim), (.035, .064, look.trim), (.045, .050, look.trim)], ARM_BONES, 9,
-                 across=ACROSS_ARM, spread=.02)
+def elbow_pads(look, top):
+    """just below the elbow, where nothing bends"""
+    pad = turned(ELBOW + ARM * .068, ARM, [(-.040, .046, look.trim), (-.032, .063, look.trim), (.032, .059, look.trim), (.040, .044, look.trim)],
+                 ('forearm.L',), 9, across=ACROSS_ARM)
     return both(pad)
 
 
@@ -322,25 +335,28 @@ def chain_piece(points, radii, colour, key):
 
 EXTRAS = {f.__name__: f for f in (buttons, pinwheel_badge, sash, hoops, scarf, cape, headphones, elbow_pads, belt)}
 
-DIGITS = {                                      # strokes in a box 1 wide, 1 high, as one reads them
-    0: [[(.5, 1), (.1, .8), (0, .5), (.1, .2), (.5, 0), (.9, .2), (1, .5), (.9, .8), (.5, 1)]], 1: [[(.2, .78), (.6, 1), (.6, 0)]],
-    2: [[(.05, .78), (.3, 1), (.75, .98), (.92, .72), (.6, .4), (0, 0), (1, 0)]],
-    3: [[(.05, .95), (.6, 1), (.9, .76), (.5, .54), (.95, .28), (.6, 0), (.05, .06)]], 4: [[(.75, 0), (.75, 1), (0, .3), (1, .3)]],
-    5: [[(.9, 1), (.2, 1), (.12, .56), (.65, .62), (.95, .32), (.6, 0), (.05, .06)]],
-    6: [[(.8, 1), (.25, .7), (.02, .3), (.4, 0), (.9, .2), (.7, .55), (.1, .42)]], 7: [[(0, 1), (1, 1), (.55, .45), (.4, 0)]],
-    8: [[(.5, .54), (.1, .78), (.5, 1), (.9, .78), (.5, .54), (.05, .26), (.5, 0), (.95, .26), (.5, .54)]],
-    9: [[(.9, .58), (.3, .45), (.1, .8), (.55, 1), (.95, .75), (.8, .3), (.3, 0)]],
+def _arc(x, z, wide, high, start, end):
+    turns = np.radians(np.linspace(start, end, round(abs(end - start) / 27) + 1))
+    return [(x + wide * math.cos(t), z + high * math.sin(t)) for t in turns]
+
+
+DIGITS = {                                      # strokes in a box 1 wide, 1 high, as one reads them; rings overlap where they close
+    0: [_arc(.5, .5, .46, .5, 90, 470)], 1: [[(.58, 1), (.58, 0)], [(.18, .76), (.56, .94)]],
+    2: [[*_arc(.48, .70, .44, .30, 165, -25), (.10, .04)], [(0, 0), (1, 0)]],
+    3: [_arc(.44, .76, .40, .24, 150, -88), _arc(.44, .27, .48, .27, 88, -150)],
+    4: [[(.74, 0), (.74, 1)], [(.70, .96), (.06, .34)], [(0, .28), (1.06, .28)]],
+    5: [[(.92, 1), (.18, 1), (.12, .56), *_arc(.46, .32, .48, .32, 100, -150)]],
+    6: [[(.78, 1), (.30, .72), *_arc(.48, .31, .46, .31, 165, 520)]], 7: [[(0, 1), (1, 1), (.55, .45), (.42, 0)]],
+    8: [_arc(.5, .77, .37, .23, -90, 290), _arc(.5, .27, .47, .27, 90, 470)],
+    9: [[(.22, 0), (.70, .28), *_arc(.52, .69, .46, .31, -15, 340)]],
 }
 
 
-def number(look):
-    """on the back; who reads it sees the figure's left side left"""
+def number(look, top, colour=None, mirrored=False):
+    """on the back; who reads it sees the figure's left side left. Left-handed batters are seen as in a mirror, so theirs is written mirrored"""
     digits = [int(d) for d in str(look.number)]
-    wide, gap = (.115, 0) if len(digits) == 1 else (.074, .042)
-    start = -(wide * len(digits) + gap * (len(digits) - 1)) / 2
-    made = []
-    for i, digit in enumerate(digits):
-        for line in DIGITS[digit]:
-            points = [(-(start + i * (wide + gap) + x * wide), .785 + z * .18) for x, z in line]
-            made.append(stripe(points, .030 if len(digits) > 1 else .036, shirt_shape, look.trim, TRUNK, BACK, lift=.013, step=.05))
-    return made
+    wide, gap = (.120, 0) if len(digits) == 1 else (.080, .044)
+    foot, high = (.735, .165) if look.top == 'hoodie' else (.775, .195)
+    start, side = -(wide * len(digits) + gap * (len(digits) - 1)) / 2, 1 if mirrored else -1
+    return [on_shirt(top, [(side * (start + i * (wide + gap) + x * wide), foot + z * high) for x, z in line], .032 if len(digits) > 1 else .040,
+                     colour or look.digits or look.trim, ahead=-1, lift=.006) for i, digit in enumerate(digits) for line in DIGITS[digit]]

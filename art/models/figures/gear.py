@@ -8,7 +8,8 @@ from body import SKULL
 from fields import capsule, common, cut, ellipsoid, half_space, union, unit, vec
 from hair import RIM
 from heads import HEAD
-from pieces import heart, piece, plate, soft, star, turned
+from palette import deeper
+from pieces import heart, painted, piece, plate, soft, star, turned
 
 CROWN = SKULL + vec(0, .010, .018)
 ROUND = [(0, 1.0), (.26, .975), (.50, .885), (.72, .72), (.90, .45)]
@@ -32,6 +33,12 @@ def crown(colour, height=.226, wide=.308, panels=None):
     profile = [(-.034, wide * .955, colour), (-.030, wide * .985, colour)] + [(z * height, r * wide, colour) for z,
             r in ROUND] + [(height, 0, colour)]
     return turned(CROWN + RIM * .105, RIM, profile, HEAD, 20, panels=panels)
+
+
+def ribbon(colour):
+    """broad enough to hide the strap of the goggles beneath it"""
+    rings = [(.121, .300, colour), (.123, .318, colour), (.160, .319, colour), (.200, .306, colour), (.204, .285, colour)]
+    return turned(CROWN, RIM, rings, HEAD, 20)
 
 
 def brim(colour):
@@ -90,26 +97,34 @@ def crowned_cap():
     return [crown('C2284F'), brim('sun'), button('white'), ring, *points]
 
 
-def straw_hat(colour, ribbon, flower):
-    wide = [(-.012, .30, colour), (-.030, .46, colour), (-.016, .475, colour), (.004, .46, colour), (.010, .31, colour)]
-    bloom = [turned((.20, -.245, 1.585), (.6, -.8, .2), [(0, .05, flower), (.020, .036, 'sun'), (.026, 0, 'sun')], HEAD, 8)]
-    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, wide, HEAD, 22), band(ribbon, .140, .050), *bloom]
+def straw_hat(colour, trim, flower):
+    """its brim lies flatter than other rims: below goggles in front, above the bat behind"""
+    wide = [(-.012, .30, colour), (-.026, .420, colour), (-.012, .436, colour), (.006, .422, colour), (.010, .31, colour)]
+    bloom = [turned((.212, -.262, 1.585), (.6, -.8, .2), [(0, .05, flower), (.020, .036, 'sun'), (.026, 0, 'sun')], HEAD, 8)]
+    return [crown(colour, .205), turned(CROWN + RIM * .098, (0, .10, 1), wide, HEAD, 22), ribbon(trim), *bloom]
 
 
-def bucket_hat(colour, lining, ribbon):
+def bucket_hat(colour, lining, trim):
     """a soft brim that hangs all round"""
-    hanging = [(-.100, .345, lining), (-.108, .405, colour), (-.090, .412, colour), (.004, .318, colour), (.012, .300, colour)]
-    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, 20), band(ribbon, .142, .036)]
+    hanging = [(-.100, .335, lining), (-.108, .376, colour), (-.090, .384, colour), (.004, .318, colour), (.012, .300, colour)]
+    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, 20), ribbon(trim)]
 
 
 def beanie(colour, cuff, pompom):
-    return [crown(colour, .250, panels=(cuff, 3)), band(cuff, .128, .075, .016), turned(CROWN + RIM * .34, RIM,
+    return [crown(colour, .250, panels=(cuff, 3)), band(cuff, .118, .098, .016), turned(CROWN + RIM * .34, RIM,
             [(0, .03, pompom), (.03, .066, pompom), (.07, .066, pompom), (.105, 0, pompom)], HEAD, 8)]
 
 
-def visor(colour, peak, line):
-    """the hair shows above it"""
-    return [band(colour, .150, .085, .006), brim(peak), band(line, .150, .020, .011)]
+def visor(colour, peak, line, hair):
+    """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
+    rings = [(-.064, .298, colour), (-.064, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
+    dome = [(.022, .300, hair), (.088, .268, hair), (.132, .205, hair), (.158, .120, hair), (.166, 0, hair)]
+    tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, 16)
+    strands = []
+    for side in (-.95, -.45, 0, .45, .95):
+        behind = vec(math.sin(side), math.cos(side), 0)
+        strands.append(painted([CROWN + RIM * .12] * 3, [behind + RIM * rise for rise in (.2, .7, 1.9)], (.009, .010, .002), tuft, deeper(hair, .5)))
+    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, 18), tuft, *strands, brim(peak)]
 
 
 def helmet(colour, trim, line):
@@ -131,19 +146,21 @@ def helmet(colour, trim, line):
 
 
 def bandana(colour, dots, knot):
-    tails = both([piece([(0, .32, 1.50), (.05, .34, 1.47), (.13, .46, 1.34), (.04, .45, 1.33)], [unit(vec(.2, .9, .3))] * 4, [(0, 1, 2), (0, 2, 3)],
-                        colour, HEAD),
-                  piece([(0, .315, 1.50), (.05, .335, 1.47), (.13, .455, 1.34), (.04, .445, 1.33)], [unit(vec(-.2, -.9, -.3))] * 4,
-                        [(0, 1, 2), (0, 2, 3)], colour, HEAD)])
-    return [crown(colour, .215), band(dots, .125, .045, .005), turned((0, .30, 1.505), (0, 1, 0),
-                                                                      [(0, .05, knot), (.03, .045, knot), (.045, 0, knot)], HEAD, 7), *tails]
+    """knotted behind, a little to the left of the bat"""
+    ends = []
+    for side in (1, -1):
+        corners = [(.07, .31, 1.50), (.07 + side * .05, .33, 1.47), (.07 + side * .115, .44, 1.34), (.07 + side * .035, .435, 1.325)]
+        ends.append(piece(corners, [unit(vec(side * .2, .9, .3))] * 4, [(0, 1, 2), (0, 2, 3)], colour, HEAD))
+    return [crown(colour, .215), band(dots, .127, .054, .005), *ends,
+            turned((.07, .292, 1.505), (.2, 1, 0), [(0, .05, knot), (.03, .045, knot), (.045, 0, knot)], HEAD, 7)]
 
 
 def backwards_cap(colour, peak, top):
-    """peak behind, for luck"""
+    """peak behind, for luck, and to the left, where no bat waits"""
     turned_brim = brim(peak)
-    behind = vec(-1, -1, 1)
-    turned_brim.points, turned_brim.normals = turned_brim.points * behind + vec(0, .02, -.075), turned_brim.normals * behind
+    c, s = math.cos(math.radians(148)), math.sin(math.radians(148))
+    behind = np.array([[c, s, 0], [-s, c, 0], [0, 0, 1]])
+    turned_brim.points, turned_brim.normals = turned_brim.points @ behind + vec(-.012, .02, -.070), turned_brim.normals @ behind
     return [crown(colour), turned_brim, button(top), band(peak, .125, .028, .002)]
 
 

@@ -5,9 +5,10 @@ import math
 import numpy as np
 
 from body import SKULL
-from fields import capsule, chain, common, cut, ellipsoid, half_space, union, unit, vec
+from fields import capsule, chain, common, cut, ellipsoid, gradient, half_space, union, unit, vec
 from heads import HEAD, RADII
-from pieces import soft, turned
+from palette import deeper, mixed
+from pieces import painted, soft, turned, two_toned
 
 RIM = unit(vec(0, .15, 1))                       # caps sit a little back
 TAILS = ('tail1', 'tail2')
@@ -21,17 +22,23 @@ def flat_top(p):
 def face_opening(p, wide=.268, temple=.10, low=1.26):
     opening = ellipsoid(p, (0, -.34, low), (wide, .322, .34))
     for side in SIDES:
-        opening = union(opening, ellipsoid(p, (side * .32, .005, 1.305), (temple, .085, .095)), .001)
+        opening = union(opening, ellipsoid(p, (side * .32, -.012, 1.305), (temple, .078, .095)), .001)
     return opening
 
 
-def worn(p, loose, *fronts, **opening):
-    """hair with an opening for the face, and strands before it. Loose hair ends at the cap's rim; a thin layer goes on above"""
+def worn(p, loose, *fronts, rim=.086, **opening):
+    """hair with an opening for the face, and strands before it. Loose hair ends at the cap's `rim`, the fuller the lower;
+    a thin layer goes on above"""
     face = face_opening(p, **opening)
     d = cut(loose, face, .035)
     for front in fronts:
         d = front(p, d)
-    return union(below_rim(p, d), cut(flat_top(p), face, .035), .012)
+    return union(below_rim(p, beside_bat(p, d), rim), cut(flat_top(p), face, .035), .012)
+
+
+def beside_bat(p, d):
+    """a dent where the bat comes nearest while its batter waits"""
+    return cut(d, capsule(p, (-.235, .115, 1.08), (-.040, .548, 1.68), .030, .062), .04)
 
 
 def below_rim(p, d, height=.104):
@@ -67,7 +74,7 @@ def straight_fringe(p, d):
 
 def ragged_fringe(p, d):
     for x in (-.17, -.06, .06, .17):
-        d = union(d, capsule(p, (x, -.21, 1.53), (x * 1.1 + .03, -.285, 1.45 + .02 * (x > 0)), .048, .008), .02)
+        d = union(d, capsule(p, (x, -.222, 1.525), (x * 1.1 + .03, -.285, 1.45 + .02 * (x > 0)), .056, .008), .02)
     return d
 
 
@@ -76,54 +83,104 @@ def close(p):
 
 
 def cropped(p):
-    return worn(p, bowl(p, -.006, 1.235), temple=.085)
+    return worn(p, bowl(p, -.006, 1.185), temple=.085)
 
 
-def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03):
-    return soft(shape, low, high, cell, triangles, colour, bones, spread, key=('hair', shape.__name__))
+def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03, light=None):
+    """`light`: a smoother field to take the normals from, so that tufts show by their outline and not by facets"""
+    p = soft(shape, low, high, cell, triangles, colour, bones, spread, key=('hair', shape.__name__))
+    if light:
+        p.normals = unit(gradient(light, p.points, .02) + .25 * p.normals)
+    return p
 
 
-def cap_of_hair(shape, colour, triangles=400, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70)):
-    return made(shape, colour, triangles, low, high)
+def cap_of_hair(shape, colour, triangles=400, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None):
+    p = made(shape, colour, triangles, low, high, light=light)
+    p.shade = nape_shade(p.points)
+    return p
 
 
-def tie(colour, at=(0, .285, 1.463), axis=(0, 1, .2), size=.056, bones=('tail1',)):
-    return turned(at, axis, [(-.02, size * .7, colour), (-.012, size, colour), (.012, size, colour), (.02, size * .7, colour)], bones, 9)
+def nape_shade(points):
+    """hair darkens towards the neck"""
+    return np.clip(.45 + (points[:, 2] - 1.17) / .30, .45, 1)
+
+
+def ball(p):
+    """a plain head of hair: what light takes all of them for"""
+    return ellipsoid(p, SKULL + vec(0, .014, -.02), RADII + vec(.02, .026, .04))
+
+
+def scalp(angle, z, out=.34):
+    """a place on the head; 0 degrees is behind, 90 the figure's left"""
+    return vec(math.sin(math.radians(angle)) * out, .01 + math.cos(math.radians(angle)) * out, z)
+
+
+def combed(hair, lines, widths=(.002, .011, .011, .002), share=.55):
+    """a head of hair with painted lines that show which way it falls; each from (angle, height) over others to its end"""
+    made = [hair]
+    for line in lines:
+        p = painted([scalp(0, z, 0) for _, z in line], [scalp(a, 0, 1) - scalp(0, 0, 0) for a, _ in line], widths, hair, tone(hair, share))
+        p.shade = nape_shade(p.points)
+        made.append(p)
+    return made
+
+
+def hanging(lock, lines, widths=(.002, .012, .012, .002), share=.55):
+    """the same on a tail, whose lines are seen from behind: points (x, z)"""
+    return [lock] + [painted([vec(x, .2, z) for x, z in line], [vec(0, 1, 0)] * len(line), widths, lock, tone(lock, share)) for line in lines]
+
+
+def tone(hair, share):
+    """a colour for lines on hair: deeper by this share, or lighter where it is below 0, for dark hair"""
+    return deeper(hair.colours[0], share) if share > 0 else mixed(hair.colours[0], 'stone', -share)
+
+
+def tie(colour, at=(0, .285, 1.463), axis=(0, 1, .2), size=.056, bones=('tail1',), sides=9):
+    return turned(at, axis, [(-.02, size * .7, colour), (-.012, size, colour), (.012, size, colour), (.02, size * .7, colour)], bones, sides)
 
 
 def ponytail(colour, second):
+    """tied high, and thrown to the left: the bat waits behind the right ear"""
     def high_tail(p):
-        d = capsule(p, (0, .265, 1.455), (0, .36, 1.490), .036, .072)
-        d = union(d, ellipsoid(p, (0, .470, 1.400), (.108, .100, .130)), .05)
-        d = union(d, ellipsoid(p, (0, .530, 1.260), (.088, .080, .130)), .06)
-        return union(d, capsule(p, (0, .555, 1.190), (.0, .615, 1.070), .055, .006), .05)
-    return [cap_of_hair(close, colour), made(high_tail, colour, 220, (-.14, .2, 1.04), (.14, .66, 1.60), TAILS), tie(second)]
+        d = capsule(p, (.02, .265, 1.455), (.085, .345, 1.485), .036, .070)
+        d = union(d, ellipsoid(p, (.155, .410, 1.400), (.096, .096, .130)), .05)
+        d = union(d, ellipsoid(p, (.195, .430, 1.260), (.082, .078, .130)), .06)
+        return union(d, capsule(p, (.200, .445, 1.190), (.180, .490, 1.050), .052, .006), .05)
+    fall = [[(turn, 1.452), (turn * 1.12, 1.36), (turn * 1.05, low)] for turn, low in
+              ((-66, 1.27), (-46, 1.22), (-27, 1.20), (-9, 1.19), (9, 1.19), (27, 1.20), (46, 1.22), (66, 1.27))]
+    tail = made(high_tail, colour, 220, (-.06, .2, 1.02), (.34, .64, 1.60), TAILS)
+    return [*combed(cap_of_hair(close, colour), fall), tie(second, (.048, .302, 1.468), (.6, .8, .25), .066),
+            *hanging(tail, [[(.10 + x * .5, 1.47), (.155 + x, 1.40), (.195 + x, 1.26), (.195 + x * .5, 1.13)] for x in (-.045, .03)])]
 
 
 def tufts(colour, second):
     """short and never combed"""
+    turns = np.linspace(-80, 80, 8)
+
     def tufted(p):
-        d = bowl(p, .004, 1.20)
-        for k, angle in enumerate(np.linspace(-100, 100, 9)):
-            out = vec(math.sin(math.radians(angle)), math.cos(math.radians(angle)), 0)
-            z = 1.40 - .05 * (k % 2)
-            d = union(d, capsule(p, out * .25 + vec(0, .01, z), out * .385 + vec(0, .01, z - .04 + .05 * (k % 2)), .062, .006), .022)
-        return worn(p, d, ragged_fringe, low=1.24)
-    return [cap_of_hair(tufted, colour, 560, (-.42, -.34, 1.06), (.42, .43, 1.70))]
+        d = bowl(p, .004, 1.22)
+        for k, angle in enumerate(turns):
+            d = union(d, capsule(p, scalp(angle, 1.38, .250), scalp(angle + 5, 1.180 + .030 * (k % 2), .302), .064, .010), .022)
+        return worn(p, d, ragged_fringe, rim=.074, low=1.24)
+    between_them = [[(angle + 8, 1.455), (angle + 13, 1.36), (angle + 16, 1.235)] for angle in turns[:-1]]
+    return combed(cap_of_hair(tufted, colour, 520, (-.42, -.34, 1.06), (.42, .43, 1.70), ball), between_them, (.002, .010, .018, .022))
 
 
 def curtain(colour, second):
-    """hangs over the ears down to the collar"""
-    def hanging(p):
-        d = bowl(p, .022, 1.06)
-        for k, angle in enumerate(np.linspace(-118, 118, 10)):
-            out = vec(math.sin(math.radians(angle)), math.cos(math.radians(angle)), 0)
-            d = union(d, capsule(p, out * .262 + vec(0, .02, 1.36), out * (.270 + .02 * (k % 2)) + vec(0, .02, 1.085 - .035 * (k % 2)), .058, .010),
-                      .035)
+    """hangs over the ears down to the collar, and is shorter where the bat waits"""
+    turns = np.linspace(-118, 118, 10)
+    low = lambda k: 1.10 - .035 * (k % 2) + (.085 if turns[k] < 30 else 0)
+
+    def falling(p):
+        d = bowl(p, .016, 1.13)
+        for k, angle in enumerate(turns):
+            d = union(d, capsule(p, scalp(angle, 1.36, .262), scalp(angle, low(k), .272 + .02 * (k % 2)), .056, .010), .03)
         for side in SIDES:
             d = union(d, capsule(p, (side * .245, -.135, 1.50), (side * .262, -.155, 1.20), .040, .010), .025)
-        return below_rim(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03)))
-    return [cap_of_hair(hanging, colour, 560, (-.38, -.34, .98), (.38, .38, 1.62)), cap_of_hair(flat_top_only, colour, 90)]
+        return below_rim(p, beside_bat(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03))), .074)
+    between_them = [[(angle + 12, 1.46), (angle + 13, 1.32), (angle + 13, low(k) + .03)] for k, angle in enumerate(turns[:-1])]
+    return [*combed(cap_of_hair(falling, colour, 540, (-.38, -.34, .98), (.38, .38, 1.62), ball), between_them, (.002, .011, .016, .022)),
+            cap_of_hair(flat_top_only, colour, 90)]
 
 
 def flat_top_only(p):
@@ -140,34 +197,42 @@ def braids(colour, second):
         return union(d, capsule(p, (.492, .03, 1.00), (.52, .025, .90), .040, .012), .006)
     left = made(braid, colour, 190, (.2, -.06, .87), (.58, .14, 1.37), cell=.012)
     bead = tie(second, (.490, .03, 1.005), (.1, 0, -1), .044, HEAD)
-    return [cap_of_hair(close, colour), left, left.mirrored(), bead, bead.mirrored()]
+    fall = [[(side * 5, high), (side * 38, high - .03), (side * 72, end)] for side in SIDES
+            for high, end in ((1.445, 1.335), (1.355, 1.300), (1.265, 1.265))]
+    return [*combed(cap_of_hair(close, colour), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]
 
 
 def crop(colour, second):
-    return [cap_of_hair(cropped, colour, 300)]
+    """clipped short, with a faded neck in the second colour"""
+    hair = two_toned(cap_of_hair(cropped, colour, 310), lambda p: p[:, 2] - 1.262 - .9 * np.clip(.10 - p[:, 1], 0, .13), second)
+    hair.shade = nape_shade(hair.points)
+    return [hair]
 
 
 def bob(colour, second):
     """round and cut along a ruler"""
     def mushroom(p):
-        d = ellipsoid(p, (0, .035, 1.335), (.345, .318, .25))
-        d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .03)
-        return worn(p, d, straight_fringe, temple=.03, wide=.236, low=1.25)
-    return [cap_of_hair(mushroom, colour, 430, (-.38, -.34, 1.10), (.38, .38, 1.70))]
+        d = ellipsoid(p, (0, .035, 1.335), (.332, .296, .25))
+        d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
+        return worn(p, d, straight_fringe, rim=.074, temple=.03, wide=.236, low=1.25)
+    fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
+    return combed(cap_of_hair(mushroom, colour, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball), fall, (.002, .010, .012, .018), .7)
 
 
 def puffs(colour, second):
-    """two clouds of curls"""
+    """two clouds of curls, and a parting between them"""
     def puff(p):
-        d = ellipsoid(p, (.345, .10, 1.375), .118)
+        d = ellipsoid(p, (.345, .10, 1.375), .112)
         for k in range(9):
             a = k * 2.4
             way = vec(math.cos(a) * .8, math.sin(a), (k / 4 - 1) * .8)
-            d = union(d, ellipsoid(p, vec(.355, .10, 1.375) + unit(way) * .085, .068), .012)
+            d = union(d, ellipsoid(p, vec(.355, .10, 1.375) + unit(way) * .080, .066), .018)
         return d
-    left = made(puff, colour, 250, (.16, -.08, 1.2), (.54, .30, 1.55))
+    left = made(puff, colour, 215, (.16, -.08, 1.2), (.54, .30, 1.55), light=lambda p: ellipsoid(p, (.350, .10, 1.375), .15))
     ring = tie(second, (.262, .075, 1.385), (1, .2, 0), .085, HEAD)
-    return [cap_of_hair(cropped_curls, colour, 300), left, left.mirrored(), ring, ring.mirrored()]
+    fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
+    return [*combed(cap_of_hair(cropped_curls, colour, 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
+            left, left.mirrored(), ring, ring.mirrored()]
 
 
 def cropped_curls(p):
@@ -175,11 +240,15 @@ def cropped_curls(p):
 
 
 def buns(colour, second):
+    """high at the back, where headphones leave room"""
     def bun(p):
-        return union(ellipsoid(p, (.262, .165, 1.36), .104), ellipsoid(p, (.325, .20, 1.385), .070), .02)
-    left = made(bun, colour, 130, (.12, .02, 1.22), (.44, .32, 1.50))
-    ribbon = tie(second, (.235, .145, 1.355), (1, .62, .05), .098, HEAD)
-    return [cap_of_hair(fringed, colour, 430), left, left.mirrored(), ribbon, ribbon.mirrored()]
+        d = ellipsoid(p, (.272, .195, 1.410), .090)
+        return union(d, ellipsoid(p, (.330, .235, 1.430), .058), .02)
+    left = made(bun, colour, 130, (.14, .05, 1.27), (.44, .34, 1.54))
+    ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
+    fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES
+            for turn, z in ((5, 1.44), (5, 1.34), (8, 1.24), (32, 1.18), (62, 1.18))]
+    return [*combed(cap_of_hair(fringed, colour, 400), fall, (.002, .013, .006), .6), left, left.mirrored(), ribbon, ribbon.mirrored()]
 
 
 def fringed(p):
@@ -187,32 +256,40 @@ def fringed(p):
 
 
 def long_tail(colour, second):
-    """combed flat, tied at the neck, down to the belt"""
+    """combed flat, tied at the neck, and laid over the left shoulder blade, out of the way of the arm"""
     def low_tail(p):
-        return chain(p, [(0, .26, 1.275), (0, .335, 1.20), (0, .375, 1.02), (0, .385, .84), (0, .40, .68)], [.045, .070, .066, .055, .008], .04)
-    return [cap_of_hair(combed, colour, 320), made(low_tail, colour, 170, (-.10, .18, .64), (.10, .48, 1.36), TAILS),
-            tie(second, (0, .295, 1.245), (0, .6, -.6), .064)]
+        return chain(p, [(.03, .25, 1.275), (.120, .325, 1.205), (.215, .345, 1.04), (.245, .335, .86), (.235, .345, .70)],
+                     [.045, .062, .064, .055, .008], .04)
+    fall = [[(turn, 1.455), (turn * .86 + 2, 1.36), (turn * .45 + 5, 1.285)] for turn in (-98, -72, -48, -25, -4, 20, 44, 68, 92)]
+    tail = made(low_tail, colour, 170, (-.08, .17, .66), (.36, .46, 1.36), TAILS)
+    return [*combed(cap_of_hair(flat_back, colour, 320), fall, (.002, .010, .008, .002), -.22),
+            *hanging(tail, [[(.11 + x, 1.20), (.215 + x, 1.04), (.245 + x, .88), (.24, .76)] for x in (-.022, .026)], share=-.22),
+            tie(second, (.060, .290, 1.245), (.5, .8, -.6), .062)]
 
 
-def combed(p):
+def flat_back(p):
     return worn(p, bowl(p, -.002, 1.17), temple=.09)
 
 
 def waves(colour, second):
-    """long, loose and wavy"""
+    """long, loose and wavy: three strands over the left shoulder blade, out of the way of the arm"""
+    def lock(p, k):
+        points = [(.05 + .05 * k, .20, 1.34), (.145 + .055 * k, .27, 1.20), (.240 + .068 * k, .30, 1.05), (.225 + .075 * k, .315, .93),
+                  (.265 + .070 * k, .315, .80), (.235 + .060 * k, .335, .68)]
+        return chain(p, points, [.070, .078, .070, .066, .056, .008], .05)
+
     def wavy(p):
-        d = ellipsoid(p, (0, .165, 1.25), (.245, .165, .19))
-        for i, (z, wide) in enumerate(((1.10, .185), (.95, .165), (.80, .150), (.67, .120))):
-            for x in (-.62, 0, .62):
-                d = union(d, ellipsoid(p, (x * wide + .018 * (-1) ** i, .285 + .026 * i - abs(x) * .05, z), (wide * .56, .080, .112)), .035)
-        for x in (-.10, .01, .11):
-            d = union(d, capsule(p, (x, .365, .66), (x * 1.2, .390, .555), .055, .006), .03)
-        return cut(d, ellipsoid(p, (0, -.08, 1.22), (.245, .23, .30)), .02)
-    return [cap_of_hair(close, colour), made(wavy, colour, 400, (-.36, .0, .53), (.36, .44, 1.46), ('head', 'tail1', 'tail2'), .016, .10)]
+        return union(union(lock(p, -1), lock(p, 1), .008), lock(p, 0) - .010, .008)
+    fall = [[(turn, 1.455), (turn * .95 + 4, 1.34), (turn * .72 + 14, low)] for turn, low in
+            ((-80, 1.24), (-60, 1.20), (-40, 1.18), (-20, 1.18), (0, 1.20), (56, 1.24), (76, 1.24))]
+    long = made(wavy, colour, 360, (-.16, .05, .64), (.46, .46, 1.46), ('head', 'tail1', 'tail2'), .014, .10)
+    gaps = [[(.10 + k * .06, 1.30), (.155 + k * .06, 1.18), (.243 + k * .065, 1.05), (.228 + k * .07, .93), (.262 + k * .06, .80),
+             (.24 + k * .04, .73)] for k in (-.5, .5)]
+    return [*combed(cap_of_hair(close, colour), fall), *hanging(long, gaps, (.002, .014, .016, .016, .004))]
 
 
 def headscarf(colour, second):
-    """a scarf round hair and neck, its end over the shoulder"""
+    """a scarf round hair and neck, in folds that end in a knot"""
     def scarf(p):
         d = ellipsoid(p, SKULL + vec(0, .012, -.01), RADII + vec(.026, .028, .012))
         d = union(d, ellipsoid(p, (0, .010, 1.20), (.235, .215, .155)), .07)
@@ -222,40 +299,51 @@ def headscarf(colour, second):
 
     def wrap(p):
         d = ellipsoid(p, (0, .005, 1.065), (.182, .158, .075))
-        d = union(d, capsule(p, (-.12, -.11, 1.055), (.14, -.085, 1.03), .050), .03)
-        return union(d, chain(p, [(.12, .10, 1.05), (.17, .19, .93), (.16, .215, .78), (.15, .22, .66)], [.055, .062, .070, .060], .03), .03)
-    fold = turned((0, .004, 1.125), (0, .1, 1), [(-.014, .176, second), (-.010, .192, second), (.010, .190, second), (.014, .172, second)],
+        return union(d, capsule(p, (-.12, -.11, 1.055), (.14, -.085, 1.03), .050), .03)
+
+    def knot(p):
+        d = ellipsoid(p, (.115, .262, 1.245), (.054, .044, .046))
+        d = union(d, chain(p, [(.125, .270, 1.24), (.185, .295, 1.17), (.240, .305, 1.075)], [.016, .036, .050], .02), .006)
+        d = union(d, chain(p, [(.105, .270, 1.23), (.090, .300, 1.14), (.085, .305, 1.030)], [.016, .036, .046], .02), .006)
+        return cut(d, half_space(p, (.15, 0, 1.055), (.30, 0, 1)), .01)
+    fold = turned((0, .004, 1.125), (0, .1, 1), [(-.014, .182, second), (-.010, .202, second), (.010, .200, second), (.014, .176, second)],
                   ('neck', 'head'), 18, 1., .94)
-    return [cap_of_hair(scarf, colour, 420, (-.37, -.34, 1.0), (.37, .37, 1.70)), made(wrap, colour, 260, (-.25, -.2, .58), (.28, .31, 1.16),
-            ('chest',)), fold]
+    folds = [[(start, high), (start * .5 + 12, high * .55 + .565), (27, 1.255)] for start, high in
+             ((-112, 1.30), (-100, 1.38), (-84, 1.45), (-52, 1.465), (-14, 1.465), (44, 1.465), (84, 1.44), (104, 1.36))]
+    return [*combed(cap_of_hair(scarf, colour, 420, (-.37, -.34, 1.0), (.37, .37, 1.70)), folds, (.002, .014, .012, .006), .7),
+            made(wrap, colour, 150, (-.25, -.2, .94), (.25, .2, 1.16), ('chest',)), fold,
+            made(knot, colour, 130, (.0, .16, .96), (.32, .38, 1.32), cell=.011)]
 
 
 def thick_locks(colour, second):
-    """a fan of seven, tied high, with golden rings"""
+    """a fan of five, tied high and thrown to the left, with golden rings"""
     def fan(p):
-        d = ellipsoid(p, (0, .30, 1.46), (.075, .07, .06))
-        for k in range(7):
-            lean = (k - 3) / 3
-            points = [(lean * .03, .31, 1.47), (lean * .12, .40 + .02 * (k % 2), 1.47 - .05 * abs(lean)), (lean * .20, .475, 1.33 - .04 * (k % 2)),
-                      (lean * .225, .49 - .02 * (k % 2), 1.13 - .05 * (k % 2))]
-            d = np.minimum(d, chain(p, points, [.036, .044, .043, .024], .03))
+        d = capsule(p, (.015, .28, 1.462), (.075, .355, 1.475), .050, .040)
+        for k in range(5):
+            lean = k / 4
+            points = [(.07, .350, 1.475), (.09 + lean * .10, .400, 1.485 - .05 * lean), (.080 + lean * .18, .430 - .04 * lean, 1.33 - .04 * (k % 2)),
+                      (.065 + lean * .22, .430 - .07 * lean, 1.13 - .07 * (k % 2))]
+            d = np.minimum(d, chain(p, points, [.036, .044, .042, .024], .03))
         return d
-    rings = [tie(second, (lean * .212, .482, 1.23), (0, 0, 1), .052, ('tail2',)) for lean in (-1, .33)]
-    return [cap_of_hair(combed, colour, 280), made(fan, colour, 190, (-.30, .2, 1.0), (.30, .56, 1.56), TAILS, .013),
-            tie(second, (0, .29, 1.462), (0, 1, .2), .074), *rings]
+    rings = [tie(second, (.075 + lean * .195, .430 - .05 * lean, 1.23), (0, 0, 1), .048, ('tail2',), 7) for lean in (.02, .52)]
+    fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)]
+    gaps = [[(.10 + lean * .18, 1.44), (.080 + lean * .18, 1.32), (.072 + lean * .195, 1.12)] for lean in (.13, .38, .63, .88)]
+    return [*combed(cap_of_hair(flat_back, colour, 215), fall, (.010, .010), -.22), *rings,
+            *hanging(made(fan, colour, 210, (-.12, .2, 1.0), (.46, .52, 1.56), TAILS, .013), gaps, (.002, .009, .009), -.22),
+            tie(second, (.048, .322, 1.470), (.6, .75, .13), .064, sides=7)]
 
 
 def mane(colour, second):
-    """swept back by the wind that he makes himself"""
+    """swept back by the wind that he makes himself, and away from his bat"""
     def swept(p):
-        d = bowl(p, .014, 1.14)
-        for side in SIDES:
-            for y, z, back, rise in ((.02, 1.44, .30, .03), (.05, 1.31, .31, -.03), (.06, 1.19, .27, -.07)):
-                d = union(d, capsule(p, (side * .225, y, z), (side * .285, y + back, z + rise), .105, .010), .045)
-        for z, rise in ((1.38, .01), (1.23, -.06)):
-            d = union(d, capsule(p, (0, .17, z), (0, .50, z + rise), .125, .010), .045)
-        return worn(p, d, lambda p, d: locks(p, d, 1.25), parted)
-    return [cap_of_hair(swept, colour, 620, (-.40, -.34, 1.02), (.40, .58, 1.70))]
+        d = bowl(p, .010, 1.16)
+        for y, z, back, rise in ((.02, 1.43, .27, .04), (.05, 1.31, .29, -.02), (.06, 1.20, .25, -.07)):
+            d = union(d, capsule(p, (.190, y + .08, z), (.235, y + back, z + rise), .088, .010), .035)
+        for x, z, rise in ((.06, 1.40, .05), (.05, 1.27, -.02), (.02, 1.18, -.07)):
+            d = union(d, capsule(p, (x, .17, z), (x + .10, .45, z + rise), .115, .010), .035)
+        return worn(p, d, lambda p, d: locks(p, d, 1.25), parted, rim=.074)
+    fall = [[(turn, 1.455), (turn + 4, 1.36), (turn + 9, 1.26)] for turn in (-72, -46, -20, 2, 38, 62)]
+    return combed(cap_of_hair(swept, colour, 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball), fall, (.002, .012, .012, .002), .6)
 
 
 STYLES = {f.__name__: f for f in (ponytail, tufts, curtain, braids, crop, bob, puffs, buns, long_tail, waves, headscarf, thick_locks, mane)}

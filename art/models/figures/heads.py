@@ -1,7 +1,9 @@
 """Heads: skull, face and neck."""
+import numpy as np
+
 from body import SKULL
-from fields import ellipsoid, union, vec
-from pieces import away_from, oval, soft, sticker, stripe, turned
+from fields import cut, ellipsoid, union, unit, vec
+from pieces import away_from, oval, soft, sticker, stripe, turned, without
 
 RADII = vec(.288, .268, .272)
 HEAD = ('head',)
@@ -24,15 +26,19 @@ class Head:
 
 
 def ear_shape(p):
-    return union(ellipsoid(p, (.286, .030, 1.345), (.036, .046, .062)), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
+    d = ellipsoid(p, (.296, .030, 1.348), (.038, .052, .066))
+    return union(cut(d, ellipsoid(p, (.340, .000, 1.352), (.034, .034, .044)), .012), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
 
 
 def bare_head(head, skin, ears=True):
     face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 340, skin, HEAD, key=head.key)
-    ear = soft(ear_shape, (.22, -.04, 1.26), (.34, .09, 1.42), .011, 52, skin, HEAD, key='ear')
+    face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
+    ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
     nose = turned((0, -.238, 1.318), (0, -1, .15), [(0, .030, skin), (.018, .027, skin), (.030, .014, skin), (.034, 0, skin)], HEAD, 8)
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
-    return [away_from(face, (0, .19, 1.16)), nose, neck] + ([ear, ear.mirrored()] if ears else [])
+    behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
+    away_from(face, (0, .19, 1.16)).normals = unit(face.normals * (1 - behind) + own * behind)       # the nape is lit as what it is
+    return [face, nose, neck] + ([ear, ear.mirrored()] if ears else [])
 
 
 def eyes(head, iris, size=1., tall=1., apart=.108, lashes=None):

@@ -17,6 +17,7 @@ from poses import Solver, about_y, about_z, heights_for, shortest
 
 BLINK = ((0, 1), (.05, .12), (.11, .12), (.17, 1))                   # seconds, how far the eyes are open
 MOUTH_AHEAD = unit(vec(0, -1, -.22))            # the way out of the face at the mouth
+MOUTH_TOP = .030                                # from its joint up to its corners: they stay below the eyes when it opens
 
 
 def joints(build, head=1., throw_from=None, left=False):
@@ -122,23 +123,30 @@ def channels(clip, frames, index, rest):
     places = np.array([space.place(frame['root'][0].T @ frame['hips'][1]) for frame in frames])
     keep = needed(times, places, .0008)
     yield index['hips'], 'translation', times[keep], places[keep]
-    yield from expression(clip, times, index)
+    yield from expression(clip, times, index, rest['mouth'][1] - rest['head'][1])
 
 
-def expression(clip, times, index):
-    """eyes blink; a mouth that falls flattens to a line and goes on as a smile upside down, while the brows rise in the middle"""
+def expression(clip, times, index, mouth):
+    """eyes blink; a mouth that laughs opens downwards; one that falls flattens to a line and goes on as a smile upside down,
+    while the brows rise in the middle. `mouth`: its place on the head"""
     mood = np.interp(times, *zip(*clip.mood))
     sad = np.clip(-mood, 0, 1)
     moments, lids = zip(*[(start + t, open_) for start in clip.blinks or ([clip.length - .2] if clip.loop else []) for t, open_ in BLINK] or [(0, 1)])
     heights = np.interp(times, moments, lids) * (1 - .20 * sad)
-    wide = np.where(mood < 0, .78, 1 + np.clip(mood - 1, 0, 1) * .5)
+    laugh = np.clip(mood - 1, 0, 1) * .9
+    wide = np.where(mood < 0, .78, 1 + laugh * .2)
+    high = np.where(mood > 1, 1 + laugh, np.clip(np.abs(mood), .12, 1) * wide)
     over = np.append(space.place(MOUTH_AHEAD), 0)          # half a turn about the way out of the face
     turns = np.where(mood[:, None] < 0, over, (0, 0, 0, 1))
     ones = np.ones(len(times))
-    scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, np.clip(np.abs(mood), .12, 2) * wide, ones], -1)}
+    scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, high, ones], -1)}
     for part, values in scales.items():
         keep = needed(times, values, .004)
         yield index[part], 'scale', times[keep], values[keep]
+    if laugh.any():
+        places = mouth - laugh[:, None] * MOUTH_TOP * (0, 1, -MOUTH_AHEAD[2])
+        keep = needed(times, places, .0004)
+        yield index['mouth'], 'translation', times[keep], places[keep]
     if sad.any():
         yield index['mouth'], 'rotation', times, turns
         for side, brow in ((1, 'brow.L'), (-1, 'brow.R')):
@@ -156,7 +164,8 @@ def write_clips(path, build, clips, throws='Right'):
         file.clip(clip.name, list(channels(clip, left_handed(frames) if left else frames, index, rest)))
     path = model_path(path)
     file.save(path + '.glb')
-    rows = [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': round(t, 3), 'call': call} for t, call in c.events], **c.marks}
+    event = lambda time, call, bone='': {'time': round(time, 3), 'call': call, **({'text': other_side(bone) if left else bone} if bone else {})}
+    rows = [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [event(*what) for what in c.events], **c.marks}
             for c in clips]
     write_json(path + '.json', {'clips': rows})
 

@@ -14,6 +14,7 @@ from make_clips import joints, release_point
 from model import arrays, skinning
 from output import model_path, write_json
 from pieces import DETAIL, add_shade
+from room import deepest
 
 BODY_SHADE = .6
 
@@ -28,6 +29,7 @@ def whole_figure(p):
 
 
 MOST_TRIANGLES, GEAR_TRIANGLES = 5000, 950      # the second for bat, cap and goggles
+MOST_DEPTH = .03                                # metres of hair that bat and arms may press in
 
 
 def write_figure(folder, name, look):
@@ -39,6 +41,9 @@ def write_figure(folder, name, look):
     build = BUILDS[look.build].with_head(look.head)
     girth = {**look.girth, **{bone.split('.')[0]: look.head for bone in ('head', *FACE, 'tail1', 'tail2')}}
     pieces = [fitted(p, build, girth) for p in pieces]
+    if not look.pitches and DETAIL == 1:
+        depth, what, place = deepest(pieces, look.build)
+        assert depth < MOST_DEPTH, f'{name}: the {what} stands {depth * 100:.1f} cm deep in the hair at {place}'
     left = look.throws.startswith('Left')
     if left:
         pieces = [left_handed(p) for p in pieces]

@@ -53,7 +53,7 @@ def to_wall(angle):
 def field(place, style, chance):
     grass, clay, light, scuff = style.grass, style.clay, style.clay_light, style.scuff
     place.section('Field')
-    _outfield(place, grass, clay, MOWING[style.mowing])
+    _outfield(place, grass, clay, MOWING[style.mowing], style.track)
     _infield(place, grass, clay)
     place.flat(circle(0, .4, 4.6, 36), clay, -.018)
     place.flat(circle(0, .4, 3.4, 36), light, -.010)
@@ -68,7 +68,23 @@ def field(place, style, chance):
     _chalk(place)
 
 
-def _outfield(place, grass, clay, mown):
+def covers():
+    """the upper layers, as outlines with their heights: nothing below them is ever seen"""
+    wide = DIAGONAL - 2.6
+    return [(_infield_edge(), -.055), ([(0, 2.6), (-wide, 2.6 + wide), (0, 2.6 + 2 * wide), (wide, 2.6 + wide)], -.035),
+            (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (circle(0, MOUND, 3.3), -.016)]
+
+
+def ground_covers():
+    return [([(x * .99, 45 + (z - 45) * .99) for x, _, z in FENCE + BACKSTOP], -.08)]
+
+
+def _infield_edge():
+    arc = [(29 * math.sin(a), MOUND + 29 * math.cos(a)) for a in np.linspace(-1.92, 1.92, 33)]
+    return [(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)]
+
+
+def _outfield(place, grass, clay, mown, track):
     step = math.radians(2.5)
     for i in range(-72, 72):
         a, b = i * step, (i + 1) * step
@@ -80,12 +96,11 @@ def _outfield(place, grass, clay, mown):
             a0, a1, b0, b1 = min(near, ends[0]), min(far, ends[0]), min(near, ends[1]), min(far, ends[1])
             if a1 - a0 > .01 or b1 - b0 > .01:
                 place.quad(at(a0, a), at(a1, a), at(b1, b), at(b0, b), grass[mown(i, ring)], 1., UP)
-        place.quad(at(ends[0], a), at(walls[0], a), at(walls[1], b), at(ends[1], b), clay, [1, .75, .75, 1], UP)
+        place.quad(at(ends[0], a), at(walls[0], a), at(walls[1], b), at(ends[1], b), track or clay, [1, .6, .6, 1], UP)
 
 
 def _infield(place, grass, clay):
-    arc = [(29 * math.sin(a), MOUND + 29 * math.cos(a)) for a in np.linspace(-1.92, 1.92, 33)]
-    place.flat([(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)], clay, -.055)
+    place.flat(_infield_edge(), clay, -.055)
     rays, rows = 10, 4
     far = lambda angle: (2 * DIAGONAL - 5.2) / (abs(math.sin(angle)) + math.cos(angle))
     at = lambda angle, share: (far(angle) * share * math.sin(angle), -.035, 2.6 + far(angle) * share * math.cos(angle))

@@ -4,6 +4,7 @@ import math
 import numpy as np
 
 from field import fence_at
+from palette import deeper
 from scenery import UP, pinwheel, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
@@ -35,8 +36,10 @@ def scoreboard(place, style):
     def plate(x, y, half_wide, half_high, z, colour):
         place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z),
                    at(x - half_wide, y + half_high, z), colour, 1, ahead)
+    place.casts(at(-9.6, 0, 0)[[0, 2]], at(9.6, 0, 0)[[0, 2]], middle[1] + 5.3, middle[1] - 5.3)
     place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN)
-    plate(0, 0, 9.6, 5.3, -.1, style.posts)
+    plate(0, 0, 9.6, 5.3, -.1, deeper(style.posts, .8))
+    plate(0, .12, 9.6, 5.18, -.12, style.posts)          # its upper edges catch the light
     plate(0, 0, 9.1, 4.8, -.15, 'ink')
     plate(0, 0, 8.6, 4.3, -.2, 'night')
     lamps = {'w': 'cream', 's': 'sun', 'g': 'mint', 'r': 'coral', 'b': 'sky', 'o': 'tangerine'}
@@ -53,6 +56,9 @@ def light_towers(place, style):
     for x, z, height in TOWERS:
         ahead = unit(vec(-x, 0, 30 - z))
         side = np.cross(UP, ahead)
+        if z > 0:                                # nothing may darken the plate
+            _mast(place, style, x, z, .6, height + 2.6)
+            _mast(place, style, x, z, 2.7, height + 5.2, height)
         place.turned((x, 0, z), [(0, .9, style.posts), (height, .42, style.posts)], 8, shade=[.5, 1])
         for k in range(7):
             out = 0 if k == 6 else 1.9
@@ -60,9 +66,16 @@ def light_towers(place, style):
             place.turned(lamp, [(-.4, .6, 'ink'), (.1, .92, 'ink'), (.1, .76, style.lamps), (.3, 0, style.lamps)], 9, axis=ahead)
 
 
+def _mast(place, style, x, z, radius, high, low=0.):
+    """the shadow of something as wide from every side"""
+    across = unit(vec(style.sun[2], 0, -style.sun[0])) * radius
+    place.casts((x - across[0], z - across[2]), (x + across[0], z + across[2]), high, low)
+
+
 def foul_poles(place, style):
     place.section('Poles')
     for x, z in POLES:
         inner = x - math.copysign(2.5, x)
+        _mast(place, style, x, z, .3, 22)
         place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole)], 8)
         place.quad((x, 4, z), (inner, 4, z), (inner, 21, z), (x, 21, z), style.pole, 1, vec(0, 0, -1))

@@ -5,6 +5,8 @@ import sys
 
 import field
 import fixtures
+import life
+from light import Light
 from output import model_path, write_json
 from palette import hex_of
 from scenery import Scenery
@@ -18,7 +20,7 @@ def numbers(values, digits=3):
 
 
 def make(style):
-    chance, place = random.Random(style.name), Scenery()
+    chance, place = random.Random(style.name), Scenery(style.sun, style.hour.floor)
     field.set_fence(style.fence)
     field.field(place, style, chance)
     wall(place, style)
@@ -29,11 +31,15 @@ def make(style):
     fixtures.foul_poles(place, style)
     style.around(place, chance)
     landmark = style.landmark(place, chance)
+    travelling = life.bring(place, style)
     path = model_path('Park', style.name)
+    light = Light(style.hour, style.sun, place.sheets)
+    place.sections['Field'] = light.cut('Field', place.sections['Field'], field.covers())
+    place.sections['Ground'] = light.cut('Ground', place.sections['Ground'], field.ground_covers())
     near = [name for crowd in place.crowds for name in crowd['near']]
-    triangles = place.save(path + '.glb', [name for name in place.sections if name not in near])
-    near_triangles = place.save(path + 'People.glb', near)         # who come into close view now and then
-    write_json(path + '.json', facts(style, place, landmark))
+    triangles = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
+    near_triangles = place.save(path + 'People.glb', near, light)         # who come into close view now and then
+    write_json(path + '.json', facts(style, place, landmark) | travelling)
     print(f'{style.name}: {triangles} triangles and {near_triangles} of people nearby, {os.path.getsize(path + ".glb") // 1024} KB')
 
 

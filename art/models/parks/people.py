@@ -1,6 +1,7 @@
 """The peg people in the stands. Far away they are a handful of triangles; close by they have faces, arms and seats,
 and stand in groups of their own, so that they can jump in turns."""
 import math
+import random
 
 import numpy as np
 
@@ -11,6 +12,7 @@ HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 TROUSERS = ('night', 'wood dark', 'rival dark', 'stone dark')
 SEAT, GROUPS = .92, 3                            # metres a seat; those who jump together
+BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
 HEAD = [(.20 * math.sin(a), .76 + .215 * math.cos(a)) for a in np.linspace(0, 2 * math.pi, 9)[:-1]]
@@ -32,6 +34,9 @@ class Crowd:
             (self.people if self.chance.random() <= full else self.empty).append((at, ahead))
 
     def take_seats(self):
+        if self.seen == 'near':
+            self._take_blocks()
+            return
         groups = [f'Crowd{self.name}{group + 1}' for group in range(GROUPS)] if self.seen != 'far' else []
         for seat, ahead in self.people:
             someone = Someone(self.place, self.style, self.chance, seat, ahead)
@@ -47,7 +52,22 @@ class Crowd:
             self._seats()
         if groups:
             middle = np.mean([seat for seat, _ in self.people], 0)
-            self.place.crowds.append({'far': 'Crowd' + self.name, 'near': groups, 'middle': [round(float(c), 1) for c in middle]})
+            self.place.crowds.append({'far': ['Crowd' + self.name], 'near': groups, 'middle': [round(float(c), 1) for c in middle]})
+
+    def _take_blocks(self):
+        """whoever sits side by side moves together, and some hop alone all day"""
+        chance, angles = random.Random(self.name), [math.atan2(seat[0], seat[2]) for seat, _ in self.people]
+        low, high = min(angles), max(angles) + .001
+        names = lambda kind, count: [f'{kind}{self.name}{i + 1}' for i in range(count)]
+        far, near, fans = names('Block', BLOCKS), names('Crowd', BLOCKS), names('Fans', FANS)
+        for (seat, ahead), angle in zip(self.people, angles):
+            someone, block = Someone(self.place, self.style, self.chance, seat, ahead), int((angle - low) / (high - low) * BLOCKS)
+            self.place.section(chance.choice(fans) if chance.random() < .13 else far[block])
+            someone.far()
+            self.place.section(near[block])
+            someone.near(has_face=False)
+        middle = np.mean([seat for seat, _ in self.people], 0)
+        self.place.crowds.append({'far': far, 'near': near, 'fans': fans, 'middle': [round(float(c), 1) for c in middle]})
 
     def _seats(self):
         self.place.section('Stand' + self.name)

@@ -11,8 +11,10 @@ UP = vec(0, 1, 0)
 
 class Scenery:
     """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
-    def __init__(self):
-        self.sections, self.moving, self.crowds, self.loose = {}, [], [], []
+    def __init__(self, sun=(0, 1, 0), floor='leaf dark'):
+        """floor: the colour of shadows round the park"""
+        self.way, self.floor = vec(-sun[0], 0, -sun[2]) / sun[1], floor
+        self.sections, self.moving, self.crowds, self.loose, self.sheets = {}, [], [], [], []
         self.section('Field')
 
     def section(self, name):
@@ -33,6 +35,18 @@ class Scenery:
         """the shapes of this section fly off when a ball strikes the landmark. throw: metres a second"""
         self.section(name)
         self.loose.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'throw': list(throw)})
+
+    def casts(self, a, b, high, low=0., on=('Field', 'Ground')):
+        """something upright that throws a shadow on the ground, between two (x, z)"""
+        self.sheets.append((tuple(a), tuple(b), low, high, on))
+
+    def shadow(self, at, wide, high):
+        """of something round that stands outside the park, as a plain oval on the ground"""
+        reach, along = min(np.linalg.norm(self.way), 2.6) * high / 2 + wide, unit(self.way)
+        across = np.cross(UP, along) * wide
+        middle = vec(at[0], max(-.06, at[1] + .03), at[2]) + along * (reach - wide)
+        self.add([middle + along * reach * math.cos(a) + across * math.sin(a) for a in np.linspace(0, 2 * math.pi, 7)[:-1]], UP,
+                 [(0, i, i + 1) for i in range(1, 5)], self.floor)
 
     def add(self, points, normals, triangles, colours, shade=1.):
         points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.array(triangles, int)
@@ -110,7 +124,7 @@ class Scenery:
         light = [shade[0] + (shade[1] - shade[0]) * (max(h, 0) if half else h * .5 + .5) for h, _ in bow]
         self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
 
-    def save(self, path, names):
+    def save(self, path, names, light):
         """writes some sections"""
         file, triangles = File(), 0
         for name in names:
@@ -119,6 +133,7 @@ class Scenery:
                 mesh = joined(np.concatenate([s[0] for s in shapes]), np.concatenate([s[1] for s in shapes]),
                               np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]],
                               np.concatenate([s[4] for s in shapes]))
+                light.paint(name, mesh)
                 file.mesh(name, mesh)
                 triangles += len(mesh['triangles'])
         file.save(path)

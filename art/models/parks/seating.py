@@ -58,7 +58,10 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, 
 def _back(place, style, at, inwards, away, top, pennants):
     """a wall behind the last row, with a rail and small flags on it"""
     wall, thick = top + 1.2, .3
-    for i in range(len(inwards) - 1):
+    last = len(inwards) - 1
+    for i in range(0, last, 6):
+        place.casts(at(i, away, 0)[[0, 2]], at(min(i + 6, last), away, 0)[[0, 2]], wall)
+    for i in range(last):
         place.quad(at(i, away, top), at(i + 1, away, top), at(i + 1, away, wall), at(i, away, wall), style.step_front, [.7, .7, 1, 1], inwards[i])
         place.quad(at(i, away, wall), at(i + 1, away, wall), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.rail, 1, UP)
         place.quad(at(i, away + thick, 0), at(i + 1, away + thick, 0), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.step_front,

@@ -1,8 +1,10 @@
 """What makes each park a place of its own."""
+import math
 from dataclasses import dataclass, field
 
 import surroundings as land
 from landmarks import LANDMARKS
+from light import Hour
 
 
 @dataclass
@@ -12,16 +14,18 @@ class Style:
     board: list                                  # the scoreboard's picture in lamps
     landmark_sound: str                          # when a ball strikes it
     sun: tuple
+    hour: Hour
     sky: tuple                                   # colours at the horizon, above it and high up
     haze: tuple = ('DBF2F5', .0011)              # colour, share per metre
     lit: tuple = (1, 1, 1)                       # tints of sunlight and shadow, for figures too
     unlit: tuple = (1, 1, 1)
-    grass: tuple = ('grass dark', 'grass')
+    grass: tuple = ('6CB63C', '7CBF43')
     mowing: str = 'squares'
     fence: dict = field(default_factory=dict)    # how it differs from the usual one: node to x, top, z
     clay: str = 'clay'
     clay_light: str = 'clay light'
     scuff: str = 'clay scuff'
+    track: str = ''                              # before the wall, if it isn't clay
     wall: tuple = ('rival dark', 'leaf dark')
     calm_wall: str = 'leaf dark'
     planks: str = ''
@@ -46,39 +50,39 @@ class Style:
 def valley(place, chance):
     land.ground(place, 'leaf')
     land.fields(place, chance, ['leaf', '5DB85E', '74C45A', '93CF5C', 'E8CF58'])
-    land.hills(place, 330, 36, 7, 'far hill', 1.1, foot=.8)
-    land.hills(place, 235, 19.5, 3.6, 'near hill', 2.6, foot=.4)
-    top = land.hills(place, 160, 6.5, 1.8, '5DB85E', .4, foot=.2)
+    land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
+    land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
+    top = land.hills(place, 160, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 9, 128, 152, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'))
     land.sheep(place, chance, 22, 126, 155, (-1.2, 1.2))
     land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40))
-    land.clouds(place, chance)
+    land.clouds(place, chance, big=1.5)
 
 
 def coast(place, chance):
     land.ground(place, 'F3DDA6', 128)
-    land.sea(place, '2FA9DC', 'C9F1FA', chance=chance)
+    land.sea(place, '1E93DC', 'C9F1FA', chance=chance, shallows=(('9BEBDD', 133), ('5FD9DC', 147), ('38BCE2', 175)), glitter=.12)
     land.hills(place, 420, 20, 7, '7FC3DC', 2.0, foot=1, steps=30, arc=(.55, 1.7))
     land.hills(place, 400, 12, 5, '8FD0DE', .3, foot=1, steps=30, arc=(-1.9, -.75))
     land.forest(place, chance, land.round_tree, ['leaf', 'grass dark', 'mint'], 46, 118, 126, (1.8, 3.0), arc=(1.5, 4.7))
     land.parasols(place, chance, 34, 119, 126, (-1.45, 1.45), ('coral', 'sun', 'sky', 'mint'))
-    land.clouds(place, chance, count=11, low=46, high=120, flat=.8)
+    land.clouds(place, chance, count=11, low=46, high=120, flat=.8, big=1.3)
 
 
 def old_town(place, chance):
     land.ground(place, 'D9A45E')
     land.fields(place, chance, ['E0B060', 'CF9550', 'E9C26A', 'C7B45A'], rings=(122, 132, 143))
-    land.hills(place, 330, 34, 8, 'E9B98A', .8, foot=.9)
-    land.hills(place, 240, 20, 4, 'DE8F5C', 2.2, foot=.8)
-    land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 84, 130, 146, (3.0, 4.8))
+    land.hills(place, 330, 34, 8, 'B98AA8', .8, foot=.9)
+    land.hills(place, 240, 20, 4, 'C9785E', 2.2, foot=.8)
+    land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     land.clouds(place, chance, 'FFEBD2', count=12)
 
 
 def mountains(place, chance):
     land.ground(place, 'EAF4FF')
-    land.peaks(place, chance, 430, 17, (62, 104), '8FA9E2', 'white')
-    land.peaks(place, chance, 300, 19, (26, 46), '6F9AD8', 'white', .36)
+    land.peaks(place, chance, 430, 17, (62, 104), '86A2EA', 'FFEFE2')
+    land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
@@ -87,52 +91,70 @@ def mountains(place, chance):
 
 
 def evening_pier(place, chance):
-    land.ground(place, '6A5AA8', 128)
-    land.sea(place, '4B4FA6', 'F7A8C4', chance=chance)
-    land.hills(place, 420, 26, 9, '8A62B4', 1.2, foot=1, steps=60)
-    land.clouds(place, chance, 'F79BB4', count=12, low=40, high=110, flat=.55)
+    land.ground(place, 'A07AB8', 128)
+    land.sea(place, '3B3794', 'FFB27E', chance=chance, glitter=.1)
+    land.hills(place, 420, 26, 9, '5C4394', 1.2, foot=1, steps=60)
+    land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
+    land.night_sky(place, chance)
 
 
 PARKS = [
     Style('Windmill', valley, fence={7: (-47, 4, 85.5), 8: (-31, 4, 104.5)},      # a short left corner
-          landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.50, .72, -.50), sky=('FFEDCC', '99DBF5', '3DA8EB'),
+          landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.62, .60, -.44), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
+          lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
+          hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
+                    clouds=[[(-8, 9.6, 3.2), (-3, 10.6, 4.0), (2.5, 10.2, 4.4), (8, 10, 3.6), (13, 10.6, 3), (-7.5, 4.5, 4.2), (8.6, 5, 4.4), (7.8, 1, 4)],
+                            [(-13, 38, 5), (-20, 42, 8), (-29, 39, 7)], [(12, 68, 8), (23, 72, 11), (36, 68, 9)],
+                            [(-38, 78, 8), (-28, 84, 10), (-17, 80, 7)], [(20, 36, 5), (28, 38, 7)]]),
+          shirts=('white', 'sky', 'mint', 'cream', 'coral', 'BFE8FA', 'sun', 'cream', 'leaf', 'sky'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
     Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # a short right corner
-          landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.35, .85, -.40), sky=('E4FAFF', '7FD4F7', '1E8FE0'), haze=('D6F3FB', .0009),
-          grass=('7CCB5A', '93DB62'), mowing='rings', clay='E0AC78', clay_light='F5D9A4', scuff='EBC88E',
+          landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.30, .90, -.30), sky=('C4EEFF', '5AC4F7', '0F78DC'),
+          lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
+          hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
+                    clouds=[[(-13, 10, 3), (-8.5, 10.4, 3.4), (-3.6, 10.9, 3.8), (1.6, 10.8, 3.7), (6.4, 10.6, 3.2), (10.4, 11, 2.6)],
+                            [(-16, 44, 6), (-25, 47, 8), (-34, 44, 6)], [(14, 76, 8), (26, 80, 11), (39, 77, 8)]]), haze=('BDE9FA', .0006),
+          grass=('5DB653', '70C058'), mowing='rings', clay='E6B37E', clay_light='F5D9A4', scuff='EBC88E',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
           step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5,
-          shirts=('white', 'sky', 'coral', 'white', 'rival', 'sun', 'mint', 'cream'),
+          shirts=('white', 'sky', 'CFE9FA', 'white', '2A6FB5', 'sky', 'white', 'coral'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
                                      10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
-          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.72, .50, -.48), sky=('FFD9A0', 'FFE7B8', '7EC4E0'), haze=('FFE3B8', .0014), lit=(1.04, .98, .88),
-          unlit=(1.0, .92, .94),
-          grass=('8DB84A', 'A3C956'), mowing='rays', clay='C97452', clay_light='E5A878', scuff='D8956A',
+          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.84, .34, -.38), sky=('FF9E4A', 'FFC888', '5586BE'),
+          lit=(1.0, .90, .74), unlit=(.88, .76, .92),
+          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='B0704E', mist=('FFBE78', .7),      # a late afternoon, long shadows
+                    trees=(('maple', -25, 2.4, 11), ('maple', -26, -1.8, 15.5))), haze=('F9B070', .0011),
+          grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='D9BBA0', seat='8A4A3E', awning=('5E8F45', 'cream'),
-          shirts=('coral', 'sun', 'tangerine', 'cream', 'B0413E', 'mint', 'F0A24A', 'cream'),
+          shirts=('cream', 'F0A24A', 'D9694A', 'cream', 'B0413E', 'sun', '8A4A3E', '5E8F45'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
-          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.45, .70, -.55), sky=('F2FBFF', 'A5DBFA', '2F86DC'), haze=('E6F3FF', .0010), lit=(.99, 1.0, 1.03),
-          unlit=(.96, 1.0, 1.06),
-          grass=('5FB98A', '74CB96'), mowing='steps', clay='B98D86', clay_light='DDBBAE', scuff='CBA59A',
+          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
+          lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
+          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),      # cold clear light, blue shadows
+                    trees=(('pine', 25.0, -3.6, 16), ('pine', 21.2, -1.7, 11), ('pine', 24.3, 2.1, 14), ('pine', 28.8, -7.7, 15))), haze=('CFE6FF', .0005),
+          grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', seat='3C74C0', awning=('coral', 'white'),
-          shirts=('coral', 'rival', 'sun', 'C2284F', 'mint', 'tangerine', 'E9F4FF', '8E5BE0'),
+          shirts=('white', 'sky', 'E9F4FF', 'coral', '3C74C0', 'white', 'A9D4F5', 'rival'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
     Style('Lantern', evening_pier,               # a low fence but for the centre
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
-          landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FFB98C', 'E884B4', '5A48B0'), haze=('EE9FC2', .0010), lit=(1.0, .90, .92),
-          unlit=(.88, .80, 1.0),
-          grass=('4DB08C', '63C69A'), mowing='spiral', clay='C07896', clay_light='EDB0A8', scuff='DA9C9E',
-          wall=('7B3F9E', '4A3C9A'), calm_wall='352F7A', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
+          landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
+          lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
+          hour=Hour(shade=(.56, .56, .86), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3), glowing=('FFF3B0', 'FFD97A', 'sun'), casts=False,
+                    lamps=((0, .6, 4.5, 4.2), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
+                           (46, 84, 10, 7), *((134 * math.sin(a / 4), 45 + 113 * math.cos(a / 4), 9, 9) for a in range(-6, 7)))), haze=('9A56A4', .0008),
+          grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
+          wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
           step_front='5C4F9C', step_top='8C78C4', seat='7B3F9E', awning=('F48FD0', '7B3F9E'), rows=5,
           shirts=('coral', 'F48FD0', 'sun', 'sky', 'mint', 'tangerine', 'cream', '9B7BE8'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",

@@ -53,6 +53,7 @@ def parasols(place, chance, count, near, far, arc, colours):
     place.section('Trees')
     for _ in range(count):
         at, colour = around(chance.uniform(*arc), chance.uniform(near, far)), chance.choice(colours)
+        place.shadow(at, 2.1, 2)
         place.turned(at, [(2.3, 2.1, colour), (3.3, 0, colour)], 8, shade=[.8, 1], stripes='white')
         place.box(at + UP * 1.2, (.09, 1.2, .09), 'white')
         place.flat([(at[0] + x, at[2] + z) for x, z in ((-2.8, -1.2), (-1.6, -1.2), (-1.6, 1.2), (-2.8, 1.2))], chance.choice(colours), -.05)
@@ -62,6 +63,7 @@ def snowmen(place, chance, count, near, far, arc):
     place.section('Trees')
     for _ in range(count):
         at = around(chance.uniform(*arc), chance.uniform(near, far))
+        place.shadow(at, 1.3, 4)
         for y, radius in ((1.0, 1.3), (2.7, .95), (4.0, .65)):
             place.blob(at + UP * y, radius, 'white', 7, shade=(.3, 1))
         place.turned(at + UP * 4.4, [(0, .85, 'ink'), (.12, .85, 'ink'), (.12, .5, 'ink'), (.9, .5, 'coral'), (.9, 0, 'ink')], 7)
@@ -77,10 +79,11 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
         high = height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
         return high if whole else high * math.sin(min(1., max(0., min(angle - arc[0], arc[1] - angle) / .35)) * math.pi / 2)
     angles = np.linspace(*arc, steps + 1)
+    sunny = lambda angle, high: .5 + .5 * math.sin(2.2 * math.sin(angle * 4 + phase * 3 + high) + angle * 11 + phase)     # clouds pass over them
     for a, b in zip(angles, angles[1:]):
         inwards = -vec(math.sin(a), 0, math.cos(a))
         place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour,
-                   [foot, foot, 1, 1], vec(-.4, .8, .45) + inwards * .6)    # nearly one light for all, but every hill faces the park
+                   [foot * sunny(a, 0), foot * sunny(b, 0), sunny(b, 1), sunny(a, 1)], vec(-.4, .8, .45) + inwards * .6)    # nearly one light for all, but every hill faces the park
     return top
 
 
@@ -103,14 +106,17 @@ def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
             place.add([summit + inwards * .5] + rim, normal, [(0, i, i + 1) for i in range(1, 6)], snow)
 
 
-def sea(place, colour, crests, near=128, far=900, chance=None):
-    """flat water all round, with strips of light"""
+def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glitter=0.):
+    """flat water all round, with strips of light, and of other colours near the shore: (colour, how far).
+    glitter: the angle where most of the strips lie"""
     place.section('Sea')
     for a, b in zip(np.linspace(0, 2 * math.pi, 41), np.linspace(0, 2 * math.pi, 41)[1:]):
-        for inner, outer, light in ((near, 260, 1.), (260, far, .85)):
-            place.quad(around(a, inner, -.5), around(a, outer, -.5), around(b, outer, -.5), around(b, inner, -.5), colour, light, UP)
-    for _ in range(170):
-        angle, distance = chance.uniform(0, 2 * math.pi), chance.uniform(near + 10, 420)
+        inner = near
+        for tone, outer, light in (*((tone, until, 1.) for tone, until in shallows), (colour, 260, 1.), (colour, far, .85)):
+            place.quad(around(a, inner, -.5), around(a, outer, -.5), around(b, outer, -.5), around(b, inner, -.5), tone, light, UP)
+            inner = outer
+    for i in range(190):
+        angle, distance = chance.uniform(0, 2 * math.pi) if i % 2 else chance.gauss(glitter, .13), chance.uniform(near + 10, 420)
         p, along = around(angle, distance, -.42), vec(math.cos(angle), 0, -math.sin(angle)) * chance.uniform(1.5, 7) * distance / 200
         out = vec(math.sin(angle), 0, math.cos(angle)) * .8 * distance / 200
         place.add([p - along, p + out, p + along, p - out], UP, [(0, 1, 2), (0, 2, 3)], crests)
@@ -124,7 +130,7 @@ def maple(place, at, size, colour, trunk='wood dark'):
     """a trunk and three clouds of leaves"""
     place.turned(at, [(0, size * .16, trunk), (size * .8, size * .10, trunk)], 5, shade=[.5, .8])
     for dx, dy, share in ((-.45, .95, .72), (.45, 1.05, .70), (0, 1.55, .74)):
-        place.blob(at + vec(dx * size, dy * size, dx * size * .4), np.array((1, .86, 1)) * size * share, colour, 7)
+        place.blob(at + vec(dx * size, dy * size, dx * size * .4), np.array((1, .86, 1)) * size * share, colour, 6)
 
 
 def pine(place, at, size, colour, snow=None):
@@ -138,11 +144,14 @@ def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * mat
     place.section('Trees')
     for _ in range(count):
         angle, distance = chance.uniform(*arc), chance.uniform(near, far)
-        tree(place, around(angle, distance, height(angle, distance)), chance.uniform(*size), chance.choice(colours), **more)
+        at, big = around(angle, distance, height(angle, distance)), chance.uniform(*size)
+        place.shadow(at, big * (.45 if tree is pine else .9), big * 1.6)
+        tree(place, at, big, chance.choice(colours), **more)
 
 
 def house(place, at, wide, high, colour, roof, chance, turn=0., windows='cream'):
     """a gabled house that looks at the park"""
+    place.shadow(at, wide * 1.25, high * 1.5)
     c, s = math.cos(turn), math.sin(turn)
     p = lambda x, y, z: at + vec(x * c + z * s, y, -x * s + z * c)
     deep, ridge = wide * .8, high + wide * .8
@@ -162,11 +171,28 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='cream')
                            p(x * wide - .5, y + 1.3, -deep - .05), windows, 1, ahead)
 
 
-def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1.):
+def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):
     place.section('Clouds')
     for k in range(count):
         angle = k / count * 2 * math.pi + chance.uniform(-.12, .12)
-        middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22)
+        middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22) * big
         along = vec(math.cos(angle), 0, -math.sin(angle))
         for offset, share in ((-1.5, .62), (-.7, .9), (.25, 1.15), (1.15, .82), (1.9, .5)):
             place.blob(middle + along * offset * size, (size * share, size * share * .95 * flat, size * .5), colour, 9, shade=(.35, 1), half=True)
+
+
+def night_sky(place, chance, stars=130):
+    """stars, and a young moon over the right field"""
+    place.section('Clouds')
+    for _ in range(stars):
+        angle, high, size = chance.uniform(0, 2 * math.pi), chance.uniform(.30, .95), chance.choice((.9, .9, 1.3, 1.9))
+        inwards = -vec(math.sin(angle) * math.cos(high), math.sin(high), math.cos(angle) * math.cos(high))
+        side = vec(math.cos(angle), 0, -math.sin(angle))
+        middle, up = around(0, 0) - inwards * 330, np.cross(inwards, side)
+        place.quad(middle - side * size, middle + up * size * 1.5, middle + side * size, middle - up * size * 1.5, 'FFF3B0', 1, inwards)
+    angle = .40
+    middle, side, inwards = around(angle, 330, 96), vec(math.cos(angle), 0, -math.sin(angle)), -vec(math.sin(angle), 0, math.cos(angle))
+    edge = lambda turn, deep: middle + side * math.cos(turn) * deep + UP * math.sin(turn) * 11
+    turns = np.linspace(-math.pi / 2, math.pi / 2, 15)
+    for a, b in zip(turns, turns[1:]):
+        place.quad(edge(a, 11), edge(b, 11), edge(b, 5), edge(a, 5), 'FFF3B0', 1, inwards)

@@ -4,7 +4,10 @@ import math
 import numpy as np
 
 from field import BACKSTOP, FENCE
+from palette import mixed
 from scenery import UP, pinwheel, unit, vec
+
+EDGE = .26                                       # of a panel, where it catches the light
 
 
 def wall(place, style):
@@ -17,6 +20,7 @@ def wall(place, style):
         inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
         if inwards @ vec(-x0, 0, 50 - z0) < 0:
             inwards = -inwards
+        place.casts((x0, z0), (x1, z1), min(y0, y1) + .3, on=('Field',))
         for i in range(count):
             a, b = i / count, (i + 1) / count
             at = lambda share, y: vec(x0 + (x1 - x0) * share, y, z0 + (z1 - z0) * share)
@@ -25,7 +29,9 @@ def wall(place, style):
             outfield = middle[2] > 60
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2] if outfield or middle[2] < 0 else style.wall[1]
-            place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [.35, .35, 1, 1], inwards)
+            bright = tops[0] - EDGE, tops[1] - EDGE
+            place.quad(at(a, 0), at(b, 0), at(b, bright[1]), at(a, bright[0]), colour, [0, 0, 1, 1], inwards)
+            place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
             _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)

@@ -34,8 +34,9 @@ def names(folder, start):
 
 def open_park(stage, name):
     """the park, and a function that draws it under its own light"""
-    park = stage.load(f'{MODEL}/Park/{name}.glb')
-    light = json.load(open(f'{MODEL}/Park/{name}.json'))['light']
+    facts = json.load(open(f'{MODEL}/Park/{name}.json'))
+    light, travelling = facts['light'], {traveller['mesh'] for traveller in facts['travellers']}
+    park = stage.load(f'{MODEL}/Park/{name}.glb', without=travelling)         # they stand on the plate until the game sends them off
     colour = lambda text: rgb(text[1:])
 
     def draw():
@@ -168,7 +169,7 @@ def toys(stage, folder):
     """everything small, each scaled to its cell"""
     for sheet_name, folders in (('toys', ('Ball', 'Box', 'Mission', 'Field', 'Treasure')), ('gear', ('Gear',))):
         stage.set(sun=(-.5, .72, .6))
-        paths = [f'{MODEL}/{f}/{n}.glb' for f in folders for n in names(f, '') if n != 'Clips' and 'Sunny_' not in n]
+        paths = [f'{MODEL}/{f}/{n}.glb' for f in folders for n in names(f, '') if not n.endswith('Clips') and 'Sunny_' not in n]
         cell, across = 200, 8
         sheet = Image.new('RGB', (cell * across, cell * -(-len(paths) // across)))
         for i, path in enumerate(paths):

@@ -91,10 +91,12 @@ class Stage:
                 value = np.array(value) * (1, 1, -1) / np.linalg.norm(value)
             self.program[name] = tuple(value) if hasattr(value, '__len__') else value
 
-    def load(self, path):
+    def load(self, path, without=()):
         file = Glb(path)
         made = type('Model', (), {'file': file, 'shapes': []})()
-        for _, a, indices in file.meshes():
+        for name, a, indices in file.meshes():
+            if name in without:
+                continue
             count = len(a['POSITION'])
             none = np.zeros((count, 4), 'f4')
             rows = np.concatenate([a['POSITION'], a['NORMAL'], a['COLOR_0'] / 255, a['COLOR_1'] / 255, a.get('JOINTS_0', none),
@@ -102,7 +104,7 @@ class Stage:
             shape = self.context.vertex_array(self.program, [(self.context.buffer(rows.astype('f4').tobytes()), '3f 3f 4f 4f 4f 4f', 'pos', 'nor',
                                                               'lit', 'unlit', 'joints', 'weights')],
                                               self.context.buffer(indices.astype('u4').tobytes()))
-            made.shapes.append(shape)
+            made.shapes.append((shape, not name.endswith('Print')))
         return made
 
     def begin(self, colour=(0, 0, 0, 0)):
@@ -144,9 +146,9 @@ class Stage:
             full[:len(bones)] = bones
             self._matrix(self.program['bones'], full)
         self._matrix(self.program['model'], place)
-        for shape in model.shapes:
+        for shape, has_line in model.shapes:
             shape.render()
-            if line:
+            if line and has_line:
                 self.set(line=line, flat_colour=(*INK, 1))
                 self.context.cull_face = 'front'
                 shape.render()

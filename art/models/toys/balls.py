@@ -24,29 +24,43 @@ def seam_point(t):
     return vec(math.sin(tilt) * math.cos(turn), math.cos(tilt), math.sin(tilt) * math.sin(turn))
 
 
+def printed(triangles, colour, lift=1.010, longest=.26):
+    """a flat figure that follows the ball: its triangles, corners on a ball of radius 1, are cut until they are nearly flat"""
+    corners, rest = [], list(triangles)
+    while rest:
+        a, b, c = rest.pop()
+        far, a, b, c = max(((np.linalg.norm(p - q), p, q, r) for p, q, r in ((a, b, c), (b, c, a), (c, a, b))), key=lambda side: side[0])
+        if far <= longest:
+            corners += [a, b, c]
+        else:                                    # the longest side is cut, alike for both of its triangles: no cracks
+            rest += [(a, unit(a + b), c), (unit(a + b), b, c)]
+    points = np.array(corners)
+    made = piece(points * lift, points, np.arange(len(points)).reshape(-1, 3), colour, BALL)
+    made.is_print = True
+    return made
+
+
 def stitches(colour, count=44):
-    made = []
+    triangles = []
     for i in range(count):
         t = 4 * math.pi * (i + .5) / count
         p, ahead = seam_point(t), unit(seam_point(t + .05) - seam_point(t - .05))
         side = np.cross(p, ahead)
         for sign in (1, -1):
-            start, end = p - ahead * .035, p + side * sign * .135 + ahead * .055
-            wide = unit(np.cross(p, end - start)) * .030
-            corners = [unit(q) * 1.012 for q in (start - wide, start + wide, end + wide, end - wide)]
-            made.append(piece(corners, corners, [(0, 1, 2), (0, 2, 3)], colour, BALL))
-    return made
+            start, end = p - ahead * .035, p + side * sign * .150 + ahead * .055
+            wide = unit(np.cross(p, end - start)) * .032
+            a, b, c, d = (unit(q) for q in (start - wide, start + wide, end + wide, end - wide))
+            triangles += [(a, b, c), (a, c, d)]
+    return [printed(triangles, colour, 1.006)]
 
 
 def leather(colour, thread, **more):
     return [sphere(colour, **more), *stitches(thread)]
 
 
-def disc(way, radius, colour, lift=1.01):
+def disc(way, radius, colour, lift=1.010):
     """a round patch on the ball"""
-    way = unit(vec(*way))
-    low = math.sqrt(1 - radius * radius) * lift
-    return turned((0, 0, 0), way, [(low, radius, colour), ((1 + low) / 2 + .004, radius * .6, colour), (lift, 0, colour)], BALL, 10)
+    return on_ball([(radius * math.cos(a), radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 15)[:-1]], way, colour, lift)
 
 
 def knob(way, size, colour, out=1.):
@@ -54,7 +68,7 @@ def knob(way, size, colour, out=1.):
     return sphere(colour, way * out, size, 8, 5)
 
 
-FRONTS = ((0, -1, .15), (.85, .45, .25), (-.85, .45, .25), (0, .2, -1), (0, .25, 1))
+FRONTS = (0, -1, .15), (.87, .5, .15), (-.87, .5, .15)     # so far apart that one is seen at a time
 
 
 def rubber():
@@ -67,16 +81,14 @@ def feather():
 
 
 def arrow():
-    """chevrons that point ahead"""
-    made = [sphere('tangerine')]
-    for turn in range(4):
-        a = turn * math.pi / 2
-        along, side = vec(0, -1, 0), vec(math.cos(a), 0, math.sin(a))
-        for step in (-.45, .05, .55):
-            for sign in (1, -1):
-                across = np.cross(along, side) * sign
-                q = [unit(side + along * (step + dx) * .9 + across * dy) * 1.012 for dx, dy in ((.30, 0), (.05, .34), (-.17, .34), (.08, 0))]
-                made.append(piece(q, q, [(0, 1, 2), (0, 2, 3)], 'white', BALL))
+    """two chevrons that point ahead, on four sides"""
+    made = leather('tangerine', 'FFC07A')
+    half = [(0, .20), (.26, 0), (0, -.20), (-.19, -.20), (.07, 0), (-.19, .20)]
+    for k in range(4):
+        a = k * math.pi / 2 + .4
+        for ahead in (-.20, .22):
+            for part in (half[:2] + half[4:], half[1:5]):          # two arms, so that each is convex
+                made.append(on_ball([(x + ahead, z) for x, z in part], (math.cos(a), math.sin(a), 0), 'white'))
     return made
 
 
@@ -94,7 +106,7 @@ def drum():
     made = [sphere('cream', bands=['cream', 'sun', 'coral', 'coral', 'coral', 'coral', 'sun', 'cream'])]
     for k in range(8):
         a = k * math.pi / 4
-        made.append(on_ball([(-.34, -.36), (0, -.33), (.34, -.36), (.17, 0), (0, .40), (-.17, 0)], (math.cos(a), math.sin(a), 0), 'sun', 1.025))
+        made.append(on_ball([(-.34, -.36), (0, -.33), (.34, -.36), (.17, 0), (0, .40), (-.17, 0)], (math.cos(a), math.sin(a), 0), 'sun'))
     return made
 
 
@@ -107,23 +119,23 @@ def cloud():
 
 
 def rocket():
-    hull, fin = [(-.15, -.30), (.15, -.30), (.19, .10), (0, .48), (-.19, .10)], [(.17, -.06), (.34, -.30), (.32, -.42), (.15, -.28)]
+    hull = [(0, .50), (.12, .32), (.17, .05), (.13, -.25), (-.13, -.25), (-.17, .05), (-.12, .32)]
+    fin, flame = [(.16, .02), (.35, -.22), (.34, -.42), (.13, -.25)], [(-.10, -.27), (.10, -.27), (0, -.56)]
     made = leather('rival', 'sun')
     for way in FRONTS:
-        for shape, colour, lift in ((fin, 'coral', 1.02), ([(-x, y) for x, y in fin[::-1]], 'coral', 1.02), (hull, 'white', 1.025),
-                                    ([(-.10, -.32), (0, -.54), (.10, -.32)], 'tangerine', 1.02)):
-            made.append(on_ball(shape, way, colour, lift))
-        made.append(disc(way, .09, 'sky', 1.04))
+        for shape, colour in ((fin, 'coral'), ([(-x, y) for x, y in fin[::-1]], 'coral'), (hull, 'white'), (flame, 'tangerine')):
+            made.append(on_ball(shape, way, colour))
+        made.append(on_ball([(.085 * math.cos(a), .10 + .085 * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 11)[:-1]], way, 'sky', 1.020))
     return made
 
 
-def on_ball(outline, way, colour, lift=1.02):
+def on_ball(outline, way, colour, lift=1.010):
     """a flat figure laid on the ball"""
     way = unit(vec(*way))
     up = unit(vec(0, 0, 1) - way * way[2]) if abs(way[2]) < .9 else vec(0, 1, 0)
     side = np.cross(up, way)
-    rim = [unit(way + side * x + up * y) * lift for x, y in outline]
-    return piece(rim + [way * lift], rim + [way], [(i, (i + 1) % len(rim), len(rim)) for i in range(len(rim))], colour, BALL)
+    middle, *rim = (unit(way + side * x + up * y) for x, y in [np.mean(outline, 0), *outline])
+    return printed([(a, b, middle) for a, b in zip(rim, rim[1:] + rim[:1])], colour, lift)
 
 
 def starry():
@@ -137,8 +149,8 @@ def moon():
 
 def comet():
     made = leather('rival', 'sun')
-    for k, (x, z, long, colour) in enumerate(((0, 0, 1.9, 'sun'), (.42, .2, 1.35, 'tangerine'), (-.42, .2, 1.35, 'tangerine'),
-                                              (.2, -.42, 1.2, 'coral'), (-.2, -.42, 1.2, 'coral'), (0, .5, 1.3, 'coral'))):
+    for k, (x, z, long, colour) in enumerate(((0, 0, 1.35, 'sun'), (.42, .2, 1.0, 'tangerine'), (-.42, .2, 1.0, 'tangerine'),
+                                              (.2, -.42, .9, 'coral'), (-.2, -.42, .9, 'coral'), (0, .5, .95, 'coral'))):
         made.append(turned((x, .62, z), (0, 1, 0), [(0, .34, colour), (long * .35, .26, colour), (long, 0, colour)], BALL, 7))
     return made
 
@@ -155,14 +167,13 @@ def crowned():
 
 
 def tennis():
-    made = [sphere('C9E84A')]
+    triangles = []
     for i in range(40):
-        t = 4 * math.pi * i / 40
-        a, b = seam_point(t), seam_point(t + 4 * math.pi / 40)
-        wide = np.cross(a, unit(b - a)) * .055
-        q = [unit(p) * 1.012 for p in (a - wide, b - wide, b + wide, a + wide)]
-        made.append(piece(q, q, [(0, 1, 2), (0, 2, 3)], 'white', BALL))
-    return made
+        a, b = seam_point(4 * math.pi * i / 40), seam_point(4 * math.pi * (i + 1) / 40)
+        wide = [np.cross(p, unit(seam_point(4 * math.pi * t / 40 + .05) - seam_point(4 * math.pi * t / 40 - .05))) * .055 for p, t in ((a, i), (b, i + 1))]
+        q = [unit(p) for p in (a - wide[0], b - wide[1], b + wide[1], a + wide[0])]
+        triangles += [(q[0], q[1], q[2]), (q[0], q[2], q[3])]
+    return [sphere('C9E84A'), printed(triangles, 'white')]
 
 
 def steel():
@@ -176,7 +187,7 @@ def ping_pong():
 
 def ninja():
     made = [sphere('2B2B4F', bands=['2B2B4F', '2B2B4F', '2B2B4F', 'F7C59F', 'F7C59F', '2B2B4F', '2B2B4F', '2B2B4F'])]
-    made += [disc((side * .32, -1, .10), .13, 'ink', 1.02) for side in (1, -1)]
+    made += [disc((side * .32, -1, .10), .13, 'ink') for side in (1, -1)]
     return made + plate([(0, 0), (.5, .18), (.62, -.06), (.1, -.12)], (.1, 1.0, .35), (.2, 1, 0), .06, 'coral', 'C2284F',
                         BALL) + [knob((0, 1, .35), .14, 'coral')]
 

@@ -3,61 +3,152 @@ import math
 
 import numpy as np
 
-from fields import box, common, unit, vec
+from fields import box, unit, vec
 from gear import both
-from pieces import heart, piece, plate, soft, star, turned
+from pieces import DETAIL, heart, piece, plate, soft, star, turned
 
 BODY, LID = ('box',), ('lid',)
 WIDE, DEEP, RIM = .48, .34, .42                  # half width, half depth, height of the rim
 HINGE = vec(0, DEEP, RIM)
+OUT, WALL, GAP = .032, .045, .006                # how far rims stand out, how thick walls are, half the slit between body and lid
+DARK, DEEPER = '6A2F63', '3A1B4C'                # the inside, and its floor
+GLOW, GLOW_2 = 'E07A35', 'A84B52'                # where gold shines on the lid's inside
 
 
-def slab(centre, half, colour, bones, round_=.02, triangles=40):
-    """a rounded board"""
-    half = vec(*half)
-    return soft(lambda p: box(p, centre, half, min(round_, half.min() * .95)), vec(*centre) - half - .03, vec(*centre) + half + .03,
-                max(.012, half.min() * .5), triangles, colour, bones)
+def around(section, colours, bones, wide=WIDE, deep=DEEP, corner=.05, cover=None):
+    """strips that run round a rectangle. section: (outwards, height, whether it looks outwards, upwards), from edge to edge;
+    a colour for each strip, none for no strip; `cover` closes the last edge"""
+    steps = 2 if DETAIL == 1 else 6
+    points, normals = [], []
+    for out, z, flat, up in section:
+        radius = max(0, corner + out)
+        for k, (x, y) in enumerate(((1, -1), (1, 1), (-1, 1), (-1, -1))):
+            for turn in np.linspace(k - 1, k, steps) * math.pi / 2:
+                way = vec(math.cos(turn), math.sin(turn), 0)
+                points.append(vec(x * (wide + out - radius), y * (deep + out - radius), z) + way * radius)
+                normals.append(unit(way * flat + vec(0, 0, up)))
+    faces, tints, count = [], [], 4 * steps
+    for j, colour in enumerate(colours):
+        for i in range(count if colour else 0):
+            a, b = j * count + i, j * count + (i + 1) % count
+            faces += [f for f in ((a, b, b + count), (a, b + count, a + count)) if _area(points, f) > 1e-7]
+            tints += [colour] * (len(faces) - len(tints))
+    if cover:
+        last = len(points) - count
+        points, normals = points + [vec(0, 0, section[-1][1])], normals + [unit(vec(0, 0, section[-1][3]))]
+        faces += [(last + i, last + (i + 1) % count, len(points) - 1) for i in range(count)]
+        tints += [cover] * count
+    return piece(points, normals, faces, tints, bones)
 
 
-def trunk(colour):
-    return soft(lambda p: box(p, (0, 0, RIM / 2 + .01), (WIDE, DEEP, RIM / 2), .06), (-.55, -.42, -.05), (.55, .42, .50), .025, 130, colour, BODY,
-                key='trunk')
+def _area(points, face):
+    a, b, c = (points[i] for i in face)
+    return np.linalg.norm(np.cross(b - a, c - a))
 
 
-def domed(colour, high=.25):
-    def dome(p):
-        q = p * vec(1, 1, 1) - vec(0, 0, RIM)
-        arch = np.sqrt((q[:, 1] / DEEP) ** 2 + (q[:, 2] / high) ** 2) - 1
-        d = common(arch * min(DEEP, high), np.abs(q[:, 0]) - WIDE, .05)
-        return common(d, -q[:, 2], .02)
-    return soft(dome, (-.55, -.42, .38), (.55, .42, .75), .022, 170, colour, LID, key=('dome', high))
+def rim(low, high, colour, bones, out=OUT, inside=WALL, soft_=.012):
+    """a square bar round the box, closed on all sides that can be seen"""
+    section = [(-inside, low, 0, -1), (out - soft_, low, 0, -1), (out, low + soft_, 1, 0), (out, high - soft_, 1, 0), (out - soft_, high, 0, 1),
+               (-inside, high, 0, 1)]
+    return around(section, [colour] * 5, bones)
 
 
-def flat_lid(colour, high=.085):
-    return slab((0, 0, RIM + high / 2 + .005), (WIDE + .035, DEEP + .035, high / 2), colour, LID, .03, 80)
+def slab(centre, half, colour, bones, soft_=.010):
+    """a board with bevelled edges. Its corners are shared, so that the ink line round it has no gaps"""
+    half, centre = vec(*half), vec(*centre)
+    soft_ = min(soft_, half.min() * .6)
+    points, normals, place = [], [], {}
+    for axis in range(3):
+        for signs in np.ndindex(2, 2, 2):
+            way = np.array(signs) * 2. - 1
+            keeps = np.arange(3) == axis
+            place[axis, signs] = len(points)
+            points.append(centre + way * (half - soft_ * ~keeps))
+            normals.append(way * keeps)
+    faces = []
+    for axis in range(3):
+        one, two = (axis + 1) % 3, (axis + 2) % 3
+        for side in (0, 1):
+            corner = lambda a, b: tuple({axis: side, one: a, two: b}[k] for k in range(3))
+            a, b, c, d = (place[axis, corner(*s)] for s in ((0, 0), (1, 0), (1, 1), (0, 1)))
+            faces += [(a, b, c), (a, c, d)]
+            for other in (0, 1):                 # the bevel between this side and the next
+                low, high = corner(other, 0), corner(other, 1)
+                a, b, c, d = place[axis, low], place[axis, high], place[one, high], place[one, low]
+                faces += [(a, b, c), (a, c, d)]
+    faces += [tuple(place[axis, signs] for axis in range(3)) for signs in np.ndindex(2, 2, 2)]
+    return piece(points, normals, faces, colour, bones)
+
+
+def strap(x, y, low, high, colour, wide=.045, thick=.018, bones=BODY):
+    """a flat band up a wall, on the side that lies farther from the middle"""
+    way = vec(0, np.sign(y), 0) if abs(y) >= abs(x) else vec(np.sign(x), 0, 0)
+    along = vec(way[1], way[0], 0)
+    corners = [(-1, low), (1, low), (1, high), (-1, high)]
+    foot = [vec(x, y, z) + along * wide * side for side, z in corners]
+    face = [vec(x, y, z) + along * (wide - .5 * thick) * side + way * thick for side, z in corners]
+    return piece(foot + face, [along * side for side, _ in corners] + [way] * 4,
+                 [(4, 5, 6), (4, 6, 7), (0, 4, 7), (0, 7, 3), (1, 5, 6), (1, 6, 2)], colour, bones)
+
+
+def trunk(colour, edge=None, foot=None):
+    """hollow; its upper rim and its foot stand out"""
+    top = RIM - GAP
+    made = [around([(-WALL, 0, 0, -1), (0, 0, 0, -1), (0, 0, 1, 0), (0, top, 1, 0), (0, top, 0, 1), (-WALL, top, 0, 1)],
+                   [None if foot else colour, None, colour, None, None if edge else colour], BODY),
+            around([(-WALL, top - .01, -1, 0), (-WALL, .14, -1, 0), (-WALL, .14, 0, 1)], [DARK, None], BODY, cover=DEEPER)]
+    return made + ([rim(top - .068, top, edge, BODY)] if edge else []) + ([rim(0, .070, foot, BODY, inside=0)] if foot else [])
+
+
+def domed(colour, edge, high=.25):
+    """a barrel's lid, hollow too"""
+    count = 11 if DETAIL == 1 else 25
+    turns = np.linspace(0, math.pi, count)
+    low = RIM + GAP
+
+    def arch(x, size, way):
+        rows = [vec(x, DEEP * size * math.cos(a), low + high * size * math.sin(a)) for a in turns]
+        return rows, [unit(vec(way, 0, 0) if way else vec(0, math.cos(a) / DEEP, math.sin(a) / high)) for a in turns]
+
+    def sheet(rows, tints, inwards=False):
+        points, normals = [p for r in rows for p in r[0]], [-n if inwards else n for r in rows for n in r[1]]
+        faces = [f for j in range(len(rows) - 1) for i in range(j * count, j * count + count - 1)
+                 for f in ((i, i + 1, i + 1 + count), (i, i + 1 + count, i + count))]
+        for first in (0, len(points) - count):   # both ends
+            faces += [(first, first + i, first + i + 1) for i in range(1, count - 1)]
+        tints = [tints[(f[0] % count) * 8 // count] if k < len(faces) - 2 * (count - 2) else tints[-1] for k, f in enumerate(faces)]
+        return piece(points, normals, faces, tints, LID)
+
+    shell = sheet([arch(-WIDE, .90, -1), arch(.04 - WIDE, 1, 0), arch(WIDE - .04, 1, 0), arch(WIDE, .90, 1)], [colour] * 8)
+    ends = WIDE - WALL
+    lining = sheet([arch(-ends, .86, -1), arch(-ends, .86, 0), arch(ends, .86, 0), arch(ends, .86, 1)], [GLOW, GLOW_2] + [DARK] * 6, inwards=True)
+    slit = around([(OUT - .014, RIM - GAP, 1, 0), (OUT - .014, low, 1, 0)], ['ink'], LID)
+    return [shell, lining, slit, rim(low, low + .066, edge, LID)]
+
+
+def flat_lid(colour, high=.085, edge=None):
+    """overlaps the walls; below it is hollow"""
+    low, out = RIM + GAP, .036
+    section = [(-WALL, low + high * .6, -1, 0), (-WALL, low, -1, 0), (-WALL, low, 0, -1), (out - .012, low, 0, -1), (out, low + .012, 1, 0),
+               (out, low + high - .018, 1, 0), (out - .018, low + high, 0, 1)]
+    return [around(section, [DARK, None, edge or colour, colour, colour, colour], LID, cover=colour),
+            around([(-WALL, low + high * .6, 0, -1)], [], LID, cover=DARK)]
 
 
 def hoops(colour, high=.25, at=.30):
     """bands over body and lid"""
-    made = []
+    made = [strap(x, y * DEEP, .06, RIM - .06, colour) for x in (-at, at) for y in (-1, 1)]
+    turns = np.linspace(0, math.pi, 11 if DETAIL == 1 else 25)     # as the lid itself
     for x in (-at, at):
-        for y in (-1, 1):
-            made.append(slab((x, y * (DEEP + .006), RIM / 2), (.042, .016, RIM / 2 - .01), colour, BODY, .012, 24))
-        arc = [(DEEP * 1.04 * math.cos(a), RIM + (high + .018) * math.sin(a)) for a in np.linspace(0, math.pi, 11)]
-        rows = [(x + dx, y, z) for y, z in arc for dx in (-.042, .042)]
-        normals = [unit(vec(0, y / DEEP ** 2, (z - RIM) / high ** 2 + .01)) for y, z in arc for _ in (0, 1)]
-        faces = [f for i in range(0, 20, 2) for f in ((i, i + 1, i + 3), (i, i + 3, i + 2))]
-        made.append(piece(rows, normals, faces, colour, LID))
-        for dx, way in ((-.042, -1), (.042, 1)):
-            inner = [(x + dx, y * k, RIM + (z - RIM) * k) for y, z in arc for k in (1, .93)]
-            made.append(piece(inner, [(way, 0, 0)] * 22, faces, colour, LID))
+        points, normals = [], []
+        for a in turns:
+            out = unit(vec(0, math.cos(a) / DEEP, math.sin(a) / high))
+            foot = vec(x, DEEP * math.cos(a), RIM + GAP + high * math.sin(a))
+            points += [foot - vec(.045, 0, 0), foot + out * .020 - vec(.037, 0, 0), foot + out * .020 + vec(.037, 0, 0), foot + vec(.045, 0, 0)]
+            normals += [vec(-1, 0, 0), out, out, vec(1, 0, 0)]
+        faces = [f for i in range(0, len(points) - 4, 4) for k in (i, i + 1, i + 2) for f in ((k, k + 1, k + 5), (k, k + 5, k + 4))]
+        made.append(piece(points, normals, faces, colour, LID))
     return made
-
-
-def rims(colour):
-    return [slab((0, 0, RIM - .028), (WIDE + .022, DEEP + .022, .030), colour, BODY, .018, 60),
-            slab((0, 0, RIM + .032), (WIDE + .026, DEEP + .026, .030), colour, LID, .018, 60),
-            slab((0, 0, .035), (WIDE + .018, DEEP + .018, .035), colour, BODY, .02, 60)]
 
 
 def seam(colour):
@@ -67,26 +158,31 @@ def seam(colour):
         x = -.21 + .07 * i
         q = [(x - .022, -DEEP - .004, .105), (x + .022, -DEEP - .004, .105), (x + .022, -DEEP - .004, .12), (x - .022, -DEEP - .004, .12)]
         made.append(piece(q, [(0, -1, 0)] * 4, [(0, 1, 2), (0, 2, 3)], colour, BODY))
+        made[-1].is_print = True
     return made
 
 
 # ---- signs on the clasp
 
-CLASP = vec(0, -DEEP - .055, RIM - .01)
+CLASP = vec(0, -DEEP - .075, RIM - .01)
 
 
 def clasp(colour='cream', size=.135):
-    return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.05, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)],
-                  LID, 16)
+    return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.010, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)],
+                  LID, 20)
 
 
-def pinwheel(colours=('coral', 'sun', 'mint', 'rival')):
-    blade = [(0, 0), (.012, .045), (.060, .096), (.100, .077), (.085, .021)]
-    made = []
-    for k, colour in enumerate(colours):
-        c, s = math.cos(k * math.pi / 2 + .35), math.sin(k * math.pi / 2 + .35)
-        made += plate([(c * x - s * z, s * x + c * z) for x, z in blade], CLASP, (0, -1, 0), .018, colour, colour, LID)
-    return made + [turned(CLASP, (0, -1, 0), [(0, .020, 'cream'), (.022, .014, 'cream'), (.026, 0, 'cream')], LID, 8)]
+def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08', '038C95', '2F31B8')):
+    """four sails, each with its corner folded to the middle"""
+    made, at = [], lambda reach, turn, lift: CLASP + vec(reach * math.cos(turn), -lift, reach * math.sin(turn))
+    for k, (colour, fold) in enumerate(zip(colours, folds)):
+        first = k * math.pi / 2 + .10
+        sail = [at(0, 0, .006)] + [at(.112, first + a, .006) for a in np.linspace(.30, 1.38, 4 if DETAIL == 1 else 10)]
+        made.append(piece(sail, [(0, -1, 0)] * len(sail), [(0, i, i + 1) for i in range(1, len(sail) - 1)], colour, LID))
+        made.append(piece([sail[0], sail[1], at(.060, first - .10, .006)], [(0, -1, 0)] * 3, [(0, 1, 2)], fold, LID))
+    for p in made:
+        p.is_print = True
+    return made + [turned(CLASP, (0, -1, 0), [(0, .024, 'cream'), (.016, .018, 'cream'), (.020, 0, 'cream')], LID, 8)]
 
 
 def sign(outline, colour, edge, thick=.030):
@@ -98,38 +194,27 @@ BOLT = [(.018, .115), (-.070, -.012), (-.012, -.012), (-.032, -.115), (.075, .03
 
 
 def chest(body, band, lid, mark, thread='cream', high=.25, medal='cream'):
-    return [trunk(body), domed(lid, high), *hoops(band, high), *rims(band), *seam(thread), clasp(medal), *mark]
+    return [*trunk(body, band, band), *domed(lid, band, high), *hoops(band, high), *seam(thread), clasp(medal), *mark]
 
 
 def present(paper, ribbon, lid):
     """wrapped, with a bow"""
-    bands = [slab((0, 0, RIM / 2), (.060, DEEP + .012, RIM / 2 - .005), ribbon, BODY, .015, 40),
-             slab((0, 0, RIM / 2), (WIDE + .012, .060, RIM / 2 - .005), ribbon, BODY, .015, 40),
-             slab((0, 0, RIM + .05), (.060, DEEP + .05, .052), ribbon, LID, .015, 40), slab((0, 0, RIM + .05), (WIDE + .05, .060, .052), ribbon, LID,
-                     .015, 40)]
+    top, out = RIM + GAP + .085, .036
+    bands = [strap(x, y, 0, RIM - GAP, ribbon, .060, .012) for x, y in ((0, DEEP), (0, -DEEP), (WIDE, 0), (-WIDE, 0))]
+    bands += [strap(x, y, RIM + GAP, top + .008, ribbon, .066, .012, LID) for x, y in ((0, DEEP + out), (0, -DEEP - out), (WIDE + out, 0), (-WIDE - out, 0))]
+    bands += [slab((0, 0, top), (.060, DEEP + out + .008, .012), ribbon, LID), slab((0, 0, top), (WIDE + out + .008, .060, .012), ribbon, LID)]
     loop = [(0, 0), (.10, .085), (.21, .110), (.255, .055), (.21, -.02), (.10, -.02)]
-    bow = both(plate(loop, (0, -.01, RIM + .125), (0, -1, .25), .075, ribbon, ribbon, LID)) + [slab((0, -.02, RIM + .135), (.048, .055, .045), ribbon,
-            LID, .03, 40)]
-    return [trunk(paper), flat_lid(lid), *bands, *bow]
+    bow = both(plate(loop, (0, -.01, top + .045), (0, -1, .25), .075, ribbon, ribbon, LID)) + [slab((0, -.02, top + .05), (.048, .055, .045), ribbon, LID, .02)]
+    return [*trunk(paper), *flat_lid(lid), *bands, *bow]
 
 
 def crate(wood, dark, mark):
     """planks, held by a frame on every side"""
-    made = [trunk(wood), slab((0, 0, RIM + .045), (WIDE + .01, DEEP + .01, .045), wood, LID, .02, 60)]
-    for y in (-1, 1):
-        front = y * (DEEP + .010)
-        for z in (.045, RIM - .045):
-            made.append(slab((0, front, z), (WIDE + .01, .022, .042), dark, BODY, .012, 30))
-        for x in (-1, 1):
-            made.append(slab((x * (WIDE - .035), front, RIM / 2), (.042, .020, RIM / 2 - .08), dark, BODY, .012, 30))
-        for z in (.155, .255):
-            made.append(slab((0, y * (DEEP + .002), z), (WIDE - .08, .006, .006), dark, BODY, .004, 12))
-    for x in (-1, 1):
-        for z in (.045, RIM - .045):
-            made.append(slab((x * (WIDE + .010), 0, z), (.022, DEEP - .01, .042), dark, BODY, .012, 30))
-    for x in (-.22, .22):
-        made.append(slab((x, 0, RIM + .095), (.045, DEEP + .022, .026), dark, LID, .012, 44))
-    return made + mark
+    made = [*trunk(wood, dark, dark), *flat_lid(wood, .09)]
+    for y in (-DEEP, DEEP):
+        made += [strap(x, y, .05, RIM - .05, dark, .042, .022) for x in (.042 - WIDE, WIDE - .042)]
+        made += [strap(0, y, z, z + .012, dark, WIDE - .08, .002) for z in (.160, .255)]
+    return made + [slab((x, 0, RIM + .105), (.045, DEEP + .045, .020), dark, LID) for x in (-.22, .22)] + mark
 
 
 def gems(colour, count=3):
@@ -146,8 +231,8 @@ def tines(colour, edge):
     """a crown round the lid"""
     made = []
     for x in (-.30, 0, .30):
-        made += plate([(-.075, 0), (.075, 0), (.045, .085), (0, .155), (-.045, .085)], (x, 0, RIM + .235), (0, -1, 0), .05, colour, edge, LID)
-        made.append(turned((x, 0, RIM + .40), (0, -1, 0), [(-.025, .026, 'coral'), (.0, .034, 'coral'), (.025, .026, 'coral'), (.027, 0, 'coral'), ],
+        made += plate([(-.075, 0), (.075, 0), (.045, .085), (0, .155), (-.045, .085)], (x, 0, RIM + .255), (0, -1, 0), .05, colour, edge, LID)
+        made.append(turned((x, 0, RIM + .42), (0, -1, 0), [(-.025, .026, 'coral'), (.0, .034, 'coral'), (.025, .026, 'coral'), (.027, 0, 'coral'), ],
                            LID, 8))
     return made
 
@@ -167,14 +252,14 @@ def pack():
     high, wide, thick = .94, .36, .045
     made = [soft(lambda p: box(p, (0, 0, high / 2), (wide, thick, high / 2 - .02), .04), (-.45, -.12, -.05), (.45, .12, 1.), .022, 130, 'rival', BODY,
                  key='pack'),
-            slab((0, 0, .035), (wide + .012, .030, .035), 'sun', BODY, .012, 40), slab((0, 0, high + .02), (wide + .012, .030, .050), 'sun', LID, .012, 40),
-            slab((0, -thick - .004, .50), (wide - .05, .010, .27), 'cream', BODY, .012, 40)]
+            slab((0, 0, .035), (wide + .012, .030, .035), 'sun', BODY), slab((0, 0, high + .02), (wide + .012, .030, .050), 'sun', LID),
+            slab((0, -thick - .004, .50), (wide - .05, .010, .27), 'cream', BODY)]
     for x in np.linspace(-.30, .30, 7):          # crimped edges
-        made += [slab((x, -.034, z), (.012, .006, .030), 'C27B08', bones, .004, 12) for z, bones in ((.035, BODY), (high + .02, LID))]
+        made += [strap(x, -.030, z - .030, z + .030, 'C27B08', .012, .004, bones) for z, bones in ((.035, BODY), (high + .02, LID))]
     for p in pinwheel():
         p.points, p.bones = (p.points - CLASP) * 1.75 + vec(0, -thick - .016, .50), BODY
         made.append(p)
-    cards = [slab((.03 * k, .012 * k, high - .10), (wide - .07, .006, .13), colour, BODY, .005, 20) for k, colour in ((-1, 'sky'), (0, 'cream'), (1, 'mint'))]
+    cards = [slab((.03 * k, .012 * k, high - .10), (wide - .07, .006, .13), colour, BODY) for k, colour in ((-1, 'sky'), (0, 'cream'), (1, 'mint'))]
     return made + cards                          # they look out once it is open
 
 

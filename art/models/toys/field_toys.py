@@ -3,11 +3,10 @@ import math
 
 import numpy as np
 
-import clothes
-from fields import capsule, ellipsoid, union, vec
-from gear import bat, both, helmet
-from body import ARM, SKULL, WRIST
-from pieces import piece, plate, soft, turned
+from balls import sphere
+from fields import capsule, cut, ellipsoid, half_space, union, vec
+from gear import both
+from pieces import piece, plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
 
@@ -56,17 +55,38 @@ def piggy():
 
 
 def big_bat():
-    return renamed(placed(bat('ink', [('coral', .105), ('wood', .44), ('cream', .47), ('wood', .9)], 'wood dark', 1.15, 12), (0, 0, .45), size=2.))
+    """500 points: short and fat, as a toy's club is"""
+    profile = [(-1.05, 0, 'white'), (-1.05, .16, 'white'), (-.93, .20, 'white'), (-.84, .13, 'ink'), (-.42, .12, 'ink'), (-.42, .14, 'mint'), (-.12, .20, 'mint'),
+               (.22, .32, 'white'), (.42, .37, 'mint'), (.80, .39, 'mint'), (1.0, .31, 'mint'), (1.07, 0, 'mint')]
+    return placed([turned((0, 0, 0), (0, 0, 1), profile, TOY, 12)], roll=38)
 
 
 def big_glove():
-    mitt = clothes.mitt('wood')
-    mitt.points = mitt.points - (WRIST + ARM * .04)
-    return renamed(placed([mitt], turn=-90, roll=-130, size=4.4))
+    """800 points: an open mitt with a ball in it"""
+    def mitt(p):
+        d = ellipsoid(p, (0, .05, -.18), (.62, .26, .58))
+        for x, z, lean in ((-.44, .52, -.16), (-.15, .74, -.06), (.15, .74, .06), (.43, .54, .18)):
+            d = union(d, capsule(p, (x * .8, .04, .05), (x + lean, -.06, z), .185, .165), .05)
+        d = union(d, capsule(p, (.42, .02, -.30), (.86, -.08, .14), .19, .165), .06)
+        return cut(d, ellipsoid(p, (0, -.40, .02), (.40, .36, .40)), .05)
+    cuff = turned((0, .05, -.66), (0, 0, -1), [(-.04, .40, 'sun'), (.0, .45, 'sun'), (.16, .45, 'sun'), (.20, .38, 'sun'), (.20, 0, 'C2284F')], TOY, 9, 1., .62)
+    ball = sphere('white', (0, -.22, .04), .34, 9, 5)
+    seams = [sticker([(side * (.10 + .10 * abs(z) / .2), .04 + z) for z in (-.22, -.1, .1, .22)] + [(side * (.15 + .10 * abs(z) / .2), .04 + z) for z in (.22, .1, -.1, -.22)],
+                     lambda p: ellipsoid(p, (0, -.22, .04), .34), 'coral', TOY, lift=.012, rings=(1,)) for side in (1, -1)]
+    return [soft(mitt, (-.85, -.45, -.90), (1.15, .45, 1.0), .05, 220, 'coral', TOY), cuff, *renamed([ball, *seams])]
 
 
 def big_helmet():
-    return renamed(placed(helmet('rival', 'rival dark', 'white'), (0, 0, -SKULL[2] * 1.9 + .36), size=1.9))
+    """1000 points: gold, with a star"""
+    def shell(p):
+        d = ellipsoid(p, (0, .04, -.10), (.78, .86, .80))
+        d = cut(d, half_space(p, (0, 0, -.20), (0, -.16, 1)), .05)
+        for side in (1, -1):
+            d = union(d, capsule(p, (side * .66, .14, -.15), (side * .66, .10, -.52), .17, .15), .08)
+        return d
+    peak = plate([(-.66, -.1), (.66, -.1), (.60, .30), (.34, .56), (0, .64), (-.34, .56), (-.60, .30)], (0, -.60, -.16), (0, -.18, 1), .09, 'coral', 'C2284F', TOY, up=(0, -1, 0))
+    mark = sticker([(x, z + .24) for x, z in star(.30, .48)], shell, 'white', TOY, lift=.03, rings=(1, .5))
+    return [soft(shell, (-.95, -.95, -.75), (.95, 1.0, .80), .055, 300, 'sun', TOY), *peak, mark]
 
 
 def skill_frame():

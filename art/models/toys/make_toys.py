@@ -14,7 +14,7 @@ from motion import STEPS, Clip, changed
 from output import model_path, write_json
 from poses import about_x, about_y
 from pieces import DETAIL
-from treasure import HEAPS, coin, gem, trophy
+from treasure import HEAPS, coin, gem, hoard, trophy
 
 BALL_RADIUS = .05                                # a little larger than life, so that it can be seen
 JOINTS = {'root': (None, np.zeros(3), 1.), 'box': ('root', np.zeros(3), 1.), 'lid': ('box', space.place(HINGE), 1.)}
@@ -24,9 +24,16 @@ def write(folder, name, pieces, size=1.):
     for p in pieces:
         p.points, p.shade = p.points * size, np.ones(len(p.points)) if p.shade is None else p.shade
     file, mesh = File(), arrays(pieces)
-    for part in parts_of(mesh):
-        file.mesh(name, part)
+    for ending, some in printed_apart(pieces):
+        for part in parts_of(arrays(some)):
+            file.mesh(name + ending, part)
     save(file, folder, name, mesh)
+
+
+def printed_apart(pieces):
+    """what is only printed on a toy becomes a mesh of its own: the game draws no line round it"""
+    parts = ('', [p for p in pieces if not p.is_print]), ('Print', [p for p in pieces if p.is_print])
+    return [(ending, some) for ending, some in parts if some]
 
 
 def parts_of(mesh, most=60000):
@@ -53,7 +60,9 @@ def write_box(name, pieces, clips='Clips'):
         p.shade, p.weights = np.clip(.55 + p.points[:, 2] * 1.6, 0, 1), {p.bones[0]: np.ones(len(p.points))}
     file, mesh = File(), arrays(pieces)
     file.skeleton(JOINTS)
-    file.mesh(name, mesh, skinning(pieces, mesh, list(JOINTS)), skin=0)
+    for ending, some in printed_apart(pieces):
+        part = arrays(some)
+        file.mesh(name + ending, part, skinning(some, part, list(JOINTS)), skin=0)
     save(file, 'Box', name, mesh)
     write_json(model_path('Box', name + '.json'), {'clipsFrom': 'Model/Box/' + clips})
 
@@ -128,7 +137,7 @@ def main():
     if DETAIL > 1:                               # heaps are only photographed
         for name, make in HEAPS.items():
             write('Heap', name, make())
-    for folder, toys in (('Mission', MISSION), ('Field', FIELD), ('Gear', ACCESSORIES), ('Treasure', {'Coin': coin, 'Gem': gem, 'Trophy': trophy})):
+    for folder, toys in (('Mission', MISSION), ('Field', FIELD), ('Gear', ACCESSORIES), ('Treasure', {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard})):
         for name, make in toys.items():
             write(folder, name, make())
 

@@ -66,6 +66,38 @@ def trophy():
     return made + plate(star(.115), (0, -.275, .56), (0, -1, -.12), .03, 'white', 'stone', TOY)
 
 
+def token(sides=12):
+    """a coin of few triangles"""
+    made = [turned((0, 0, 0), (0, -1, 0), [(-.10, 0, 'C27B08'), (-.10, .44, 'F2A81D'), (.05, .50, 'FFE27A'), (.07, .38, 'F2A81D'), (.07, 0, 'F2A81D')], TOY, sides)]
+    for k in range(4):
+        sail = [vec(r * math.cos(a + k * math.pi / 2), -.080, r * math.sin(a + k * math.pi / 2)) for r, a in ((.03, .8), (.33, .25), (.33, 1.25))]
+        made.append(piece(sail, [(0, -1, 0)] * 3, [(0, 1, 2)], 'FFF0A8', TOY))
+        made[-1].is_print = True
+    return made
+
+
+def mound(colours=('sun', 'FFE27A')):
+    """fills a chest up to its rim, below what lies on top"""
+    wide, deep, rows, columns = .43, .29, 4, 6
+    heap = [vec(wide * (2 * i / columns - 1), deep * (2 * j / rows - 1), 0) for j in range(rows + 1) for i in range(columns + 1)]
+    for k, p in enumerate(heap):
+        p[2] = .30 + .20 * max(0, 1 - (p[0] / wide) ** 2 * .8 - (p[1] / deep) ** 2 * .8) + .025 * math.sin(k * 2.4)
+    slopes = [unit(vec(p[0] * 1.6, p[1] * 2 - .3, .5)) for p in heap]
+    faces = [f for j in range(rows) for i in range(j * (columns + 1), j * (columns + 1) + columns)
+             for f in ((i, i + 1, i + columns + 2), (i, i + columns + 2, i + columns + 1))]
+    return piece(heap, slopes, faces, [colours[i % 3 == 0] for i in range(len(faces))], TOY)
+
+
+def hoard():
+    """what an open box is full of: it stands in the box, whose walls hide its lower half"""
+    made = [mound()]
+    for x, y, z, size, turn, lean in ((-.27, .10, .53, .34, -20, -12), (.28, .09, .54, .36, 18, -14), (.02, .16, .58, .40, 4, -8),
+                                      (-.16, -.12, .47, .29, -10, -38), (.20, -.15, .46, .28, 16, -42), (-.34, -.17, .42, .22, 8, -60)):
+        made += placed(token(), (x, y, z), turn, lean, size)
+    return (made + placed(gem(), (.03, -.06, .63), 11, -10, .30) + placed(gem('coral', 'C2284F', 'FFB8C0'), (.36, -.10, .50), 30, -16, .17, 20) +
+            placed(gem('8E5BE0', '5E35A8', 'E3CCFF'), (-.33, -.05, .53), 20, -12, .17, -20))
+
+
 def coin_stack(x, y, count, size=.42, lean=0):
     return [p for i in range(count) for p in placed(coin(), (x + .012 * math.sin(i * 2.1), y + .010 * math.cos(i * 3),
                                                              (.035 + .068 * i) * size / .42), 20 * i, 90, size)]
@@ -88,7 +120,7 @@ def gold(amount):
         from boxes import chest, pinwheel
         body = [p for p in chest('rival', 'sun', 'rival', pinwheel())]
         open_lid(body, 100)
-        made = placed(body, (0, .05, 0)) + _pile(chance, 18, .34, .43, .14, deep=.20) + placed(coin(), (.56, -.30, .18), 26, -16,
+        made = placed(body + [mound()], (0, .05, 0)) + _pile(chance, 18, .34, .43, .14, deep=.20) + placed(coin(), (.56, -.30, .18), 26, -16,
                 .38) + placed(coin(), (-.55, -.30, .05), 0, 90, .38) + placed(coin(), (-.50, -.33, .12), 40, 84, .38)
     if amount == 5:
         for ring, (count, radius, high) in enumerate(((7, .50, 4), (6, .32, 7), (1, 0, 12))):
@@ -141,7 +173,7 @@ def jewels(amount):
         from boxes import chest, pinwheel
         body = chest('mint', 'sun', 'mint', pinwheel())
         open_lid(body, 100)
-        made = placed(body, (0, .05, 0))
+        made = placed(body + [mound(('mint', 'pale mint'))], (0, .05, 0))
         for k in range(11):
             a, r = k * 2.4, .31 * math.sqrt((k + .5) / 11)
             made += one(r * math.cos(a), r * math.sin(a) * .6 + .02, .50 + .16 * (1 - (r / .31) ** 2), .27, chance.uniform(0, 45),

@@ -30,7 +30,10 @@ public sealed class Animator : Component, IAnimated
     public float PreviousTime { get; private set; }
 
     /// <summary>How much of the current state shows against the previous one.</summary>
-    public float FadeShare => fadeLength <= 0 ? 1 : 1 - fadeLeft / fadeLength;
+    public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
+
+    /// <summary>Grows with each state that begins, also when it is the same again.</summary>
+    public int Beginnings { get; private set; }
 
     /// <summary>Time as a share of the state's length: 1 and more means that it has ended (or begun again).</summary>
     public float NormalizedTime => Current is null ? 0 : Current.Length <= 0 ? 1 : Time / Current.Length;
@@ -46,10 +49,16 @@ public sealed class Animator : Component, IAnimated
     {
         if (controller?.Find(hash) is not { } state)
             return false;
-        fadeLeft = fadeLength = 0;
+        var isFinishing = Current is { RunsOut: true } ending && ending.Next == state.Name;
+        (Previous, PreviousTime) = (Current, Time);
+        fadeLength = PreviousTime > 0 ? state.Settling : 0; // else nobody has seen it yet
+        fadeLeft = isFinishing ? MathF.Max(fadeLength, Previous!.Length - Time) : fadeLength;
         Enter(state, normalizedTime);
         return true;
     }
+
+    /// <summary>Ends a blend: after a cut nobody is seen to come out of another pose.</summary>
+    public void EndFade() => fadeLeft = 0;
 
     /// <summary>Blends over; the duration is a share of the new state's length.</summary>
     public bool CrossFade(string state, float duration) => CrossFade(StateHash.OfState(state), duration);
@@ -96,6 +105,7 @@ public sealed class Animator : Component, IAnimated
     void Enter(AnimationState state, float normalizedTime)
     {
         Current = state;
+        Beginnings++;
         Time = normalizedTime * state.Length;
         state.Tracks?.Invoke(Owner, Time);
     }

@@ -49,6 +49,15 @@ public sealed class AnimationState
     /// <summary>Plays by itself when this state has ended; none: it stays at its last moment.</summary>
     public string? Next { get; init; }
 
+    /// <summary>Seconds in which a figure comes into it out of the pose that it had, also when it is played at once.</summary>
+    public float Settling { get; init; }
+
+    /// <summary>
+    /// When <see cref="Next"/> is played before the end, figures finish this movement before they show it: a step that has begun
+    /// is made.
+    /// </summary>
+    public bool RunsOut { get; init; }
+
     /// <summary>Moves widgets: called with the animator's object and the seconds since the state's start.</summary>
     public Action<SceneObject, float>? Tracks { get; init; }
 }

@@ -105,9 +105,12 @@ public sealed class Timeline : Component, IAnimated
         if (cue.State.Length == 0)
             return;
         if (cue.Fade > 0)
+        {
             animator.CrossFade(cue.State, cue.Fade);
-        else
-            animator.Play(cue.State);
+            return;
+        }
+        animator.Play(cue.State);
+        animator.EndFade();
     }
 
     void Move(MovingCue cue, float now)

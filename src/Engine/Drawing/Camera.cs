@@ -7,7 +7,17 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
+    /// <summary>Degrees from top to bottom, in a picture that is at least as wide as <see cref="LeastAspect"/> asks.</summary>
     public float FieldOfView { get; set; } = 28;
+
+    /// <summary>A picture of a narrower shape still shows the whole width of this one, and more above and below.</summary>
+    public float LeastAspect { get; set; }
+
+    /// <summary>Degrees from top to bottom of what is really seen.</summary>
+    public float SeenAngle => LeastAspect <= Aspect
+        ? FieldOfView
+        : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * LeastAspect / Aspect);
+
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;
 
@@ -69,7 +79,7 @@ public sealed class Camera : Component
     protected override void OnHidden() => App.Cameras.Remove(this);
 
     float HalfHeightAt(float distance) =>
-        ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(FieldOfView * Angles.ToRadians / 2) * distance;
+        ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(SeenAngle * Angles.ToRadians / 2) * distance;
 }
 
 /// <summary>The cameras that are shown, in drawing order.</summary>

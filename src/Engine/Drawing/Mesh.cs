@@ -6,6 +6,10 @@ namespace Engine;
 public sealed class Mesh(string name)
 {
     public string Name { get; } = name;
+
+    /// <summary>Lies on another mesh, as a ball's stitches do: it has no ink line of its own.</summary>
+    public bool IsPrint { get; } = name.EndsWith("Print", StringComparison.Ordinal);
+
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 

@@ -43,7 +43,7 @@ public sealed class ScreenPainter
         var view = camera.View;
         view.Clear();
         view.CameraPlace = camera.Owner.WorldMatrix;
-        view.FieldOfView = camera.FieldOfView;
+        view.FieldOfView = camera.SeenAngle;
         view.ParallelHeight = camera.ParallelHeight;
         view.Near = camera.Near;
         view.Far = camera.Far;

@@ -9,6 +9,8 @@ public sealed class Figure : Visual, IAnimated
     Model model = null!;
     BonePlace[] pose = [];
     BonePlace[] blended = [];
+    int beginnings;
+    bool wasBetween, comesFromBetween;
     Matrix4x4[] places = [];
     Matrix4x4[] skinning = [];
     Animator? animator;
@@ -63,12 +65,20 @@ public sealed class Figure : Visual, IAnimated
         animator ??= Owner.Get<Animator>();
         if (model.Skeleton is null || animator?.Current?.Clip is not { } clip || clip.Frames.Length % pose.Length != 0)
             return;
-        clip.Sample(Wrap(clip, animator.Time), pose);
-        if (animator.FadeShare < 1 && animator.Previous?.Clip is { } old)
+        if (beginnings != animator.Beginnings)
         {
-            old.Sample(Wrap(old, animator.PreviousTime), blended);
+            (beginnings, comesFromBetween) = (animator.Beginnings, wasBetween);
+            pose.CopyTo(blended, 0); // out of a pose between two clips only that pose leads on
+        }
+        clip.Sample(Wrap(clip, animator.Time), pose);
+        wasBetween = animator.FadeShare < 1 && animator.Previous?.Clip is not null;
+        if (wasBetween)
+        {
+            if (!comesFromBetween)
+                animator.Previous!.Clip!.Sample(Wrap(animator.Previous.Clip, animator.PreviousTime), blended);
+            var share = Ease.SineInOut(animator.FadeShare);
             for (var i = 0; i < pose.Length; i++)
-                pose[i] = BonePlace.Blend(blended[i], pose[i], animator.FadeShare);
+                pose[i] = BonePlace.Blend(blended[i], pose[i], share);
         }
         WorkOut();
         Follow();
@@ -86,7 +96,7 @@ public sealed class Figure : Visual, IAnimated
                 Pose = mesh.Bones is null ? null : skinning,
                 Shading = Shading,
                 Tint = Tint,
-                Outline = Outline,
+                Outline = mesh.IsPrint ? 0 : Outline,
                 ShadowGround = ShadowGround,
             };
         }

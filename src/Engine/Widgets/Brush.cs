@@ -58,6 +58,30 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
         }
     }
 
+    /// <summary>A piece of a picture with round corners: the same fan, its arcs moved apart.</summary>
+    public void Rounded(Vector4 box, Vector4 uv, float corner, Color color)
+    {
+        const int steps = 8, edges = 4 * steps;
+        var middle = new Vector2(box.X + box.Z, box.Y + box.W) / 2;
+        var half = new Vector2(box.Z - box.X, box.W - box.Y) / 2;
+        var uvMiddle = new Vector2(uv.X + uv.Z, uv.Y + uv.W) / 2;
+        var uvHalf = new Vector2(uv.Z - uv.X, uv.Y - uv.W) / 2;
+        var first = color * tint;
+        for (var edge = 0; edge < edges; edge += 2)
+        {
+            var quad = quads.Add();
+            Set(ref quad[0], middle, uvMiddle, first);
+            for (var i = 0; i < 3; i++)
+            {
+                var (quarter, step) = Math.DivRem((edge + i) % edges, steps);
+                var (sin, cos) = MathF.SinCos((quarter + step / (steps - 1f)) * MathF.Tau / 4);
+                var arc = new Vector2(quarter is 0 or 3 ? 1 : -1, quarter < 2 ? 1 : -1);
+                var way = arc + (new Vector2(cos, sin) - arc) * corner / half;
+                Set(ref quad[i + 1], middle + half * way, uvMiddle + uvHalf * way, first);
+            }
+        }
+    }
+
     /// <summary>A plain coloured triangle, such as a ray.</summary>
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {

@@ -46,6 +46,9 @@ public class Image : Widget
     /// <summary>Cuts the picture out as a disc: photos.</summary>
     public bool IsRound { get; set; }
 
+    /// <summary>Rounds the picture's corners off: pictures in round frames.</summary>
+    public float Corner { get; init; }
+
     /// <summary>Adds light instead of covering: glows and rays.</summary>
     public bool Adds { get; set; }
 
@@ -105,6 +108,8 @@ public class Image : Widget
         }
         if (IsRound)
             brush.Disc(box, uv, Color);
+        else if (Corner > 0)
+            brush.Rounded(box, uv, Corner, Color);
         else
             brush.Quad(FillBox(box), uv, Color);
     }

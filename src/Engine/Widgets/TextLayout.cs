@@ -45,7 +45,11 @@ sealed class TextLayout
         }
         Shrink(text, style, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
-            Shrink(text, style, fonts, maxWidth, maxLines); // names would rather be smaller than broken
+        {
+            // Names would rather be smaller than broken
+            var broken = style.BrokenShare < 1 ? style with { Size = style.Size * style.BrokenShare } : style;
+            Shrink(text, broken, fonts, maxWidth, maxLines);
+        }
         if (capitals is not null)
             ArrayPool<char>.Shared.Return(capitals);
     }

@@ -28,6 +28,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 
     public bool IsCapitals { get; init; }
 
+    /// <summary>How large capitals are once they take more than one line, as a share of the size: on buttons, less.</summary>
+    public float BrokenShare { get; init; } = 1;
+
     /// <summary>Shows signs for colours as they are written: others may have chosen the words.</summary>
     public bool IsPlain { get; init; }
 }

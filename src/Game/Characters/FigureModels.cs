@@ -4,6 +4,9 @@ using Engine;
 /// <summary>Finds models and clips of figures, and hangs things on their joints.</summary>
 static class FigureModels
 {
+    // Seconds in which a figure comes into a clip out of the pose that it had.
+    const float Settling = 0.15f, SwingSettling = 0.05f;
+
     public static Model Find(string path) => App.Current.Assets.FindModel(path)
         ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 
@@ -14,17 +17,30 @@ static class FigureModels
     {
         var clips = ClipsOf(model);
         return new(name, clips.OrderBy(clip => clip.Name != first)
-            .Select(clip => new AnimationState(clip) { Next = FollowerOf(clip, clips)?.Name }));
+            .Select(clip => new AnimationState(clip)
+            {
+                Next = FollowerOf(clip, clips)?.Name,
+                Settling = IsSwing(clip.Name) ? SwingSettling : Settling,
+                RunsOut = clip.Name == "Pitching",
+            }));
     }
+
+    /// <summary>A bat that has begun its way meets the ball after 0.083 s, wherever it came from.</summary>
+    public static bool IsSwing(string clip) => clip.StartsWith("Swing_", StringComparison.Ordinal) && clip.AsSpan().Count('_') > 1
+        && !clip.EndsWith("_Return", StringComparison.Ordinal);
 
     /// <summary>
     /// Nobody freezes when a gesture is over: some go on in a loop of their own, as "Lobby_Victory" in "Lobby_Victory_On", the
-    /// others end where waiting begins.
+    /// others end where waiting begins. Who has swung takes the stance again, and who has pitched steps back.
     /// </summary>
     static PoseClip? FollowerOf(PoseClip clip, PoseClip[] clips)
     {
-        if (clip.Loops || !clip.Name.StartsWith("Lobby_", StringComparison.Ordinal))
+        if (clip.Loops || clip.Name == "Swing_Ready")
             return null;
+        if (IsSwing(clip.Name))
+            return Named(clip.Name.StartsWith("Swing_Miss_", StringComparison.Ordinal) ? "Swing_Miss_Return" : "Swing_Return");
+        if (!clip.Name.StartsWith("Lobby_", StringComparison.Ordinal))
+            return Named("Stand_01") ?? Named("Stand");
         return Named(clip.Name + "_On") ?? Named("Lobby_Idle");
 
         PoseClip? Named(string name) => Array.Find(clips, other => other.Name == name);

@@ -19,6 +19,7 @@ static class HitterLayout
         var root = new SceneObject(batter);
         var figure = root.Attach(new Figure { Model = FigureModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
+        root.Attach(new Footwork { Figure = figure, Way = new Vector3(0.75f, 0, 0.65f) }); // behind the heel nobody would see it
         var grip = FigureModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {

@@ -13,6 +13,7 @@ static class PitcherLayout
         var model = FigureModels.Find($"Model/Pitcher/{pitcher}");
         var figure = root.Attach(new Figure { Model = model, ShadowGround = BallPark.MoundHeight });
         var animator = root.Attach(new Animator { Controller = FigureModels.Controller(pitcher, model, "Stand") });
+        root.Attach(new Footwork { Figure = figure, Ground = BallPark.MoundHeight, Way = new Vector3(0.9f, 0, -0.4f) });
         root.Attach(new Pitcher
         {
             Anim = animator,

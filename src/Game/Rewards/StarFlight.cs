@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stars that fly over all screens, from where they were earned to where they count.</summary>
+/// <summary>Stars and parcels that fly over all screens, from where they were earned to where they count.</summary>
 public static class StarFlight
 {
     public const float Time = 0.6f;
 
-    const float Between = 0.07f, Size = 50, Arc = 0.35f;
+    const float Between = 0.07f, Size = 50, Arc = 0.35f, ParcelSize = 96, ParcelTime = 0.9f;
     const int Most = 8;
 
     /// <param name="landed">Told when the first one is there.</param>
@@ -16,12 +16,19 @@ public static class StarFlight
             Fly(from, to, i * Between, i == 0 ? landed : static () => { });
     }
 
-    public static void Fly(Vector3 from, Widget to, float delay, Action landed)
+    public static void Fly(Vector3 from, Widget to, float delay, Action landed) =>
+        Fly("star_sun_L", Size, Time, from, to, delay, landed);
+
+    /// <summary>A larger thing by itself, which takes its time.</summary>
+    public static void Fly(string sprite, Vector3 from, Widget to, Action landed) =>
+        Fly(sprite, ParcelSize, ParcelTime, from, to, delay: 0, landed);
+
+    static void Fly(string sprite, float size, float time, Vector3 from, Widget to, float delay, Action landed)
     {
-        var star = UIManager.Instance.EffectTopPanel.Sprite("Star", "star_sun_L", 0, 0, Size, Size);
+        var star = UIManager.Instance.EffectTopPanel.Sprite("Star", sprite, 0, 0, size, size);
         star.Position = from;
         star.LocalScale = Vector3.Zero;
-        star.Animate(Time, share =>
+        star.Animate(time, share =>
         {
             var eased = Ease.QuadInOut(share);
             star.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);

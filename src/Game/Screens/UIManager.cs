@@ -33,7 +33,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 
     /// <summary>Height of the window in units of the screens.</summary>
-    public float CustomHeight => RESOLUTION_HEIGHT / MathF.Min(1, CUSTOM_RATE);
+    public float CustomHeight => RESOLUTION_HEIGHT / Scale;
+
+    /// <summary>How much smaller than usual everything is shown: screens, and the batter's view with the marks in it.</summary>
+    public float Scale => MathF.Min(1, CUSTOM_RATE);
 
     /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
@@ -51,7 +54,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
 
     protected override void OnLateFrame()
     {
-        var scale = new Vector3(MathF.Min(1, CUSTOM_RATE));
+        var scale = new Vector3(Scale);
         if (defaultTrans.LocalScale == scale)
             return;
         foreach (var layer in new[] { defaultTrans, popupTrans, effectPanel, EffectTopPanel })

@@ -68,7 +68,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         "p" when element.Element("a") is { } link => [ReadLink(link)],
         "p" => [new(PageBlockKind.Paragraph, Words(element))],
         "ul" => element.Elements("li").Select(item => new PageBlock(PageBlockKind.Item, Words(item))),
-        "img" => [new(PageBlockKind.Picture, "", (string?)element.Attribute("src") ?? "")],
+        "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
         _ => throw Unknown(element),
     };
 

@@ -45,6 +45,9 @@ static class ScreenFaults
     /// <summary>Letters may touch a frame's line.</summary>
     const float Tolerance = 3;
 
+    /// <summary>Several lines on a button stay clear of its edges.</summary>
+    const float ButtonMargin = 8;
+
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         foreach (var label in screen.AllBelow<LocalizedUIText>())
@@ -68,8 +71,9 @@ static class ScreenFaults
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
+        var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
         if (label.Parent is Widget { Height: > 0 } frame
-            && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + Tolerance)
+            && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + more)
         {
             return $"is higher than the frame around";
         }

@@ -140,8 +140,8 @@ public sealed class LobbyPagesTests : IDisposable
                 visitor.Game.Click(Row.BtnNext);
                 break;
             case "side card":
-                Touch(TouchPhase.Began, 600);
-                Touch(TouchPhase.Ended, 600);
+                Touch(TouchPhase.Began, 60);
+                Touch(TouchPhase.Ended, 60);
                 break;
             default:
                 Drag(steps: by == "fling" ? 4 : 40, length: by == "fling" ? 500 : 380);

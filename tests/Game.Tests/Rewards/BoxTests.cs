@@ -24,6 +24,7 @@ public sealed class BoxTests : IDisposable
     {
         OpenWelcomeBox();
         WinDuels(2);
+        Assert.True(Place(0).LockTime is { ActiveInTree: true, Text.Length: > 0 });
 
         ClickPlace(0);
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });

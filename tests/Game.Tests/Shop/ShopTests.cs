@@ -233,6 +233,8 @@ public sealed class ShopTests : IDisposable
             Settle(1);
         }
         Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
+        Assert.True(Shop.HasGift); // which alone is no news
+        Assert.False(LobbyController.Current!.BottomUI.Places[(int)LobbyPage.Shop].Notice.ActiveInTree);
     }
 
     /// <summary>The lobby answers a package in another way than everything else.</summary>
@@ -253,11 +255,17 @@ public sealed class ShopTests : IDisposable
             PackagePurchasePopupUI.Open(package);
             Settle();
             player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+            player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
+            Assert.False(IsParcelFlying());
             Close(SysMessageType.Shop_ConfirmPurchase);
+            Assert.True(IsParcelFlying());
             player.Play(() => User.Mails.Count == bought * package.Info.PackageItemInfos!.Count);
             Assert.Equal(gems - (bought * (long)package.Info.PriceValue), User.Jewel);
         }
         Assert.False(package.BuyAble());
+
+        static bool IsParcelFlying() =>
+            UIManager.Instance.EffectTopPanel.Children.Any(static thing => thing is Image { SpriteName: "menu_gifts" });
     }
 
     [Fact]
@@ -316,13 +324,15 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheGiftOfTheDayIsTakenOnceAndMovesToTheEnd()
+    public void TheGiftOfTheDayAloneIsMarkedTakenOnceAndMovesToTheEnd()
     {
         Enter(ShopItemType.Daily);
+        Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
         var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
         player.Click(strip.Rows<ShopCardItemUI>().First().BtnReceive);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
+        Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
         Assert.True(strip.Rows<ShopCardItemUI>().Last().FreeComplete.ActiveSelf);
     }
 

@@ -76,7 +76,11 @@ sealed class DisplayRehearsal : Component
         display.Init(isRematch: false);
         display.SetScore();
         controller.ChangeIngameState(IngameState.HitterView);
-        controller.HitCursor.Owner.Show();
+        controller.StrikeZone.Init();
+        var cursor = controller.HitCursor;
+        cursor.Owner.Show();
+        foreach (var other in new[] { cursor.BigCircle, cursor.CriticalBat, cursor.MissMark })
+            other.Hide();
         display.GameStart();
         display.SetPitchingCount(7);
         display.SetScuffleTime(42, isWarning: false);
@@ -98,7 +102,11 @@ sealed class DisplayRehearsal : Component
         display.ShowBallInfo(ThrownBall());
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);
         display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
+        display.FlyScore(Match.OpponentInfo.PlayerId, static () => { });
         display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
+        var trick = Match.Tables.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
+        display.BallAnimationPlay(default, trick.BalliconName);
+        display.ShowGoldZone(PredictedHomerunArea.Left, 480);
         yield return Wait.Seconds(3);
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };

@@ -4,8 +4,11 @@ using Engine;
 /// <summary>A ball as it is thrown, turning slowly on a screen.</summary>
 public sealed class BallView : Component
 {
-    const float ViewHeight = 0.155f, TurnTime = 6, Line = 6;
+    const float ViewHeight = 0.155f, TurnTime = 6, Line = 12;
     const float Nod = -14, Lean = 8;
+
+    /// <summary>A plain ball is shown so much larger than one with wings or a crown, which need the room.</summary>
+    const float Largest = 1.28f, Smallest = 0.85f;
 
     SceneObject? ball;
 
@@ -16,11 +19,19 @@ public sealed class BallView : Component
         if (ball is not null || App.Assets.FindModel(BallMaterial.GetModel(BallMaterialType.Normal, ballId)) is not { } model)
             return;
         ball = View.Stage.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(0, ViewHeight / 2, 0) });
+        ball.LocalScale = new Vector3(Math.Clamp(ViewHeight * 0.43f / model.Meshes.Max(Reach), Smallest, Largest));
         ball.Attach(new Figure { Model = model, Outline = Line });
         Turn();
     }
 
     protected override void OnFrame() => Turn();
+
+    /// <summary>How far it stands out from the ball's middle.</summary>
+    static float Reach(Mesh mesh)
+    {
+        var far = Vector3.Abs(mesh.Centre) + mesh.Extent;
+        return MathF.Max(far.X, MathF.Max(far.Y, far.Z));
+    }
 
     void Turn()
     {

@@ -68,7 +68,7 @@ static class LobbyCardLayout
             Notices =
             [
                 .. Enumerable.Range(0, 4).Select(
-                    i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 84, 350)),
+                    i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 84, 350, "sun")),
             ],
         });
         return page;
@@ -111,8 +111,8 @@ static class LobbyCardLayout
     {
         var content = panel.Group(name, 0, 3);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
-        content.AddChild(
-            new Panel("Front", depth: 2)).AddChild(new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream));
+        content.AddChild(new Panel("Front", depth: 2)).AddChild(
+            new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream) { List = list });
         return content.Attach(new LobbyCardTabUI
         {
             List = list,

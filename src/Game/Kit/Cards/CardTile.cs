@@ -56,12 +56,11 @@ public sealed class CardTile : Component
             Cost.Setting(cost, Swingvale.PriceType.Gold);
     }
 
-    /// <summary>The player does not have it yet.</summary>
+    /// <summary>The player does not have it yet: it is there to be wished for.</summary>
     public void SetMissing(string picture, string whereFound)
     {
         Set(picture, grade: 1, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
-        Art.Color = Palette.StoneShade;
         Stars.Owner.Hide();
         LevelDisc.Hide();
         Padlock.Show();

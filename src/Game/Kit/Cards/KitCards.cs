@@ -32,7 +32,7 @@ public static class KitCards
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
                 New = NewTag(face, half - 46),
-                Padlock = Hidden(face.Sprite("Padlock", "padlock", 0, half - 78)),
+                Padlock = Hidden(face.LockMark("Padlock", 11 - Tile.Width / 2, half - 11)),
                 Note = face.Label("Note", 0, half - 200, Tile.Width - 20, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
             });
 
@@ -99,14 +99,19 @@ public static class KitCards
         {
             var button = parent.TileButton(name, x, y, 148, 130, "box_place_empty");
             var face = button.Content;
-            var strip = face.Sprite("Strip", "tag_night", 0, -44, 120, 30);
+            var strip = face.Sprite("Strip", "tag_night", 0, -44, 124, 32);
+            var sign = strip.Sprite("Sign", "", -46, 0, 20, 20);
+            var shade = face.Sprite("Shade", "menu_gifts", 0, 4, 76, 76);
+            (shade.IsGrey, shade.Alpha) = (true, 0.3f);
             return button.Attach(new BoxTile
             {
                 Button = button,
                 Art = face.Sprite("Art", "", 0, 15, 112, 112),
                 Strip = strip,
-                Words = strip.Label("Words", 0, 0, 108, Style.Heavy(17, Color.White)),
-                Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(17, Color.White), SysMessageType.Box_EmptySlot, lines: 3),
+                Sign = sign,
+                Shade = shade,
+                Words = strip.Label("Words", 0, 0, 0, Style.Heavy(17, Color.White)),
+                Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }
     }
@@ -194,26 +199,43 @@ public sealed class BoxTile : Component
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Image Strip { get; init; }
+
+    /// <summary>Before the words, such as a clock that runs.</summary>
+    public required Image Sign { get; init; }
     public required Label Words { get; init; }
+
+    /// <summary>Tells how the place is filled.</summary>
     public required Label Empty { get; init; }
 
-    /// <param name="stripColor">"mint" when it can be opened, "night" while it waits.</param>
-    public void Set(string picture, string stripColor)
+    /// <summary>A box that is still to come, where another place tells it already.</summary>
+    public required Widget Shade { get; init; }
+
+    /// <param name="stripColor">"mint" when it can be opened, "sun" when it can be started, "night" while its clock runs.</param>
+    /// <param name="sign">None leaves the strip to the words.</param>
+    public void Set(string picture, string stripColor, string sign = "")
     {
+        const float signRoom = 24, room = 110;
+        var ink = stripColor is "sun" or "stone" ? Palette.Ink : Color.White;
+        (Sign.SpriteName, Sign.Color) = (sign, ink);
+        Words.Style = Words.Style with { Color = ink };
+        Words.Width = sign.Length > 0 ? room - signRoom : room;
+        Words.LocalPosition = Words.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
         Button.Face.Sprite = "tile_cream";
         Art.SetPicture(picture);
         Art.Show();
         Strip.Show();
         Strip.SpriteName = "tag_" + stripColor;
         Empty.Hide();
+        Shade.Hide();
     }
 
-    public void SetEmpty()
+    public void SetEmpty(bool hasWords = true)
     {
         Button.Face.Sprite = "box_place_empty";
         Art.Hide();
         Strip.Hide();
-        Empty.Show();
+        Empty.SetActive(hasWords);
+        Shade.SetActive(!hasWords);
     }
 
     /// <summary>A new box drops in.</summary>

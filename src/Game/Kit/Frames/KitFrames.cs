@@ -46,8 +46,8 @@ public static class KitFrames
         /// <summary>
         /// A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.
         /// </summary>
-        public Label Badge(string name, float x, float y, string color = "coral") =>
-            parent.Framed(name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, Color.White));
+        public Label Badge(string name, float x, float y, string color = "coral") => parent.Framed(
+            name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, color == "sun" ? Palette.Ink : Color.White));
 
         /// <summary>A text on a frame that is as wide as the text. The frame is the label's parent.</summary>
         public Label Framed(

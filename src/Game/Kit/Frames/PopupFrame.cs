@@ -33,6 +33,20 @@ public sealed class PopupFrame
     /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
     public Button Close { get; }
 
+    /// <summary>A part needs less height than it was given: what stands above and below it comes closer.</summary>
+    /// <param name="box">What the part stands on; it loses as much.</param>
+    public static void CloseUp(Widget box, Widget part, float spare)
+    {
+        box.Height -= spare;
+        foreach (var child in box.Children)
+        {
+            if (child is Image { Name: "Back" } back)
+                back.Height -= spare;
+            else if (child != part)
+                child.LocalPosition += new Vector3(0, child.LocalPosition.Y > part.LocalPosition.Y ? -spare / 2 : spare / 2, 0);
+        }
+    }
+
     /// <summary>Changes the height, keeping ribbon and close button at the upper edge.</summary>
     public static void Resize(Widget box, float height)
     {

@@ -37,7 +37,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>From one line to the next.</summary>
     public required float Step { get; init; }
 
-    /// <summary>Room above the first line.</summary>
+    /// <summary>Room above the first line, and below the last one of a list that scrolls.</summary>
     public float Margin { get; init; } = 8;
 
     /// <summary>Shows other items.</summary>
@@ -53,7 +53,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         edges.Add(Margin);
         for (var first = 0; first < count; first += Columns)
             edges.Add(edges[^1] + (heightOf?.Invoke(first) ?? Step));
-        List.ContentLength = edges[^1];
+        List.ContentLength = edges[^1] + (edges[^1] > List.Height ? Margin : 0);
         List.Offset = OffsetOf(centre);
         isEntering = enters;
         Refill();
@@ -86,6 +86,13 @@ public sealed class RowList<TRow> : Component where TRow : Component
     {
         var row = items.IndexOf(item);
         return row < 0 ? null : rows[row].Row;
+    }
+
+    /// <summary>Whether an item stands in the list's window: above 0 it is too far down, below 0 too far up.</summary>
+    public int SideOf(int item)
+    {
+        var middle = MiddleOf(item) - List.Offset;
+        return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
     protected override void OnLateFrame() => Follow();

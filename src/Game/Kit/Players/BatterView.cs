@@ -13,6 +13,9 @@ public sealed class BatterView : Component
 
     const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.6f;
 
+    /// <summary>Of their size, for those who would stand in the titles above them.</summary>
+    const float TallShare = 0.94f;
+
     Hitter? hitter;
     BatterBasic? shown;
     float size = 1;
@@ -50,7 +53,8 @@ public sealed class BatterView : Component
         figure.SetParent(View.Stage, keepWorldPlace: false);
         figure.LocalPosition = new Vector3(0, Margin / UnitsPerMetre, 0);
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
-        figure.LocalScale = new Vector3(hitter.RightHand ? 1 : -1, 1, 1);
+        var isTall = FigureModels.Find($"Model/Batter/{batter.BatterResource}").ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
+        figure.LocalScale = new Vector3(hitter.RightHand ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
         hitter.Anim.Play(clip);
     }
 

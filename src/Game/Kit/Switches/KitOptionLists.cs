@@ -1,22 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Rows of which one is chosen, each with its name and perhaps a word on it.</summary>
+/// <summary>Rows of which one is chosen.</summary>
 public static class KitOptionLists
 {
     extension(SceneObject parent)
     {
         /// <summary>x and y are the middle of the list.</summary>
-        public ChoiceBar OptionList(
-            string name, float x, float y, float width, float rowHeight,
-            params (SysMessageType Name, SysMessageType Note)[] rows) =>
-            parent.OptionList(name, x, y, width, rowHeight, rows.Length, (content, i) =>
-            {
-                content.Label(
-                    "Name", 84 - width / 2, 18, width - 120, Style.Heavy(24, Palette.Ink), rows[i].Name, TextAlign.Left);
-                content.Label("Note", 84 - width / 2, -20, width - 120, Style.Text, rows[i].Note, TextAlign.Left, lines: 2);
-            });
-
         /// <param name="fill">Puts something on a row.</param>
         public ChoiceBar OptionList(
             string name, float x, float y, float width, float rowHeight, int count, Action<Widget, int> fill)
@@ -26,7 +16,7 @@ public static class KitOptionLists
             var marks = new Image[count];
             for (var i = 0; i < count; i++)
             {
-                rows[i] = list.TileButton($"{i}", 0, ((count - 1) / 2f - i) * rowHeight, width, rowHeight - 12, "tile_cream");
+                rows[i] = list.TileButton($"{i}", 0, ((count - 1) / 2f - i) * rowHeight, width, rowHeight - 20, "tile_cream");
                 var ring = rows[i].Content.Sprite("Ring", "circle_white", 46 - width / 2, 0, 36, 36);
                 ring.Color = Palette.Stone;
                 marks[i] = ring.Sprite("Mark", "sign_tick", 0, 0, 26, 26);

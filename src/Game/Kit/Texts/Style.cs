@@ -6,17 +6,20 @@ using Engine;
 /// </summary>
 public static class Style
 {
+    /// <summary>Two lines stay clear of a button's edges.</summary>
+    const float TwoLines = 0.7f;
+
     public static readonly TextStyle Cheer = Lined(76) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f };
     public static readonly TextStyle Title = Lined(52) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f };
     public static readonly TextStyle Head = Lined(34) with { Drop = 0.09f };
     public static readonly TextStyle HeadInk = Heavy(34, Palette.Ink);
 
-    public static readonly TextStyle ButtonL = Lined(44) with { Drop = 0.09f };
-    public static readonly TextStyle ButtonM = Lined(29) with { Drop = 0.09f };
-    public static readonly TextStyle ButtonS = Lined(21) with { Drop = 0.09f };
-    public static readonly TextStyle ButtonInkL = Heavy(44, Palette.Ink);
-    public static readonly TextStyle ButtonInkM = Heavy(29, Palette.Ink);
-    public static readonly TextStyle ButtonInkS = Heavy(21, Palette.Ink);
+    public static readonly TextStyle ButtonL = Lined(44) with { Drop = 0.09f, BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonM = Lined(29) with { Drop = 0.09f, BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonS = Lined(21) with { Drop = 0.09f, BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonInkL = Heavy(44, Palette.Ink) with { BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonInkM = Heavy(29, Palette.Ink) with { BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonInkS = Heavy(21, Palette.Ink) with { BrokenShare = TwoLines };
 
     public static readonly TextStyle Label = Heavy(22, Palette.Ink);
     public static readonly TextStyle LabelLight = Heavy(22, Color.White);

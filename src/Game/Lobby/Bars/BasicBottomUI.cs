@@ -39,9 +39,17 @@ public sealed class BasicBottomUI : Component
         (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(
             static box => box.IsOpenAble()) + User.QuestNoticeCount);
 
-    /// <summary>One for each part of the shop with something new, and one when the time of all offers is over.</summary>
-    public void CheckShopNotice() => Places[(int)LobbyPage.Shop].SetNotice(
-        Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice) + (Global.Instance.ShopData.RemainTime.IsOver ? 1 : 0));
+    /// <summary>
+    /// One for each part of the shop with something new, and one when the time of all offers is over. Loud while there is a gift
+    /// to take: with other offers comes another one.
+    /// </summary>
+    public void CheckShopNotice()
+    {
+        var shop = Global.Instance.ShopData;
+        Places[(int)LobbyPage.Shop].SetNotice(
+            Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice) + (shop.RemainTime.IsOver ? 1 : 0),
+            shop.HasGift || shop.RemainTime.IsOver ? "coral" : "sun");
+    }
 
     /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
     public void CheckCardNotice()
@@ -50,7 +58,7 @@ public sealed class BasicBottomUI : Component
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
         if (fresh > 0)
         {
-            Places[(int)LobbyPage.Card].SetNotice(fresh);
+            Places[(int)LobbyPage.Card].SetNotice(fresh, "sun");
             return;
         }
         Places[(int)LobbyPage.Card].SetNotice(

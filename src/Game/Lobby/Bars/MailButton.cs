@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
@@ -27,6 +28,13 @@ public sealed class MailButton : Component
             then?.Invoke();
         },
         showIndicator: false);
+
+    /// <summary>Shows where a parcel goes.</summary>
+    public void Deliver() => StarFlight.Fly("menu_gifts", Vector3.Zero, Button, () =>
+    {
+        if (this.Alive())
+            Button.Pop(1.4f, 0.25f);
+    });
 
     public void Take(MailBoxListGetRes answer)
     {

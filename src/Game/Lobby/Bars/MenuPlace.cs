@@ -26,7 +26,7 @@ public sealed class MenuPlace : Component
         Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <param name="color">"coral" for what is new, "mint" for what can be raised.</param>
+    /// <param name="color">"coral" for what waits, "mint" for what can be raised, "sun" for mere news.</param>
     public void SetNotice(int number, string color = "coral")
     {
         if ((number, color) != shown)
@@ -38,6 +38,7 @@ public sealed class MenuPlace : Component
     {
         var badge = (Image)Notice.Parent!;
         badge.SpriteName = "badge_" + color;
+        Notice.Style = Notice.Style with { Color = color == "sun" ? Palette.Ink : Color.White };
         if (badge.ActiveSelf == text.Length > 0 && Notice.Text == text)
             return;
         badge.SetActive(text.Length > 0);

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>The player or the page's title stands left, the purse right.</summary>
+/// <summary>
+/// The player or the page's title stands left, the purse right. All but the league's name at home ends above 110, where the
+/// pages begin.
+/// </summary>
 static class TopUILayout
 {
     const float Middle = -58;
@@ -27,8 +30,8 @@ static class TopUILayout
         face.Attach(new ClickSound());
 
         var page = left.Group("Page");
-        var terms = page.Button("Terms", 239, -130, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308);
-        terms.LocalScale = new(0.8f); // there is little room above the shop's tabs
+        var terms = page.Button("Terms", 232, -95, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308);
+        terms.LocalScale = new(0.75f);
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
@@ -43,7 +46,7 @@ static class TopUILayout
             News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
-            LeagueName = player.Label("LeagueName", 396, -116, 210, Style.Lined(17), "", TextAlign.Right),
+            LeagueName = player.Framed("LeagueName", 320, -113, 0, 30, "tag_night", 190, 24, Style.Heavy(16, Color.White)),
             Photo = photo,
             Nick = nick,
             Trophy = trophy,
@@ -55,9 +58,9 @@ static class TopUILayout
             ObjectProfile = player,
             ObjectTitle = page,
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
-            MenuTitle = page.Label("Title", 116, Middle + 6, 640, Style.Title, "", TextAlign.Left),
+            MenuTitle = page.Label("Title", 116, -43, 640, Style.Title with { Size = 43 }, "", TextAlign.Left),
             Info = page.Label(
-                "Info", 116, -128, 378, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.75f }, "",
+                "Info", 118, -96, 560, new TextStyle(18, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f }, "",
                 TextAlign.Left),
             BtnSubscription = terms,
             Gains = bar.Attach(new TopGains

@@ -2,13 +2,16 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A row of large cards, one of which always stands in the middle: only that one can be used. The others are smaller and in
-/// the shade, their buttons without colour, and come to the middle when they are pressed. Drag, wheel, arrows and keys move
-/// the row.
+/// A row of large cards, one of which is chosen: only that one can be used. The others are smaller and in the shade, their
+/// buttons without colour, and are chosen when they are pressed. The chosen one stands in the middle, as far as that leaves
+/// no side of the window empty. Drag, wheel, arrows and keys move the row.
 /// </summary>
 public sealed class CardCarousel : Component
 {
     const float AsideScale = 0.8f, PressedScale = 0.985f;
+
+    /// <summary>Room between two cards, and beside the first and the last one.</summary>
+    const float Gap = 40, Margin = 32;
     const string SlidingSound = "Sound/FX/UI_Common_Sliding";
     static readonly Color shade = Color.Hex("A6A1D8");
 
@@ -18,13 +21,16 @@ public sealed class CardCarousel : Component
     /// <summary>Of each card, those that are coloured while it stands in the middle.</summary>
     readonly List<Button[]> mainButtons = [];
 
-    float shownAt = float.NaN;
+    float shownAt = float.NaN, shownIn;
 
     public required ScrollList List { get; init; }
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
 
-    /// <summary>The card in the middle, or on its way there.</summary>
+    /// <summary>From the middle of the chosen card to the arrows beside it.</summary>
+    public required float ArrowWay { get; init; }
+
+    /// <summary>The card that is chosen, or on its way to it.</summary>
     public int Current { get; private set; }
 
     /// <summary>Told when another card has come to the middle.</summary>
@@ -44,7 +50,6 @@ public sealed class CardCarousel : Component
         foreach (var card in row)
         {
             var place = cards.Count;
-            card.LocalPosition = new Vector3(place * List.CentringStep, 0, 0);
             cards.Add(card);
             mainButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsMain)]);
             if (Chosen is not null)
@@ -104,13 +109,13 @@ public sealed class CardCarousel : Component
 
     protected override void OnLateFrame() => Lay();
 
-    /// <summary>Sizes and shades follow the row's place, however it is moved.</summary>
+    /// <summary>Sizes, places and shades follow the row's place, however it is moved.</summary>
     void Lay()
     {
         var offset = List.Offset;
-        if (offset == shownAt || cards.Count == 0)
+        if ((offset == shownAt && UIManager.Instance.CUSTOM_WIDTH == shownIn) || cards.Count == 0)
             return;
-        shownAt = offset;
+        (shownAt, shownIn) = (offset, UIManager.Instance.CUSTOM_WIDTH);
         var step = List.CentringStep;
         for (var i = 0; i < cards.Count; i++)
         {
@@ -124,17 +129,42 @@ public sealed class CardCarousel : Component
             }
         }
 
+        SetPlaces(offset);
+
         var middle = Math.Clamp((int)MathF.Round(offset / step), 0, cards.Count - 1);
         var isAtRest = MathF.Abs(middle * step - offset) < 1;
         for (var i = 0; i < covers.Count; i++)
             covers[i].SetActive(i != middle || !isAtRest);
         BtnBefore.SetActive(isAtRest && middle > 0);
         BtnNext.SetActive(isAtRest && middle < cards.Count - 1);
+        var chosen = cards[middle].LocalPosition.X - offset;
+        BtnBefore.LocalPosition = BtnBefore.LocalPosition with { X = chosen - ArrowWay };
+        BtnNext.LocalPosition = BtnNext.LocalPosition with { X = chosen + ArrowWay };
         if (middle == Current)
             return;
         Current = middle;
         AudioManager.Instance.PlaySFX(SlidingSound);
         Centred?.Invoke(middle);
+    }
+
+    /// <summary>Puts the cards side by side as large as they are now, and fills the window with them.</summary>
+    void SetPlaces(float offset)
+    {
+        var right = -Gap;
+        foreach (var card in cards)
+        {
+            var half = card.Width * card.LocalScale.X / 2;
+            card.LocalPosition = new Vector3(right + Gap + half, 0, 0);
+            right += Gap + (2 * half);
+        }
+
+        var place = Math.Clamp(offset / List.CentringStep, 0, cards.Count - 1);
+        var chosen = float.Lerp(
+            cards[(int)place].LocalPosition.X, cards[Math.Min((int)place + 1, cards.Count - 1)].LocalPosition.X, place % 1);
+        var room = (shownIn / 2) - Margin;
+        var view = right <= room * 2 ? right / 2 : Math.Clamp(chosen, room, right - room);
+        foreach (var card in cards)
+            card.LocalPosition += new Vector3(offset - view, 0, 0);
     }
 }
 
@@ -158,6 +188,7 @@ public static class KitCarousels
                 List = list,
                 BtnBefore = arrows.RoundButton("Before", -card.X / 2 - aside, arrowY, "sun", "sign_back", arrowSize),
                 BtnNext = arrows.RoundButton("Next", card.X / 2 + aside, arrowY, "sun", "sign_next", arrowSize),
+                ArrowWay = card.X / 2 + aside,
             });
         }
     }

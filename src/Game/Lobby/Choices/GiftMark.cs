@@ -13,6 +13,17 @@ public static class KitMarks
         }
     }
 
+    extension(SceneObject parent)
+    {
+        /// <summary>On the corner of something that the player does not have yet: its picture stays to be seen.</summary>
+        public Widget LockMark(string name, float x, float y, float size = 40)
+        {
+            var mark = parent.Sprite(name, "round_stone", x, y, size, size);
+            mark.Sprite("Sign", "sign_lock", 0, 1, size * 0.56f, size * 0.56f).Color = Palette.Ink;
+            return mark;
+        }
+    }
+
     public static Image Tinted(this Image image, Color color)
     {
         image.Color = color;

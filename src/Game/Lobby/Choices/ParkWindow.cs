@@ -24,7 +24,7 @@ public static class KitParkWindows
         public ParkWindow ParkWindow(string name, float x, float y, float width, float height)
         {
             var window = parent.Group(name, x, y, width, height);
-            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 12, height - 10));
+            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 12, height - 10) { Corner = 14 });
             window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2).Color = Palette.Ink;
             return window.Attach(new ParkWindow { Picture = picture });
         }

@@ -8,7 +8,7 @@ static class PlayCardLayout
     {
         var card = parent.Frame("Card", x, y, 628, 460, hasSeam: false);
         var window = card.Group("Window", 0, 66, 588, 300);
-        var picture = window.AddChild(new Image("Picture", "", 0, 0, 576, 288));
+        var picture = window.AddChild(new Image("Picture", "", 0, 0, 576, 288) { Corner = 14 });
         window.Sprite("Line", "box_line_white", 0, 0, 584, 296).Color = Palette.Ink;
         window.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = window.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);

@@ -48,6 +48,7 @@ public sealed class GameModeItemUI : Component
         SetLock(kind.IsLock());
         StopAllRoutines();
         Remaintime.Text = kind.Hours?.Invoke() ?? "";
+        ((Image)Remaintime.Parent!).SpriteName = kind.Hours is null ? "timer_tangerine" : "timer_night"; // they are no hurry
         Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
@@ -98,7 +99,6 @@ public sealed class ModeThing : Component
         if (look is null)
             return;
         Picture.SetPicture(look.Picture);
-        Picture.Color = look.IsLocked ? Palette.StoneShade : Color.White;
         Ring.SpriteName = look.IsLocked ? "photo_ring_stone" : "photo_ring_sun";
         Lock.SetActive(look.IsLocked);
     }

@@ -61,6 +61,6 @@ static class LobbyModeSelectLayout
         var picture = thing.Sprite("Picture", "", 0, 0, 70, 70);
         picture.IsRound = true;
         return thing.Attach(
-            new ModeThing { Ring = ring, Picture = picture, Lock = thing.Sprite("Lock", "sign_lock", 0, 0, 36, 36) });
+            new ModeThing { Ring = ring, Picture = picture, Lock = thing.LockMark("Lock", 27, -27, 34) });
     }
 }

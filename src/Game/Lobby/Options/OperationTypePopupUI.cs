@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>How the player bats: three ways, each with a word on what to do.</summary>
+/// <summary>How the player bats: three ways, each with a drawing and a word on what the hand does.</summary>
 public sealed class OperationTypePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OperationTypePopupUI";
@@ -29,20 +29,57 @@ public sealed class OperationTypePopupUI : Component
 
 static class OperationTypePopupLayout
 {
-    const float Width = 760, RowHeight = 112;
+    const float Width = 900, RowHeight = 146, ListWidth = Width - 90;
+
+    static readonly (SysMessageType Name, SysMessageType Note, Action<Widget> Draw)[] ways =
+    [
+        (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo, DrawHold),
+        (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo, DrawTwoHands),
+        (SysMessageType.Settings_Gyro, SysMessageType.Settings_GyroInfo, DrawFreeMouse),
+    ];
 
     [Template(OperationTypePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("OperationTypePopupUI", Width, 540, SysMessageType.Settings_Controls);
+        var frame = new PopupFrame("OperationTypePopupUI", Width, 640, SysMessageType.Settings_Controls);
         frame.Root.Attach(new OperationTypePopupUI
         {
-            OperationToggle = frame.Box.OptionList("Ways", 0, 56, Width - 100, RowHeight,
-                (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo),
-                (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo),
-                (SysMessageType.Settings_Gyro, SysMessageType.Settings_GyroInfo)),
-            BtnConfirm = frame.Box.Button("Confirm", 0, -200, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, ways.Length, Fill),
+            BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
     }
+
+    static void Fill(Widget row, int number)
+    {
+        const float left = 86 - ListWidth / 2, drawing = 172, words = left + drawing + 24, room = ListWidth / 2 - words - 20;
+        var (name, note, draw) = ways[number];
+        draw(row.Tile("Drawing", left + drawing / 2, 2, drawing, 100, "sky"));
+        row.Label("Name", words, 24, room, Style.Heavy(25, Palette.Ink), name, TextAlign.Left);
+        row.Label("Note", words, -22, room, Style.Text, note, TextAlign.Left, lines: 2);
+    }
+
+    static void DrawHold(Widget tile)
+    {
+        tile.Sprite("Circle", "hit_circle", 12, 8, 74, 74);
+        tile.Sprite("Ball", "knob_ball", 12, 8, 30, 30);
+        Hand(tile, -34, -10).LocalEuler = new(0, 0, -70);
+    }
+
+    static void DrawTwoHands(Widget tile)
+    {
+        tile.Sprite("Stick", "stick_base", -40, 2, 76, 76);
+        tile.Sprite("Knob", "stick_knob", -34, 8, 36, 36);
+        tile.Sprite("Swing", "swing_button", 44, 2, 66, 66);
+    }
+
+    static void DrawFreeMouse(Widget tile)
+    {
+        tile.Sprite("Circle", "hit_circle", 0, 3, 64, 64);
+        tile.Sprite("Ball", "knob_ball", 0, 3, 26, 26);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            tile.Sprite($"Way{side}", "sign_arrow", side * 58, 3, side * 34, 34);
+    }
+
+    static Image Hand(Widget tile, float x, float y) => tile.Sprite("Hand", "pointing_hand", x, y, 62, 62);
 }

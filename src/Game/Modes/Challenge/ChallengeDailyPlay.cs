@@ -130,7 +130,6 @@ public sealed class ChallengeCard : Component
         var isLocked = card is not { Lock: false };
         Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + Grades.SpriteOf(batter.GradeType);
         Art.SetPicture($"Texture/CardThumnail/Thu_{batter?.BatterResource}_L");
-        Art.Color = isLocked ? Palette.StoneShade : Color.White;
         NameLb.Show((SysMessageType)(batter?.BatterNameId ?? 0));
         LevelDisc.SetActive(!isLocked);
         Level.Show(card?.Level ?? 0);

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    const float Left = -416, Right = 367, PanelWidth = 810;
+    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 444;
     const int Batters = 5, Steps = 5;
 
     [Template(ChallengePopupUI.Path)]
@@ -16,24 +16,31 @@ static class ChallengePopupLayout
         var confetti = screen.Confetti("Confetti", Left, 480);
         screen.Sprite("Foothold", "foothold_red", Left, -84, 400, 100);
         var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(Left, -90, 0.52f);
+        batter.MoveTo(Left, -90, 0.46f); // raised arms stay below the title
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        front.Label(
-            "Title", -684, 388, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
+        var corner = front.AtEdge("Corner", -1, 1);
+        corner.Label(
+            "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
-        var list = front.Frame("Ranks", Right, 60, PanelWidth, 444, hasSeam: false);
-        var days = front.Tabs("Days", 156, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
-        var ranking = list.RankingList("List", 0, 38, 334, hasFrame: false);
-        var row = list.Group("Own", -20, -176, RankingItemLayout.Width, RankingItemLayout.Height);
-        var gold = front.Chip("Gold", 300, 392, 216, "ico_gold", hasPlus: true);
-        var gems = front.Chip("Gems", 570, 392, 176, "ico_dia", hasPlus: true);
+        var list = front.Frame("Ranks", Right, 60, PanelWidth, ListHeight, hasSeam: false);
+        var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
+        var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
+        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16, fade = 30;
+        var own = list.AddChild(new Panel("Own", -20, 0, depth: 13));
+        own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
+        own.AddChild(
+            new EdgeShade("More", 0, (groundHeight + fade) / 2, groundWidth, fade, Palette.Cream) { List = ranking.Rows.List });
+        var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
+        var purse = front.AtEdge("Purse", 1, 1);
+        var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
+        var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
         screen.Attach(new ChallengePopupUI
         {
             Ground = ground,
             Confetti = confetti,
             Batter = batter,
-            BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
+            BackBtn = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             Gold = gold,
             Gems = gems,
             BtnGold = gold.Parent!.GetBelow<Button>()!,
@@ -117,7 +124,7 @@ static class ChallengePopupLayout
             NameLb = face.Label("Name", 0, -56, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
             LevelDisc = disc,
             Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
-            Padlock = face.Sprite("Padlock", "padlock", 0, 14, 56, 56),
+            Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),
             Mark = face.Sprite("Mark", "mark_used", width / 2 - 8, height / 2 - 10, 36, 36),
         });
     }

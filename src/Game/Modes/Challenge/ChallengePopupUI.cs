@@ -12,6 +12,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
+    const float OwnRowWay = 176;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
@@ -30,6 +31,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     public required ChoiceBar Days { get; init; }
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
+
+    /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
     /// <summary>What can be done today.</summary>
@@ -77,6 +80,15 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Gems.Show(User.Jewel - Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
             StartRoutine(BringHome());
+    }
+
+    protected override void OnLateFrame()
+    {
+        var pinned = (Widget)OwnRow.Row.Parent!;
+        var side = Ranking.OwnSide;
+        pinned.SetActive(side is not 0 && OwnRow.HasItem);
+        pinned.Find("More")!.SetActive(side > 0);
+        pinned.LocalPosition = pinned.LocalPosition with { Y = Ranking.Rows.List.LocalPosition.Y - (side * OwnRowWay) };
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);

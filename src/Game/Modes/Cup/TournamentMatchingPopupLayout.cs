@@ -63,7 +63,7 @@ static class TournamentMatchingPopupLayout
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
-            BonusGold = panel.Tag("Bonus", 210, 150, 190, tilt: 4),
+            BonusGold = panel.Tag("Bonus", 212, 165, 190, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });

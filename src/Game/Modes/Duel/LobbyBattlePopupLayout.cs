@@ -91,9 +91,9 @@ static class LobbyBattlePopupLayout
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
         var stars = box.ResultStars();
-        var title = box.Label("Title", 0, 226, 640, Style.Cheer);
+        var title = box.Label("Title", 0, 236, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
-        var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 70)).ToArray();
+        var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60)).ToArray();
         var rematch = WayOn("Rematch", SysMessageType.Match_Rematch);
         var nextRival = WayOn("NextRival", SysMessageType.Match_NextRival);
         return box.Attach(new DuelResultPanel
@@ -102,7 +102,7 @@ static class LobbyBattlePopupLayout
             Confetti = confetti,
             Title = title,
             Panel = panel,
-            Score = panel.Framed("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Prizes = tiles,
             BtnRematch = rematch,
             RematchPrice = rematch.AddPrice("ico_gold"),

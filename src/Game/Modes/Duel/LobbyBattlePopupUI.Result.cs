@@ -10,8 +10,10 @@ public partial class LobbyBattlePopupUI
     const float RivalStarsSize = 0.42f;
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 
-    /// <summary>A rival's stars stand over his plate: nobody takes them for his own.</summary>
-    static readonly Vector2 rivalStars = new(520, -268), ownStars = new(0, 342);
+    static readonly Vector2 ownStars = new(0, 342);
+
+    /// <summary>A rival's stars stand over his plate, beside his shoes: nobody takes them for his own.</summary>
+    static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
@@ -58,7 +60,7 @@ public partial class LobbyBattlePopupUI
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
-            Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? 1 : RivalStarsSize);
+            Result.Stars.MoveTo(Match.Win ? ownStars : RivalStars, Match.Win ? 1 : RivalStarsSize);
             Result.Stars.Play(earnedStarCount);
         }
         if (Match.Win)

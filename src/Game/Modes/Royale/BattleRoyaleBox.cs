@@ -28,6 +28,12 @@ public sealed class BattleRoyaleBox : Component
 
     public required Image Star { get; init; }
     public required Button BtnOpen { get; init; }
+
+    /// <summary>Where the button stands below the box, this word takes its place.</summary>
+    public Label? Ready { get; init; }
+
+    /// <summary>Told whether the box can be opened.</summary>
+    public Action<bool> Shown { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -76,11 +82,14 @@ public sealed class BattleRoyaleBox : Component
     void Setting()
     {
         StopAllRoutines();
-        Tooltip.Owner.SetActive(State != BoxState.Open);
-        BoxName.SetActive(State != BoxState.Open);
-        Gauge.Owner.SetActive(State == BoxState.Ing);
-        Star.SetActive(State == BoxState.Ing);
-        BtnOpen.SetActive(State == BoxState.Open);
+        var isFull = State == BoxState.Open;
+        Tooltip.Owner.SetActive(!isFull);
+        BoxName.SetActive(!isFull || Ready is not null);
+        Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && Ready is not null));
+        Star.SetActive(Gauge.Owner.ActiveSelf);
+        BtnOpen.SetActive(isFull);
+        Ready?.SetActive(isFull);
+        Shown(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
         Picture.IsGrey = State == BoxState.Off;
         Gauge.Set(info.StarCount, info.StarMaxCount);
@@ -137,17 +146,22 @@ public static class KitRoyaleBoxes
     extension(SceneObject parent)
     {
         /// <summary>The box with its name and stars, side by side.</summary>
-        public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height)
+        /// <param name="open">Stands elsewhere; else a small button takes the place of name and stars.</param>
+        public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
-            var size = MathF.Min(height * 1.12f, width * 0.44f);
-            var left = -width / 2 + size * 0.94f;
+            var isLarge = height > 120;
+            var size = MathF.Min(height * 1.12f, width * (isLarge ? 0.4f : 0.44f));
+            var edge = (isLarge ? 14 : 0) - width / 2;
+            var left = edge + size * 0.94f;
             var room = width / 2 - left - 24;
             var gap = size * 0.1f; // between the picture and the name
             var middle = left + room / 2;
-            var lower = height > 120 ? -34 : -15;
+            var lower = isLarge ? -48 : -15;
+            if (isLarge)
+                tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var info = tile.AddChild(new Button("Info", 0, 0, width, height));
-            var picture = tile.Sprite("Picture", "", size * 0.48f - width / 2, 2, size, size);
+            var picture = tile.Sprite("Picture", "", edge + size * 0.48f, 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", middle + 8, lower, room - 8, "L", "sun");
             return tile.Attach(new BattleRoyaleBox
@@ -155,10 +169,13 @@ public static class KitRoyaleBoxes
                 Picture = picture,
                 BoxName = tile.Label(
                     "Name", left + gap, height * 0.24f, room - gap,
-                    Style.Heavy(height > 120 ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                    Style.Heavy(isLarge ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),
-                BtnOpen = tile.Button(
+                Ready = open is null ? null : tile.Label(
+                    "Ready", left + gap, height * 0.24f - 34, room - gap, Style.Heavy(24, Palette.Mint), SysMessageType.Box_Ready,
+                    TextAlign.Left),
+                BtnOpen = open ?? tile.Button(
                     "Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
                 RefreshTime = tile.Timer("Refresh", middle, lower, mostWidth: room),
                 Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),

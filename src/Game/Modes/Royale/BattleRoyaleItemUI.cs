@@ -46,7 +46,7 @@ public sealed class BattleRoyaleItemUI : Component
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
-        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy));
+        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, $"{Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy):n0}");
     }
 }
 

@@ -16,20 +16,21 @@ static class BattleRoyaleResultPopupLayout
         var confetti = front.Confetti("Confetti", 0, 480);
         var stars = front.ResultStars();
         var panel = front.Frame("Panel", 0, -36, 610, 262, hasSeam: false);
+        var open = panel.Button("Open", 0, -131, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 550);
         var coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight());
         screen.Attach(new BattleRoyaleResultPopupUI
         {
             Ground = ground,
             MyBatter = figure,
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
-            OpChars = [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 608, 176 - 164 * i, 330, 88, 112))],
+            OpChars = [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 602, 176 - 164 * i, 352, 88, 108))],
             Confetti = confetti,
             Stars = stars,
-            Title = front.Label("Title", 0, 204, 640, Style.Cheer),
-            Goalless = front.Label("Goalless", 0, 138, 600, Style.LabelLined, SysMessageType.Tournament_info_DefeatToGoalless),
+            Title = front.Label("Title", 0, 212, 640, Style.Cheer),
+            Goalless = front.Label("Goalless", 0, 134, 600, Style.LabelLined, SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             MyGold = panel.PrizeTile("Gold", -191, 0),
-            RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212),
+            RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212, open),
             BtnExit = front.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,
         });
@@ -40,13 +41,15 @@ static class BattleRoyaleResultPopupLayout
     {
         var plate = front.Sprite(name, "plate_night", x, y, width, height);
         var left = -width / 2 + photo * 0.36f;
+        var nameX = left + photo * 0.58f;
+        var room = width / 2 - nameX - (width > 400 ? 156 : 84); // laurels need more of it
         return plate.Attach(new BattleRoyaleResultUserUI
         {
             PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
             NameLabel = plate.Label(
-                "NickName", left + photo * 0.58f, 2, width - photo - 96, Style.Heavy(30, Color.White).ForNames(0.3f), "",
-                TextAlign.Left),
-            Rank = plate.Sprite("Rank", "br_ranking_nums1", width / 2 - 50, 0, 66, 66),
+                "NickName", nameX, 2, room, Style.Heavy(30, Color.White).ForNames(0.4f), "", TextAlign.Left),
+            Rank = plate.Sprite("Rank", "br_ranking_nums1"),
+            IsLarge = width > 400,
         });
     }
 }

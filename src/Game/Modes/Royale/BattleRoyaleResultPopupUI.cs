@@ -58,6 +58,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnCreated()
     {
+        RoyaleBox.Shown = MakeRoom;
         BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
@@ -84,10 +85,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         yield return Wait.Seconds(TitleTime);
 
         if (!isWon)
-        {
             RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
-            Panel.Width = 410;
-        }
         Panel.Appear();
         if (isWon)
             ShowPrize(result);
@@ -105,6 +103,17 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
+    /// <summary>A box that can be opened is the best that there is to do here: its button gets a place of its own.</summary>
+    void MakeRoom(bool canOpen)
+    {
+        const float low = 262, high = 400, top = 95, highTop = 128;
+        Panel.Height = canOpen ? high : low;
+        Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
+        Panel.Width = canOpen || Match.Win ? 610 : 410;
+        foreach (var tile in (SceneObject[])[MyGold.Owner, RoyaleBox.Owner])
+            tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
+    }
+
     void ShowPrize(GameResultA result)
     {
         MyGold.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
@@ -118,11 +127,15 @@ public sealed class BattleRoyaleResultPopupUI : Component
 /// <summary>A player with the place that he has reached.</summary>
 public sealed class BattleRoyaleResultUserUI : Component
 {
+    static readonly string[] laurels = ["rank_1st", "rank_2nd", "rank_3rd"];
     static readonly string[] rings = ["photo_ring_tangerine", "photo_ring_sun", "photo_ring_stone", "photo_ring_rival"];
 
     public required PhotoUI PhotoUI { get; init; }
     public required Label NameLabel { get; init; }
     public required Image Rank { get; init; }
+
+    /// <summary>The own plate: the first three places wear laurels there.</summary>
+    public required bool IsLarge { get; init; }
 
     public void SetUserInfo(PVPUserInfo player, int rank)
     {
@@ -130,6 +143,9 @@ public sealed class BattleRoyaleResultUserUI : Component
         if (player.UserSlimData is { } profile)
             PhotoUI.SettingOrFace(profile);
         PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
-        Rank.SpriteName = $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
+        var hasLaurel = IsLarge && rank < 4;
+        Rank.SpriteName = hasLaurel ? laurels[rank - 1] : $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
+        Rank.Size = hasLaurel ? new(128, 96) : new(66, 70);
+        Rank.LocalPosition = Rank.LocalPosition with { X = ((Widget)Owner).Width / 2 - (hasLaurel ? 84 : 46) };
     }
 }

@@ -37,7 +37,7 @@ static class KitVersus
                 EntryGold = gold,
                 Speech = speech,
                 SpeechLabel = words,
-                Emoticon = parent.Group("Emoticon", side * 330, 820).Attach(new EmoticonTrans { IsLeft = isOwn }),
+                Emoticon = parent.Group("Emoticon", side * 334, 834).Attach(new EmoticonTrans { IsLeft = isOwn, FaceSize = 112 }),
             });
         }
 

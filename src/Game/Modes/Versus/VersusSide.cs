@@ -85,8 +85,12 @@ public sealed class VersusSide : Component
     protected override void OnCreated() => StandForMatch();
 
     /// <param name="ground">Where the feet are, above the window's lower edge.</param>
-    void Step(float fromEdge, float ground, float size, float seconds) =>
-        Batter.MoveTo(IsOwn ? fromEdge : -fromEdge, ground, size, seconds);
+    void Step(float fromEdge, float ground, float size, float seconds)
+    {
+        var x = IsOwn ? fromEdge : -fromEdge;
+        Batter.MoveTo(x, ground, size, seconds);
+        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // above his own head, nobody else's
+    }
 
     static string EmblemOf(LeagueGrade grade) =>
         TableManager.Instance.LeagueGradeTable.Get(

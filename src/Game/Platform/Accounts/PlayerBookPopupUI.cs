@@ -40,6 +40,9 @@ public sealed class PlayerBookPopupUI : Component
             place -= RowHeight;
         }
         List.ContentLength = players.Players.Length * RowHeight;
+        var spare = MathF.Max(0, List.Height - List.ContentLength);
+        List.Height = List.Frame.Height = List.Height - spare;
+        PopupFrame.CloseUp((Widget)List.Parent!, List, spare);
         List.Reset();
         NewName.Activate(players.Players.Length == 0);
     }
@@ -75,6 +78,8 @@ static class PlayerBookPopupLayout
         var box = frame.Box;
         box.Label("Question", 0, 230, 520, Style.Message, SysMessageType.Login_WhoPlays);
         var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 252, depth: 12));
+        box.AddChild(new Panel("Front", depth: 13)).AddChild(
+            new EdgeShade("More", 0, -46, 560, 32, Palette.Cream) { List = list });
         box.Label("New", -260, -86, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {

@@ -18,6 +18,9 @@ public sealed class PageView : Component
 
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
+
+    /// <summary>Fades the last line in sight, where the page goes on.</summary>
+    public EdgeShade? More { get; init; }
     public float TextWidth { get; set; } = Narrow;
 
     /// <summary>Of all that is written.</summary>
@@ -32,6 +35,7 @@ public sealed class PageView : Component
         Frame.Width = room;
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
         TextWidth = isWide ? Wide : Narrow;
+        More?.Width = TextWidth + 20;
     }
 
     /// <summary>Gives the page no more room than it needs.</summary>
@@ -40,6 +44,7 @@ public sealed class PageView : Component
         const float margin = 60;
         Frame.Height = height;
         List.Height = List.Frame.Height = height - margin;
+        More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
         List.Reset();
     }
 
@@ -73,19 +78,25 @@ public sealed class PageView : Component
                 break;
             case PageBlockKind.Link: AddLink(block); break;
             case PageBlockKind.Picture:
-                AddPicture(block.Target);
+                AddPicture(block);
                 break;
         }
     }
 
-    void AddPicture(string path)
+    /// <summary>A park in its frame. Of the kind "swing", it is lower and also has what the player aims with.</summary>
+    void AddPicture(PageBlock block)
     {
-        var picture = List.Content.Sprite("Picture", "");
-        picture.SetPicture(path);
-        var width = MathF.Min(TextWidth, Narrow);
-        var height = width * picture.Picture!.Height / picture.Picture.Width;
-        picture.Size = new Vector2(width, height);
-        picture.LocalPosition = new Vector3(0, -down - height / 2, 0);
+        const float wholePark = 290, lawn = 190; // the words below it stay in sight
+        var isSwing = block.Text == "swing";
+        var height = isSwing ? lawn : wholePark;
+        var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, Narrow, height);
+        window.Show(block.Target);
+        if (isSwing)
+        {
+            window.Owner.Sprite("Zone", "strike_zone", 0, 0, 148, 163);
+            window.Owner.Sprite("Circle", "hit_circle", 20, -12, 94, 94);
+            window.Owner.Sprite("Ball", "knob_ball", 20, -12, 44, 44);
+        }
         down += height + Gap;
     }
 

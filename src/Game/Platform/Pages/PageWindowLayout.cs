@@ -17,6 +17,8 @@ static class PageWindowLayout
         var box = frame.Box;
         var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
+        var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
+            new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
         trouble.Label("Words", 0, 40, 560, Style.Message, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
@@ -26,7 +28,7 @@ static class PageWindowLayout
         {
             Box = box,
             Title = frame.Title,
-            View = page.Attach(new PageView { Frame = page, List = list }),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more }),
             Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),

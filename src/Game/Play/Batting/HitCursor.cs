@@ -35,6 +35,9 @@ public sealed class HitCursor : InGameMember
 
     Vector3 Home => InGame.StrikeZone.Area.Center;
 
+    /// <summary>Units of the screen plane for one unit of the batter's view, in this window.</summary>
+    static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
+
     public override void Init()
     {
         base.Init();
@@ -79,7 +82,7 @@ public sealed class HitCursor : InGameMember
     /// <summary>Goes under the mouse. A drag that begins there goes on from there.</summary>
     public void PointAt(Vector2 at)
     {
-        dragStart = BattingView.ToScreen(Home) / ScreenSpace.WorldScale;
+        dragStart = BattingView.ToScreen(Home) * ViewScale;
         DragTo(at);
     }
 
@@ -88,7 +91,7 @@ public sealed class HitCursor : InGameMember
     {
         DragTo(dragNow + way);
         var shown = BattingView.ToScreen(Position) - BattingView.ToScreen(Home);
-        dragNow = dragStart + (shown / ScreenSpace.WorldScale / InGame.Sensitivity);
+        dragNow = dragStart + (shown * ViewScale / InGame.Sensitivity);
     }
 
     /// <summary>Back to the middle.</summary>
@@ -118,7 +121,8 @@ public sealed class HitCursor : InGameMember
     {
         Position = InGame.StrikeZone.Area.Hold(point with { Z = Home.Z });
         var tilt = (Position.Y - Home.Y) / (InGame.StrikeZone.Area.Height * 0.5f) * ApplyAngleZ;
-        Owner.LocalPosition = new(BattingView.ToScreen(Position) / ScreenSpace.WorldScale, 0);
+        Owner.LocalPosition = new(BattingView.ToScreen(Position) * ViewScale, 0);
+        Owner.LocalScale = MissMark.LocalScale = new(UIManager.Instance.Scale);
         Bat.LocalEuler = CriticalBat.LocalEuler = new(0, 0, InGame.Mine.Hitter.RightHand ? tilt : 180 - tilt);
     }
 
@@ -126,7 +130,7 @@ public sealed class HitCursor : InGameMember
     {
         if (!Owner.ActiveInTree)
             return;
-        var moved = ((dragNow - dragStart) * ScreenSpace.WorldScale) - shake;
+        var moved = ((dragNow - dragStart) / ViewScale) - shake;
         Place(IsHeld ? Home : BattingView.Move(Home, moved * InGame.Sensitivity));
     }
 

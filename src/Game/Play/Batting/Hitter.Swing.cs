@@ -84,10 +84,10 @@ public partial class Hitter
             ChangeState(stand, crossFade);
     }
 
-    /// <summary>Until now the batter looked after the last ball.</summary>
+    /// <summary>Until now the batter looked after the last ball, or is already on the way back.</summary>
     public void TakeStance()
     {
-        if (Anim.Current?.Hash != stand)
+        if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)
             ChangeState(stand, crossFade: true);
     }
 

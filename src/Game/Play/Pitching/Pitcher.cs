@@ -33,6 +33,9 @@ public sealed class Pitcher : InGameMember, IClipEvents
 
     public PitchingPattern Pattern => pattern;
 
+    /// <summary>He winds up, or the ball is on its way.</summary>
+    public bool IsPitchComing => state == PitcherState.Pitching || side?.PitchingBall.IsFlying == true;
+
     bool IsMine => side == InGame.Mine;
 
     public void Init(bool myPitcher, int index)

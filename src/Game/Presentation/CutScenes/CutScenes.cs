@@ -224,7 +224,7 @@ public static class CutScenes
             [
                 .. cuts.ToArray().Select(cut => Play(cut, SoundType.Effect_InGame_CutSceneCamera)),
                 Play(hit, SoundType.Effect_SwingCRITICAL),
-                new(hit, CutScenePlayer.Flash, "Eff_HitGreat"),
+                new(hit, CutScenePlayer.Flash, "Eff_HitNear"),
                 End(length - 0.03f),
             ],
         };

@@ -23,7 +23,7 @@ sealed class BallSight : Component
         if (App.Cameras.Main is not { } camera)
             return;
         var distance = Vector3.Distance(camera.Owner.Position, Ball.Position);
-        var pictureHeight = 2 * MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * distance;
+        var pictureHeight = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2) * distance;
         var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2);
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)

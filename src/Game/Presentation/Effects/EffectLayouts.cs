@@ -36,8 +36,27 @@ static class EffectLayouts
     [Template("Effect/Eff_HitGreat")]
     static SceneObject HitGreat() => Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f));
 
+    /// <summary>For films, whose cameras stand so near that the usual one would cover bat and ball.</summary>
+    [Template("Effect/Eff_HitNear")]
+    static SceneObject HitNear() => Build(1,
+        Flash("hit_great", 0.4f), Ring(0.7f),
+        Sparks(24, 4, Palette.Sun) with { Size = new(0.02f, 0.06f) }, Stars(8, 2.4f) with { Size = new(0.05f, 0.09f) });
+
     [Template("Effect/Eff_land_smoke")]
-    static SceneObject LandSmoke() => Build(1.1f, Smoke(9, 1.8f, 1.4f));
+    static SceneObject LandSmoke() => Build(1.1f, Smoke(7, 1.7f, 1.1f));
+
+    /// <summary>Five puffs of light clay beside a foot.</summary>
+    [Template("Effect/Eff_Dust")]
+    static SceneObject Dust() => Build(0.7f, Smoke(5, 0.6f, 0.3f) with
+    {
+        Most = 5,
+        Life = new(0.35f, 0.55f),
+        Room = new(0.16f, 0.03f, 0.08f),
+        Size = new(0.16f, 0.3f),
+        EndSize = 2,
+        Gravity = -0.8f,
+        Colors = [Color.Hex("F4D6B0"), Color.Hex("FFEBD2")],
+    });
 
     [Template("Effect/Eff_Pole_Hit")]
     static SceneObject PoleHit() =>
@@ -103,16 +122,8 @@ static class EffectLayouts
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun() => Build(0,
         AreaRays,
-        Ring(8) with
-        {
-            Most = 4,
-            Burst = 0,
-            PerSecond = 1.4f,
-            Life = new(1.5f, 1.5f),
-            Size = new(10, 10),
-            EndSize = 0.2f,
-            Colors = [Palette.Tangerine, Palette.Sun],
-        },
+        AreaRing(11.4f, Palette.Ink), // an edge, or it drowns in a crowd of its colour
+        AreaRing(10, Color.White),
         Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(4, 2, 0.5f), Size = new(0.6f, 1.3f), Gravity = 0 });
 
     // What flies with special pitches.
@@ -218,12 +229,12 @@ static class EffectLayouts
         return Announce(effect, Build(0, Bursting(piece, color), Rising(piece, color)));
     }
 
-    /// <summary>The skill's badge pops up on the batter: now everybody knows what is going on.</summary>
+    /// <summary>The skill's badge pops up before the batter's cap: now everybody knows what is going on.</summary>
     static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
     {
         if (SkillLooks.Badge(effect) is { } badge)
         {
-            root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0, 0.95f, -0.7f) }).Attach(
+            root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
         }
         return root;
@@ -237,6 +248,17 @@ static class EffectLayouts
             root.AddChild(new SceneObject(part.Sprites[0])).Attach(new ParticleVisual { Settings = part });
         return root;
     }
+
+    static ParticleSettings AreaRing(float size, Color color) => Ring(size) with
+    {
+        Most = 4,
+        Burst = 0,
+        PerSecond = 1.4f,
+        Life = new(1.5f, 1.5f),
+        Size = new(size, size),
+        EndSize = 0.2f,
+        Colors = [color],
+    };
 
     /// <summary>Turns about the announced place as long as it is shown.</summary>
     static ParticleSettings AreaRays => new()
@@ -368,28 +390,28 @@ static class EffectLayouts
     static ParticleSettings Bursting(string sprite, Color color) => new()
     {
         Sprites = [sprite],
-        Most = 18,
-        Burst = 18,
+        Most = 16,
+        Burst = 16,
         Duration = 0.05f,
-        Life = new(0.8f, 1.3f),
+        Life = new(0.7f, 1.1f),
         Speed = new(1.6f, 3.2f),
         Spread = 24,
         Room = new(0.4f, 0.3f, 0.4f),
-        Size = new(0.16f, 0.3f),
+        Size = new(0.09f, 0.17f),
         EndSize = 0.5f,
         Spin = new(-160, 160),
         Gravity = 1.5f,
         Colors = [color, color, Color.White],
     };
 
-    /// <summary>A prank's badge rises slowly, so that it can be read.</summary>
-    static ParticleSettings Popping(string sprite) => Flash(sprite, 0.4f) with
+    /// <summary>A badge stays long enough to be read, and is gone before the ball comes.</summary>
+    static ParticleSettings Popping(string sprite) => Flash(sprite, 0.25f) with
     {
         Duration = 0.05f,
-        Life = new(1.5f, 1.5f),
-        Speed = new(0.25f, 0.25f),
+        Life = new(1.1f, 1.1f),
+        Speed = new(0.08f, 0.08f),
         Spread = 0,
-        EndSize = 1.3f,
+        EndSize = 1.12f,
         FadeShare = 0.25f,
     };
 
@@ -400,7 +422,7 @@ static class EffectLayouts
         PerSecond = 16,
         Spread = 180,
         Room = new(0.55f, 0.9f, 0.6f),
-        Size = new(0.18f, 0.4f),
+        Size = new(0.12f, 0.24f),
         Spin = Vector2.Zero,
     };
 

@@ -6,6 +6,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;
     const int SmokeCopies = 10;
+    const int DustCopies = 4;
 
     readonly Dictionary<string, int> caches = new(StringComparer.OrdinalIgnoreCase);
 
@@ -17,6 +18,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
                 Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 
+        Fill("Eff_Dust", DustCopies);
         foreach (var skill in InGameManager.Instance.Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)

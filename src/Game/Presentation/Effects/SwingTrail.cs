@@ -13,6 +13,9 @@ sealed class SwingTrail : Visual
     const float Length = 1.9f;
     const float Seconds = 0.12f;
 
+    /// <summary>A shorter one shows faintly: it comes out of the air, and not as a block.</summary>
+    const float WholeLength = 1.1f;
+
     /// <summary>Metres between two spots: in slow motion too, the ribbon is as long as the bat's way.</summary>
     const float Gap = 0.16f;
 
@@ -26,6 +29,8 @@ sealed class SwingTrail : Visual
     readonly Spot[] spots = new Spot[12];
     int count;
     int settling;
+    long measured;
+    int? beginnings;
 
     /// <summary>Ends of the barrel along the bat.</summary>
     public required Vector3 Tip { get; init; }
@@ -36,18 +41,27 @@ sealed class SwingTrail : Visual
 
     protected override void OnHidden() => count = 0;
 
-    protected override void OnLateFrame()
+    /// <summary>Takes the bat's place once a frame, when all figures have moved.</summary>
+    void Measure()
     {
+        if (measured == App.Time.Frame)
+            return;
+        measured = App.Time.Frame;
         if (settling > 0)
         {
             settling--;
             return;
         }
         var batter = Batter();
-        if (batter?.Current?.Name.StartsWith("Lobby_", StringComparison.Ordinal) == true)
+        if (batter?.Current is { } clip && !FigureModels.IsSwing(clip.Name))
         {
             count = 0; // the bat is raised, thrown up or dropped: that is no swing
             return;
+        }
+        if (batter?.Beginnings != beginnings)
+        {
+            beginnings = batter?.Beginnings;
+            count = 0; // a film shows the swing again: the bat was not drawn back through the air
         }
         var now = App.Time.Now;
         var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // films slow it down
@@ -65,10 +79,12 @@ sealed class SwingTrail : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
+        Measure();
         if (count < 2 || App.Assets.FindPicture(Ribbon) is not { } picture)
             return;
         view.Quads.Use(picture);
         var length = MathF.Min(Length, Way());
+        var color = Color.White.Fade(MathF.Min(1, length / WholeLength));
         var (tip, inner, way) = (spots[0].Tip, spots[0].Inner, 0f);
         for (var i = 0; i < count - 1; i++)
         {
@@ -79,10 +95,10 @@ sealed class SwingTrail : Visual
                 var nextWay = way + Vector3.Distance(tip, nextTip);
                 var (u, nextU) = (1 - way / length, 1 - nextWay / length);
                 var quad = view.Quads.Add();
-                Set(ref quad[0], inner, u, 1);
-                Set(ref quad[1], nextInner, nextU, 1);
-                Set(ref quad[2], nextTip, nextU, 0);
-                Set(ref quad[3], tip, u, 0);
+                Set(ref quad[0], inner, u, 1, color);
+                Set(ref quad[1], nextInner, nextU, 1, color);
+                Set(ref quad[2], nextTip, nextU, 0, color);
+                Set(ref quad[3], tip, u, 0, color);
                 if (nextWay >= length)
                     return;
                 (tip, inner, way) = (nextTip, nextInner, nextWay);
@@ -119,10 +135,10 @@ sealed class SwingTrail : Visual
             + (3 * from - before - 3 * to + after) * cube);
     }
 
-    static void Set(ref QuadVertex vertex, Vector3 place, float u, float v) => vertex = new QuadVertex
+    static void Set(ref QuadVertex vertex, Vector3 place, float u, float v, Color color) => vertex = new QuadVertex
     {
         Position = place,
         Uv = new Vector2(MathF.Max(0, u), v),
-        Color = Color.White,
+        Color = color,
     };
 }

@@ -5,6 +5,11 @@ using Engine;
 public sealed class MatchCalls : Component
 {
     const int CountFrom = 3;
+    const float CarryTime = 0.45f, LeaveTime = 0.2f;
+
+    /// <summary>From the word to the balloon over it, and how much lower both hang to keep clear of the scores.</summary>
+    const float BalloonHeight = 148, BalloonRoom = 116;
+
     const float FirstWait = 0.4f, CountStep = 0.55f, StayTime = 1.1f;
 
     /// <summary>The word still stands when the pitcher winds up.</summary>
@@ -19,9 +24,13 @@ public sealed class MatchCalls : Component
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
 
+    /// <summary>Hangs over the word and carries it in.</summary>
+    public required Image Balloon { get; init; }
+
     public void Clear()
     {
         counting?.Stop();
+        LetGo();
         Word.Hide();
         Number.Hide();
         Sign.Hide();
@@ -29,6 +38,7 @@ public sealed class MatchCalls : Component
 
     public void Call(SysMessageType word)
     {
+        LetGo();
         App.Tweens.StopAllOf(Word);
         Word.Show(word);
         Word.Appear(0.25f);
@@ -62,9 +72,38 @@ public sealed class MatchCalls : Component
             yield return Wait.Seconds(CountStep);
         }
         Number.Hide();
-        Call(SysMessageType.Ingame_PlayBall);
+        CarryIn(SysMessageType.Ingame_PlayBall);
         stage.PlayFXSound(SoundType.Voice_PlayBall);
         yield return Wait.Seconds(PlayBallTime);
         end();
+    }
+
+    /// <summary>Like any other word, but a balloon brings it, and takes it along as it leaves.</summary>
+    void CarryIn(SysMessageType word)
+    {
+        Call(word);
+        Balloon.Show();
+        Balloon.Alpha = 1;
+        var above = new Vector3(0, BalloonHeight, 0);
+        Balloon.Animate(CarryTime, share => Place(new Vector3(-620, 150, 0) * (1 - share))).With(Ease.BackOut);
+        Balloon.Animate(LeaveTime, share =>
+        {
+            Place(new Vector3(60, 130, 0) * (share * share));
+            Balloon.Alpha = 1 - share;
+        }).AfterDelay(StayTime).OnDone(LetGo);
+
+        void Place(Vector3 place)
+        {
+            place.Y -= BalloonRoom;
+            Word.LocalPosition = place;
+            Balloon.LocalPosition = place + above;
+        }
+    }
+
+    void LetGo()
+    {
+        App.Tweens.StopAllOf(Balloon);
+        Balloon.Hide();
+        Word.LocalPosition = Vector3.Zero;
     }
 }

@@ -7,6 +7,9 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
+    /// <summary>In the screens' world: higher up stand only the players' plates.</summary>
+    const float PlatesHeight = 0.6f;
+
     public void SetScore() => TopGauge.SetScore();
 
     public void ResetGauge()
@@ -110,8 +113,12 @@ public partial class UIInGame
 
     public void HideBallScore() => BallScore.Hide();
 
-    public void FlyScore(int points, Action arrived) =>
+    public void FlyScore(int points, Action arrived)
+    {
+        if (Rules.Players > 2)
+            TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
         FlyToGauge("star_sun", BallScore.Points.Position, arrived);
+    }
 
     public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
 
@@ -162,9 +169,13 @@ public partial class UIInGame
 
     public void PlayEmoticon(long playerId, int emoticonId) => TopGauge.PlayEmoticon(playerId, emoticonId);
 
-    public void FlyScore(long playerId, Action arrived) =>
-        FlyToGauge(
-            "star_sky", Rules.Players > 2 ? TopGauge.GetFacePosition(playerId) : OpponentView.Owner.Position, arrived);
+    public void FlyScore(long playerId, Action arrived)
+    {
+        if (Rules.Players > 2)
+            TakeFromOthers(playerId, arrived);
+        else
+            FlyToGauge("star_sky", OpponentView.Owner.Position, arrived);
+    }
 
     public void FlySkill(int skillId, long fromId, long toId)
     {
@@ -195,6 +206,18 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
+    /// <summary>In a battle royale every point was somebody's: a star in his colour leaves each of the others.</summary>
+    void TakeFromOthers(long winnerId, Action arrived)
+    {
+        var goal = TopGauge.GetFacePosition(winnerId);
+        foreach (var player in Match.UserInfos.Prepend(Match.MyInfo))
+        {
+            if (player.PlayerId != winnerId)
+                Fly(UserGauge.StarOf(player), TopGauge.GetFacePosition(player.PlayerId), goal, static () => { });
+        }
+        After(FlyTime, arrived);
+    }
+
     void FlyToGauge(string sprite, Vector3 from, Action arrived) => Fly(sprite, from, TopGauge.Goal.Position, () =>
     {
         TopGauge.ShakeGoal();
@@ -206,7 +229,8 @@ public partial class UIInGame
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = 100;
-        var rise = new Vector3(0, FlyHeight * ScreenSpace.WorldScale, 0);
+        var hangs = MathF.Min(from.Y, to.Y) > PlatesHeight; // from plate to plate it would leave the screen above
+        var rise = new Vector3(0, (hangs ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>
         {
             flier.Position = Vector3.Lerp(from, to, share) + rise * (4 * share * (1 - share));

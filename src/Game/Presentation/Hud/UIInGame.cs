@@ -10,8 +10,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>So far from the middle stand the words, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>From the left edge, where the rival's window may stand.</summary>
-    const float ScoreTextsX = 32, ScoreTextsBesideWindowX = 290;
+    /// <summary>Left ends of the lines that tell of points, from the middle of the open side.</summary>
+    const float ScoreTextsX = -238, ScoreTextsLeftX = -104;
+
+    /// <summary>The boost bar's middle from its corner: beside the rival's window, or right of the round buttons.</summary>
+    const float BoosterX = 42 + BoosterUI.Width / 2, BoosterLeftX = 268 + BoosterUI.Width / 2;
 
     readonly List<BallCursor> ballCursors = [];
 
@@ -27,6 +30,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required Widget Left { get; init; }
     public required Widget Right { get; init; }
     public required Widget BottomLeft { get; init; }
+    public required Widget BottomRight { get; init; }
 
     public required ImpactPoint ImpactPoint { get; init; }
     public required TimingGauge TimingGauge { get; init; }
@@ -232,8 +236,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
             part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
         }
-        UiScoreTexts.Owner.LocalPosition =
-            UiScoreTexts.Owner.LocalPosition with { X = isRightOpen ? ScoreTextsX : ScoreTextsBesideWindowX };
+        var lines = UiScoreTexts.Owner;
+        lines.LocalPosition = lines.LocalPosition with { X = isRightOpen ? ScoreTextsX : ScoreTextsLeftX };
+        var bar = Booster.Owner;
+        bar.SetParent(isRightOpen ? BottomRight : BottomLeft, keepWorldPlace: false);
+        bar.LocalPosition = bar.LocalPosition with { X = isRightOpen ? -BoosterX : BoosterLeftX };
     }
 
     void InitCursors()

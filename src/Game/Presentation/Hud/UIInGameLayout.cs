@@ -28,13 +28,14 @@ static class UIInGameLayout
             Left = left,
             Right = right,
             BottomLeft = bottomLeft,
+            BottomRight = bottomRight,
             ImpactPoint = pitch,
             TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
             OpponentView = OpponentView(right),
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
-            UiScoreTexts = ScoreTexts(bottomLeft),
+            UiScoreTexts = ScoreTexts(openSide),
             OpenSide = openSide,
             Combo = Combo(openSide),
             HitJudge = HitJudge(openSide),
@@ -98,8 +99,8 @@ static class UIInGameLayout
 
     static InGameBall InGameBall(SceneObject center)
     {
-        var ball = center.Group("InGameBall", 0, 215);
-        return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 112, 112) });
+        var ball = center.Group("InGameBall", 100, 186); // beside the pitcher, whose wind-up has to be seen
+        return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 92, 92) });
     }
 
     static HitJudge HitJudge(SceneObject openSide)
@@ -147,8 +148,8 @@ static class UIInGameLayout
 
     static BoosterUI Booster(SceneObject bottomRight)
     {
-        const float width = 440;
-        var booster = bottomRight.Group("Booster", -56 - width / 2, 42);
+        const float width = BoosterUI.Width;
+        var booster = bottomRight.Group("Booster", 0, 42);
         var gauge = booster.Gauge("Bar", 0, 0, width, "L", "sun", hasFigures: false);
         var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, width, 26);
         glow.Hide();
@@ -165,10 +166,12 @@ static class UIInGameLayout
         return column.Attach(new SkillIcons { Icons = [.. icons] });
     }
 
-    static UIScoreTexts ScoreTexts(SceneObject bottomLeft)
+    /// <summary>Under the combo, between the strike zone and the rival's window.</summary>
+    static UIScoreTexts ScoreTexts(SceneObject openSide)
     {
-        var place = bottomLeft.Group("ScoreTexts", 0, 150);
-        var lines = Enumerable.Range(0, 8).Select(i => place.Label($"{i}", 0, 0, 440, Style.Lined(24), "", TextAlign.Left));
+        var place = openSide.Group("ScoreTexts", 0, -226);
+        var lines = Enumerable.Range(0, 8).Select(i => place.Label(
+            $"{i}", 0, 0, 356, Style.Lined(24) with { SmallestShare = 0.7f }, "", TextAlign.Left));
         return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });
     }
 
@@ -237,8 +240,10 @@ static class UIInGameLayout
         var place = center.Group("Calls", 0, 120);
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
+        var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
         return place.Attach(new MatchCalls
         {
+            Balloon = balloon,
             Word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer)),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
             Sign = Hidden(place.Sprite("Sign", "", 0, 0, 92, 92)),

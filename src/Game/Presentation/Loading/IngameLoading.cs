@@ -21,6 +21,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         ChoosePark();
         ForgetLeftParks();
+        LoadingManager.Instance.ShowMatch();
         pieces.Add(scene.MakePark);
         pieces.Add(scene.MakeCamera);
         pieces.Add(scene.ShowPark);

@@ -35,8 +35,7 @@ public static class MissionObjects
             var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            foreach (var mesh in model.Meshes)
-                thing.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked }); // equal meshes are drawn together
+            thing.Attach(new Toy { Model = model, Sways = kind == helmet });
             thing.Attach(new HittingCollider
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),

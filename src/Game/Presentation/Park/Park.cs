@@ -5,6 +5,8 @@ public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }
 
+    public required ParkLife Life { get; init; }
+
     /// <summary>Those who watch from the stands that come into close view.</summary>
     public required StandCrowd[] Crowds { get; init; }
 }

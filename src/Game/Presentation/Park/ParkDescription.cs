@@ -18,6 +18,8 @@ public sealed record ParkDescription
 
     public ParkMovement[] Moving { get; init; } = [];
 
+    public ParkTraveller[] Travellers { get; init; } = [];
+
     public ParkCrowd[] Crowds { get; init; } = [];
 
     public static ParkDescription Load(AssetStore assets, string park)
@@ -63,6 +65,25 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
+/// <summary>Goes round a closed path in so many seconds, or rises from it as a puff. Several may share a mesh.</summary>
+public sealed record ParkTraveller(string Mesh, float[][] Path, float Seconds, float Start)
+{
+    /// <summary>It heads where it goes.</summary>
+    public bool Turns { get; init; }
+
+    /// <summary>Metres and seconds of its hops.</summary>
+    public float Hop { get; init; }
+    public float HopSeconds { get; init; } = 1;
+
+    /// <summary>Where a puff drifts in its life, which lasts so many seconds.</summary>
+    public float[]? Rise { get; init; }
+    public float Life { get; init; } = 1;
+    public bool Swells { get; init; } = true;
+
+    /// <summary>Share of a hop or a life that has passed at the beginning.</summary>
+    public float Phase { get; init; }
+}
+
 /// <summary>What is heard when a ball strikes the landmark, and what flies off it.</summary>
 public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
 
@@ -70,7 +91,8 @@ public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
 public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
 
 /// <summary>The meshes of one stand's people, as seen from afar and from nearby, and the middle of their seats.</summary>
-public sealed record ParkCrowd(string Far, string[] Near, float[] Middle);
+/// <param name="Fans">Some of those afar, who hop and sway all the time.</param>
+public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans);
 
 /// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]

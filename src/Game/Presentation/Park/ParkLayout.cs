@@ -13,12 +13,14 @@ static class ParkLayout
     {
         var description = ParkDescription.Load(App.Current.Assets, park);
         var root = new SceneObject(park);
-        AddModel(root, park, description);
-        AddModel(root, park + "People", description);
+        var life = root.Attach(new ParkLife());
+        AddModel(root, park, description, life);
+        AddModel(root, park + "People", description, life);
         root.Attach(new Park
         {
             Description = description,
-            Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd))],
+            Life = life,
+            Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
         });
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");
@@ -27,20 +29,33 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description)
+    static void AddModel(SceneObject root, string name, ParkDescription description, ParkLife life)
     {
         foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
-            var part = root.AddChild(new SceneObject(mesh.Name));
-            part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+            var courses = Array.FindAll(description.Travellers, traveller => traveller.Mesh == mesh.Name);
+            foreach (var course in courses)
+                AddPart(root, mesh).Attach(new Traveller { Course = course, Life = life });
+            if (courses.Length > 0)
+                continue;
+            var part = AddPart(root, mesh);
             if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
-                part.Attach(new ParkMotion { Movement = moving });
+                part.Attach(new ParkMotion { Movement = moving, Life = life });
         }
     }
 
-    static StandCrowd Gather(SceneObject root, ParkCrowd crowd) => root.Attach(new StandCrowd
+    static SceneObject AddPart(SceneObject root, Mesh mesh)
     {
-        Far = root.Find(crowd.Far)!,
+        var part = root.AddChild(new SceneObject(mesh.Name));
+        part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+        return part;
+    }
+
+    static StandCrowd Gather(SceneObject root, ParkCrowd crowd, ParkLife life) => root.Attach(new StandCrowd
+    {
+        Life = life,
+        Far = [.. crowd.Far.Select(block => root.Find(block)!)],
+        Fans = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
         Near = [.. crowd.Near.Select(group => root.Find(group)!)],
         Middle = ParkDescription.ToVector(crowd.Middle),
     });

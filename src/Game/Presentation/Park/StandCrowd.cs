@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The people of one stand: plain ones while they are far away, and from nearby ones with arms and faces, who jump in turns.
+/// The people of one stand: plain ones while they are far away, and from nearby ones with arms and faces. When a ball flies far
+/// they rise, and a wave runs along the stand. A few hop and sway whatever happens.
 /// </summary>
 public sealed class StandCrowd : Component
 {
@@ -13,13 +14,21 @@ public sealed class StandCrowd : Component
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
+    const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
+    const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
     /// <summary>Their first drawing takes time, and falls into the first frames of the park, behind the loading screen.</summary>
     int drawnBefore;
 
-    public required SceneObject Far { get; init; }
+    public required ParkLife Life { get; init; }
 
-    public required IReadOnlyList<SceneObject> Near { get; init; }
+    /// <summary>From one end of the stand to the other.</summary>
+    public required SceneObject[] Far { get; init; }
+
+    public required SceneObject[] Near { get; init; }
+
+    /// <summary>Some of those afar.</summary>
+    public required SceneObject[] Fans { get; init; }
 
     public required Vector3 Middle { get; init; }
 
@@ -30,7 +39,7 @@ public sealed class StandCrowd : Component
     {
         if (App.Cameras.Main is not { } camera)
             return;
-        if (drawnBefore < Near.Count)
+        if (drawnBefore < Near.Length)
         {
             if (camera.Enabled)
                 DrawAhead(drawnBefore++, camera.Owner);
@@ -38,22 +47,48 @@ public sealed class StandCrowd : Component
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = 2 * distance * MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) < NearHeight;
-        Far.SetActive(!isNear);
-        for (var group = 0; group < Near.Count; group++)
+        var isNear = 2 * distance * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2) < NearHeight;
+        Move(Far, !isNear);
+        Move(Near, isNear);
+        for (var group = 0; group < Fans.Length; group++)
         {
-            Near[group].SetActive(isNear);
+            Fans[group].SetActive(!isNear);
             if (!isNear)
-                continue;
-            Near[group].LocalScale = Vector3.One;
-            Near[group].LocalPosition = new Vector3(0, HeightOf((float)group / Near.Count), 0);
+                Fans[group].LocalPosition = PlaceOf(group);
         }
+    }
+
+    void Move(SceneObject[] blocks, bool areSeen)
+    {
+        for (var block = 0; block < blocks.Length; block++)
+        {
+            blocks[block].SetActive(areSeen);
+            if (!areSeen)
+                continue;
+            blocks[block].LocalScale = Vector3.One;
+            blocks[block].LocalPosition = new Vector3(0, HeightOf((float)block / blocks.Length), 0);
+        }
+    }
+
+    /// <summary>
+    /// Every other group hops a few times and rests, the others sway. None stops altogether: whenever something comes to a stand,
+    /// the whole park is drawn anew.
+    /// </summary>
+    Vector3 PlaceOf(int group)
+    {
+        var time = (float)((Life.Now + group * 1.7) % 1000);
+        var calm = (Life.Pace - 0.1f) / 0.9f;
+        if (group % 2 == 1)
+            return new Vector3(SwayWidth * calm * MathF.Sin(time * SwaysPerSecond * MathF.Tau), HeightOf(group * 0.25f), 0);
+        var rest = Math.Clamp(MathF.Sin(time * 0.9f) * 2 + 0.8f, 0.04f, 1);
+        var hop = HopHeight * rest * calm * MathF.Abs(MathF.Sin(time * HopsPerSecond * MathF.PI));
+        return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
     /// <summary>One group a frame, as a dot before the camera.</summary>
     void DrawAhead(int next, SceneObject eye)
     {
-        for (var group = 0; group < Near.Count; group++)
+        for (var group = 0; group < Near.Length; group++)
             Near[group].SetActive(group == next);
         Near[next].LocalScale = new Vector3(0.0001f);
         Near[next].Position = eye.Position + Vector3.Transform(new Vector3(0, 0, 50), eye.Rotation);

@@ -30,6 +30,7 @@ sealed class Crowd : Component
 
     protected override void OnFrame()
     {
+        Park.Life.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
         var hope = 0f;
         foreach (var ball in Balls.HittingBalls)
         {

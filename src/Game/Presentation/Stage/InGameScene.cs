@@ -45,7 +45,12 @@ public sealed class InGameScene : Component
     {
         var light = Made(park).Description.Light;
         var eye = Owner.AddChild(new SceneObject("Camera"));
-        var camera = eye.Attach(new Camera { Backdrop = light.Backdrop, Light = light.Light });
+        var camera = eye.Attach(new Camera
+        {
+            Backdrop = light.Backdrop,
+            Light = light.Light,
+            LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
+        });
         for (var seat = 0; seat < 3; seat++)
         {
             camera.ShowLayer(LayerNumber.Opponent(seat), false);
@@ -56,7 +61,8 @@ public sealed class InGameScene : Component
 
     public void ShowPark() => Made(park).Owner.Show();
 
-    public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random));
+    public void MakeMissionObjects() =>
+        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new ToyDance { IsFilmPlaying = () => Films.IsPlaying });
 
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()

@@ -32,7 +32,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        var turn = isOwn ? 0 : 180; // the others are seen from the front
+        var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         if (isOwn && SoundOf(skill) is { } sound)

@@ -6,6 +6,9 @@ using SwingvaleTable;
 /// <summary>A goal: how far it is, its stars, and what the next one brings.</summary>
 public sealed class AchievementItemUI : Component
 {
+    /// <summary>The reward stands in the row's middle until there is a button below it.</summary>
+    const float ButtonRoom = 31;
+
     Achievement? data;
 
     public required Image Back { get; init; }
@@ -39,6 +42,7 @@ public sealed class AchievementItemUI : Component
         Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
         RewardComplete.SetActive(isRewarded);
         RewardObject.SetActive(!isRewarded);
+        RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -ButtonRoom };
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
         Progress.Set(count, row.AchievementCondition);
@@ -109,6 +113,11 @@ static class AchievementIcons
         AchievementType.MatchCountWinning => "q_win",
         AchievementType.RematchSuccess or AchievementType.MatchStar => "q_match",
         AchievementType.TotalAllHomerun => "q_homerun",
+        AchievementType.SymbolDestroyBellTowerPark => "q_windmill",
+        AchievementType.SymbolDestroyPineValleyPark => "q_lighthouse",
+        AchievementType.SymbolDestroyLanternPlaza => "q_clocktower",
+        AchievementType.SymbolDestroyLighthouseStadium => "q_cablecar",
+        AchievementType.SymbolDestroyCanyonIsland => "q_ferriswheel",
         _ => "q_challenge",
     };
 }

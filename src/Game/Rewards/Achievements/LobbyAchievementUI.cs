@@ -72,7 +72,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 124, StepX = 616, StepY = 148, Margin = 12;
+    const float Width = 598, Height = 122, StepX = 616, StepY = 143, Margin = 12, ListHeight = 592;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -82,15 +82,18 @@ static class LobbyAchievementLayout
         left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
         var batter = left.Batter("Batter", 0, 0, 640, 1000);
         batter.MoveTo(168, -218, 0.62f);
-        var plate = left.Frame("Stars", 168, -276, 274, 104, "night", hasSeam: false);
-        plate.Sprite("Star", "star_sun_L", -88, 4, 78, 78);
+        var plate = left.Frame("Stars", 160, -276, 256, 104, "night", hasSeam: false);
+        plate.Sprite("Star", "star_sun_L", -82, 4, 70, 70);
         var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
+        var list = frame.AddChild(new ScrollList("List", 0, 0, 1252, ListHeight, depth: 2));
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
-            Stars = plate.Label("Count", 32, 2, 170, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
-            List = frame.AddChild(new ScrollList("List", 0, 0, 1252, 592, depth: 2)),
+            Stars = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
+            List = list,
         });
+        frame.AddChild(new Panel("Front", depth: 3)).AddChild(
+            new EdgeShade("More", 0, 20 - ListHeight / 2, 1248, 42, Palette.Cream) { List = list });
         return screen;
     }
 
@@ -101,28 +104,28 @@ static class LobbyAchievementLayout
         var row = content.Tile(
             $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height,
             "white");
-        var stars = row.Group("Stars", -230, -44);
+        var stars = row.Group("Stars", -230, -42);
         var reward = row.Group("Reward", 198, 0);
         var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
         return row.Attach(new AchievementItemUI
         {
             Back = row,
-            Icon = row.Sprite("Icon", "", -230, 18, 70, 70),
+            Icon = row.Sprite("Icon", "", -228, 14, 78, 78),
             Title = row.Label(
-                "Title", -162, 43, 290, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -158, 42, 276, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = row.Label(
-                "Explain", -162, 6, 290, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.15f }, "",
+                "Explain", -158, 3, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
                 TextAlign.Left, lines: 2),
-            Progress = row.Gauge("Progress", -22, -38, 284, "M", "sun"),
+            Progress = row.Gauge("Progress", -20, -39, 276, "S", "sun"),
             RewardObject = reward,
-            RewardIcon = reward.Sprite("Icon", "ico_gold", -38, 32, 44, 44),
+            RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),
             RewardNum = reward.Label(
-                "Amount", -8, 32, 104, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            BtnReward = row.Button("Collect", 208, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
+                "Amount", -14, 35, 96, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            BtnReward = row.Button("Collect", 208, -22, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
-                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 25, 0, 24, 24))],
+                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 23, 0, 23, 23))],
         });
     }
 }

@@ -22,7 +22,7 @@ public sealed class GradeTile : Component
         Count.Text = $"×{count:n0}";
         Grade.Show(Grades.TextOf((int)grade));
         Extra.Parent!.SetActive(bonus > 0);
-        Extra.Text = $"+{bonus:n0}";
+        Extra.Show(SysMessageType.Box_LeagueAddCard, bonus);
     }
 
     /// <param name="text">How likely a card of this grade is.</param>
@@ -32,9 +32,16 @@ public sealed class GradeTile : Component
         Extra.Show(text);
     }
 
+    static Label BuildExtra(Widget tile)
+    {
+        var words = tile.Tag("Extra", 0, -58, 214, color: "mint", tilt: 0);
+        words.Style = words.Style with { Size = 17, SmallestShare = 0.75f };
+        return words;
+    }
+
     internal static GradeTile Build(Widget parent, string name, float x, float y)
     {
-        var tile = parent.Tile(name, x, y, 208, 104);
+        var tile = parent.Tile(name, x, y, 204, 104);
         var card = CardBack.Build(tile);
         card.Owner.LocalPosition = new(-66, 6, 0);
         card.Owner.LocalScale = new(0.2f);
@@ -42,9 +49,9 @@ public sealed class GradeTile : Component
         {
             Back = tile,
             Card = card,
-            Count = tile.Label("Count", 34, 20, 130, Style.Lined(36)),
-            Grade = tile.Label("Grade", 34, -18, 132, Style.Lined(22) with { SmallestShare = 0.65f }),
-            Extra = tile.Tag("Extra", -50, 52, 210, tilt: 4),
+            Count = tile.Label("Count", 34, 17, 130, Style.Lined(32)),
+            Grade = tile.Label("Grade", 34, -21, 132, Style.Lined(20) with { SmallestShare = 0.65f }),
+            Extra = BuildExtra(tile),
         });
     }
 }

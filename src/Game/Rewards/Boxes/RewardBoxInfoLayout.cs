@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 492, Height = 660;
+    public const float Width = 492, Height = 672, Wide = 424, Half = 204, HalfX = 110;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -13,20 +13,20 @@ static class RewardBoxInfoLayout
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.65f };
         var upper = frame.Box.Group("Upper", 0, Height / 2);
         var lower = frame.Box.Group("Lower", 0, -Height / 2);
-        var park = upper.AddChild(new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f) });
+        var park = upper.AddChild(
+            new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -132, 436, 184).Color = Palette.Ink;
-        var main = lower.Button("Main", 0, 78, ButtonLook.Main, size: ButtonSize.L, width: 424);
+        var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
-        var cash = lower.Button("OpenCash", 112, 74, ButtonLook.Confirm, SysMessageType.Box_OpenNow, width: 216);
-        cash.Caption.LocalPosition = new Vector3(0, 17, 0);
+        var cash = lower.Button("OpenCash", HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
         cash.Caption.Lines = 1;
-        cash.Caption.Style = Style.Lined(22);
-        var ad = lower.Button("Ad", -112, 74, ButtonLook.Plain, SysMessageType.Box_Watch, width: 216);
-        ad.Caption.LocalPosition = new Vector3(30, 14, 0);
+        cash.Caption.Width = 0;
+        var ad = lower.Button("Ad", -HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, Half);
+        ad.Caption.LocalPosition = new Vector3(28, 18, 0);
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;
         ad.Caption.Style = Style.Heavy(20, Palette.RivalShade);
-        ad.Content.Sprite("Film", "sign_film", -68, 0, 44, 44).Color = Palette.Coral;
+        ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.Coral;
         frame.Root.Attach(new RewardBoxInfoPopupUI
         {
             Box = frame.Box,
@@ -37,16 +37,16 @@ static class RewardBoxInfoLayout
             BoxImage = upper.Sprite("Box", "", 0, -132, 176, 176),
             GetStadium = upper.Framed("Stadium", 0, -222, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
             RewardGold = Amount(upper, "Gold", -210, "ico_gold"),
-            TotalCardCount = Amount(upper, "Cards", 20, "ico_cards"),
-            TotalBonusCardCount = upper.Tag("Bonus", 128, -318, 260, color: "mint", tilt: 0),
+            TotalCardCount = Amount(upper, "Cards", 8, "ico_cards"),
+            TotalBonusCardCount = upper.Label("Bonus", 116, -315, 200, Style.Heavy(17, Palette.RivalShade)),
             GradeTiles = [GradeTile.Build(upper, "0", -109, -390), GradeTile.Build(upper, "1", 109, -390)],
-            Time = lower.Timer("Time", 0, 168, mostWidth: 420),
+            Time = lower.Timer("Time", 0, 177, mostWidth: 420),
             BtnMain = main,
             BtnOpenCash = cash,
-            OpenCash = cash.Content.Price("Price", 0, -14, 180, Style.Lined(28)),
+            OpenCash = cash.Content.Price("Price", 0, -17, 0, Style.Lined(28)),
             BtnAd = ad,
-            BtnAdLabel = ad.Content.Label("Minutes", 30, -14, 130, Style.HeadInk with { Size = 27 }),
-            Purchase = lower.OfferPrice("Purchase", 0, 78, 424, ButtonSize.L),
+            BtnAdLabel = ad.Content.Label("Minutes", 28, -16, 130, Style.HeadInk with { Size = 27 }),
+            Purchase = lower.OfferPrice("Purchase", 0, 87, 424, ButtonSize.L),
         });
         return frame.Root;
     }

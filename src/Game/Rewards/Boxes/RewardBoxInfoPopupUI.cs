@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -104,7 +105,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         RewardGold.Parent!.SetActive(promise.GoldMax > 0);
         RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
         TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
-        TotalBonusCardCount.Parent!.SetActive(promise.TotalBonus > 0);
+        TotalBonusCardCount.SetActive(promise.TotalBonus > 0);
         TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
         var grades = promise.BestGrades;
         for (var i = 0; i < GradeTiles.Length; i++)
@@ -185,8 +186,33 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
-        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : 108 };
-        BtnOpenCash.SetWidth(shown.Length == 1 ? 424 : 216);
+        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : RewardBoxInfoLayout.HalfX };
+        BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
+        LayOpenCash(isWide: shown.Length == 1);
+    }
+
+    /// <summary>Words and price stand side by side where there is room, else one above the other.</summary>
+    void LayOpenCash(bool isWide)
+    {
+        const float gap = 20, most = 376, mostAbove = 180;
+        var (words, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
+        words.Style = words.Style with { Size = isWide ? 36 : 21 };
+        words.Width = price.Width = 0;
+        var priceWidth = OpenCash.PurchaseIcon.Width + OpenCash.PurchaseValue.PrintedSize.X + 7;
+        if (!isWide)
+        {
+            words.LocalPosition = new(0, 20, 0);
+            words.LocalScale = new(MathF.Min(1, mostAbove / words.PrintedSize.X));
+            (price.LocalPosition, price.LocalScale) = (new(0, -17, 0), Vector3.One);
+            return;
+        }
+        var priceScale = 36 / OpenCash.Style.Size;
+        var total = words.PrintedSize.X + gap + priceWidth * priceScale;
+        var scale = MathF.Min(1, most / total);
+        words.LocalScale = new(scale);
+        price.LocalScale = new(priceScale * scale);
+        words.LocalPosition = new((words.PrintedSize.X - total) / 2 * scale, 0, 0);
+        price.LocalPosition = new((total - priceWidth * priceScale) / 2 * scale, 0, 0);
     }
 
     static bool CanWatch(UserRewardBox box) =>

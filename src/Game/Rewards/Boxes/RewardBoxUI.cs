@@ -17,8 +17,14 @@ public sealed class RewardBoxUI : Component, IHomePart
     public required Image Stadium { get; init; }
     public required Label OpenCash { get; init; }
 
+    /// <summary>Of a box that can be started: how long it will take.</summary>
+    public required Label LockTime { get; init; }
+
     /// <summary>The box that lies here; none in an empty place.</summary>
     public UserRewardBox? Data => UserData.Instance.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
+
+    bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlots).FirstOrDefault(
+        static slot => !UserData.Instance.RewardBoxes.Exists(box => box.SlotNum == slot))}";
 
     /// <summary>Shows the box as it is now. One that is still to arrive leaves its place empty.</summary>
     public void Setting()
@@ -29,17 +35,35 @@ public sealed class RewardBoxUI : Component, IHomePart
         isReady = box is { IsLock: false } && box.IsOpenAble();
         Stadium.Parent!.SetActive(box is not null);
         OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
+        LockTime.Parent!.SetActive(box is { IsLock: true } && !OwnBoxes.IsOneOpening);
         if (box is null)
         {
-            Tile.SetEmpty();
+            Tile.SetEmpty(hasWords: IsFirstEmpty);
             return;
         }
-        Tile.Set(Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId), isReady ? "mint" : "night");
+        var picture = Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId);
         Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId)?.Picture ?? "");
         if (isReady)
+        {
+            Tile.Set(picture, "mint");
             Tile.Words.Show(SysMessageType.Common_Open);
+        }
+        else if (!box.IsLock)
+        {
+            Tile.Set(picture, "night", "sign_clock");
+            Tile.Words.Write(Common.GetRemindTimeStr(box.RemainTime));
+        }
+        else if (!OwnBoxes.IsOneOpening)
+        {
+            Tile.Set(picture, "sun");
+            Tile.Words.Show(SysMessageType.Box_Start);
+            LockTime.Write(Common.GetRemindTimeStr2(box.RemainTime).TrimEnd());
+        }
         else
-            Tile.Words.Write(box.IsLock ? Common.GetRemindTimeStr2(box.RemainTime) : Common.GetRemindTimeStr(box.RemainTime));
+        {
+            Tile.Set(picture, "stone", "sign_lock"); // its turn comes later
+            Tile.Words.Write(Common.GetRemindTimeStr2(box.RemainTime));
+        }
         OpenCash.Show(box.GetOpenCash());
     }
 
@@ -109,17 +133,19 @@ static class RewardBoxLayout
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
         var window = face.Group("Window", 0, 12);
-        var park = window.AddChild(new Image("Stadium", "", 0, 0, 124, 82));
+        var park = window.AddChild(new Image("Stadium", "", 0, 0, 122, 80) { Corner = 14 });
         window.Sprite("Line", "box_line_white", 0, 0, 130, 88).Color = Palette.Ink;
         foreach (var front in new[] { tile.Art, tile.Strip })
             front.MoveToFront();
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
+        var time = face.Timer("LockTime", 30, 60, mostWidth: 120);
         return place.Attach(new RewardBoxUI
         {
             Tile = tile,
             Stadium = park,
             OpenCash = price.Label("Amount", 17, 0, 36, Style.Lined(20)),
+            LockTime = time,
         }).Owner;
     }
 }

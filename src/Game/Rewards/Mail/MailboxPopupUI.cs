@@ -120,26 +120,27 @@ public sealed class MailboxPopupUI : Component
 
 static class MailboxLayout
 {
-    const float Width = 984, Height = 90, Step = 112, ListHeight = 478, ListY = 5, Margin = 14;
+    const float Width = 984, Height = 94, Step = 112, ListHeight = 476, ListY = -4, Margin = 14;
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("MailBoxPopupUI", 1080, 736, SysMessageType.Mailbox_Title);
         var box = frame.Box;
-        var tabs = box.Choice("Tabs", 0, 292, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
-        var empty = box.Group("Empty", 0, -40);
-        empty.Sprite("Envelope", "sign_mail", 0, 50, 160, 160).Color = Palette.Stone;
-        empty.Label("Words", 0, -76, 760, Style.Heavy(27, Palette.StoneShade), SysMessageType.Mailbox_Empty, lines: 2);
+        var tabs = box.Choice("Tabs", 0, 276, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
+        var empty = box.Group("Empty", 0, -30);
+        empty.Sprite("Envelope", "empty_envelope", 0, 60);
+        empty.Label("Words", 0, -84, 760, Style.Heavy(27, Palette.Ink), SysMessageType.Mailbox_Empty, lines: 2);
+        var letters = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream));
+            new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream) { List = letters });
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
-            NoticeLabel = [box.Badge("Rewards", -14, 318), box.Badge("Goods", 296, 318)],
+            NoticeLabel = [box.Badge("Rewards", -22, 300), box.Badge("Goods", 290, 300)],
             NoItemLabel = empty,
-            ScrollView = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12)),
-            BtnAll = box.Button("All", 0, -298, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, ButtonSize.L, 450),
+            ScrollView = letters,
+            BtnAll = box.Button("All", 0, -300, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),
         });
         return frame.Root;
     }
@@ -151,22 +152,22 @@ static class MailboxLayout
     public static MailboxItemUI BuildRow(Widget list)
     {
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
-        var card = row.Sprite("Card", "c_card_normal", -432, 2, 76, 82);
-        var window = card.Sprite("Window", "card_window_normal", 0, 2, 58, 60);
-        var keeps = row.Sprite("Keeps", "round_mint", 184, 2, 48, 48);
-        keeps.Sprite("Tick", "sign_tick", 0, 1, 28, 28);
+        var card = row.Sprite("Card", "c_card_normal", -432, 3, 66, 72);
+        var window = card.Sprite("Window", "card_window_normal", 0, 2, 52, 54);
+        var keeps = row.Sprite("Keeps", "round_mint", 194, 3, 44, 44);
+        keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         return row.Attach(new MailboxItemUI
         {
             GradeSprite = card,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 56, 56),
+            ItemImage = window.Sprite("Picture", "", 0, 0, 50, 50),
             ItemName = row.Label(
-                "Name", -376, 19, 330, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
-            ItemCount = row.Label("Count", 0, 19, 150, Style.Heavy(27, Palette.TangerineShade), "", TextAlign.Left),
-            Title = row.Label("Title", -376, -16, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            RemainTime = row.Timer("Time", 184, 2, mostWidth: 190),
+                "Name", -382, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
+            ItemCount = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left),
+            Title = row.Label("Title", -382, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            RemainTime = row.Timer("Time", 194, 3, mostWidth: 190),
             Unlimited = keeps,
-            BtnGet = row.Button("Collect", 384, 2, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, width: 196),
+            BtnGet = row.Button("Collect", 386, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
         });
     }
 }

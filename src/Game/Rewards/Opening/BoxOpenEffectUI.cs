@@ -183,7 +183,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         var face = RewardFace.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, face.Grade, false);
         var isRare = GradeLight.IsRare(face.Grade);
-        Box.Open(isFirst: tabCount == 0, trembles: isRare ? RevealMotion.RareDarkness : 0);
+        Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, trembles: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);

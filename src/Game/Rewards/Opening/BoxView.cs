@@ -10,16 +10,43 @@ public sealed class BoxView : Component
     /// <summary>Room below the box, for its jumps and its outline.</summary>
     const float Ground = 0.12f;
 
-    const string Folder = "Outgame/Box/", CardPack = "CardPack";
+    static readonly ParticleSettings sparks = new()
+    {
+        Sprites = ["spark"],
+        Most = 8,
+        PerSecond = 7,
+        Life = new(0.4f, 0.8f),
+        Speed = new(0, 8),
+        Room = new(105, 45, 0),
+        Size = new(30, 64),
+        EndSize = 0.1f,
+        FadeShare = 0.7f,
+    };
+
+    /// <summary>Over an open box, which is shown at half its size.</summary>
+    const float SparksY = -205;
+
+    const string Folder = "Outgame/Box/", CardPack = "CardPack", Hoard = "Model/Treasure/Hoard";
     const float Aside = 24, FromAbove = 11;
 
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 0.07f;
 
+    /// <summary>The treasure swells as the lid opens, and is gone so long after the last thing has come out.</summary>
+    const float SwellTime = 0.35f, EmptyAfter = 0.9f, SinkTime = 0.4f;
+
+    const float Line = 4;
+
     BoxAniCon? container;
+    SceneObject? hoard;
+    float size = 1;
+    bool isEmptied;
     string opening = "";
     bool isPack;
 
     public required ModelView View { get; init; }
+
+    /// <summary>Twinkle on the gold in the open box.</summary>
+    public required ParticleWidget Sparks { get; init; }
 
     /// <summary>It has appeared, or was hurried to the end of that.</summary>
     public Action? Landed { get; set; }
@@ -33,15 +60,17 @@ public sealed class BoxView : Component
 
     /// <summary>Gives a thing out.</summary>
     /// <param name="isFirst">The lid is still closed.</param>
+    /// <param name="isLast">Nothing stays inside.</param>
     /// <param name="trembles">So long it shakes before.</param>
-    public void Open(bool isFirst, float trembles = 0)
+    public void Open(bool isFirst, bool isLast, float trembles = 0)
     {
         StopAllRoutines();
+        isEmptied = isLast;
         opening = isPack ? "QuestCardOpen" : isFirst ? "Open" : "Open2";
         if (trembles > 0)
             StartRoutine(TrembleAndOpen(trembles));
         else
-            Play(opening);
+            GiveOut();
     }
 
     public void FinishOpening()
@@ -49,25 +78,33 @@ public sealed class BoxView : Component
         StopAllRoutines();
         Straighten();
         Play(opening, 1);
+        App.Tweens.StopAllOf(Sparks);
+        Fill(isEmptied ? 0 : 1);
     }
 
-    public void Close() => Play(isPack ? "QuestCardEnd" : "End");
+    public void Close()
+    {
+        App.Tweens.StopAllOf(Sparks);
+        Fill(0);
+        Play(isPack ? "QuestCardEnd" : "End");
+    }
 
     /// <summary>It hops now and then, while it waits to be opened.</summary>
     public void Breathe() => StartRoutine(Hop());
 
-    /// <summary>Puts the middle of its lower edge somewhere else.</summary>
+    /// <summary>Puts the middle of its lower edge somewhere else. The model grows, not its picture: so it stays sharp.</summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {
-        var to = new Vector3(x, y + (View.Height / 2 - Ground * UnitsPerBox) * size, 0);
+        var to = new Vector3(x, y + (View.Height / 2) - (Ground * UnitsPerBox), 0);
         if (seconds <= 0)
         {
             View.LocalPosition = to;
-            View.LocalScale = new Vector3(size);
+            Grow(size);
             return;
         }
+        var before = this.size;
         View.MoveTo(to, seconds).With(Ease.QuadOut);
-        View.ScaleTo(size, seconds).With(Ease.QuadOut);
+        View.Animate(seconds, share => Grow(float.Lerp(before, size, Ease.QuadOut(share))));
     }
 
     void Show(string resource, bool pack)
@@ -77,6 +114,9 @@ public sealed class BoxView : Component
         isPack = pack;
         var box = App.Scenes.GetTemplate(Folder + resource).Create(View.Stage);
         container = box.Get<BoxAniCon>()!;
+        box.Get<Figure>()!.Outline = Line;
+        hoard = pack ? null : AddHoard(box);
+        Grow(size);
         Lift(0);
         Straighten();
         container.Callback = state =>
@@ -94,7 +134,52 @@ public sealed class BoxView : Component
             yield return Wait.Frame;
         }
         Straighten();
+        GiveOut();
+    }
+
+    void GiveOut()
+    {
         Play(opening);
+        if (hoard is { ActiveSelf: false })
+            Sparks.Animate(SwellTime, share => Fill(Ease.BackOut(share)));
+        if (isEmptied)
+            StartRoutine(Empty());
+    }
+
+    IEnumerator<Wait> Empty()
+    {
+        yield return Wait.Seconds(EmptyAfter);
+        Sparks.Animate(SinkTime, share => Fill(1 - share));
+    }
+
+    void Grow(float size)
+    {
+        this.size = size;
+        if (container.Alive())
+            container.Owner.LocalScale = new Vector3(size);
+    }
+
+    /// <summary>Its treasure stands in the box and moves with it, but is hidden while the lid is closed.</summary>
+    static SceneObject AddHoard(SceneObject box)
+    {
+        var inside = new SceneObject("Inside");
+        box.Get<Figure>()!.Carry(inside, "box");
+        var hoard = inside.AddChild(new SceneObject("Hoard"));
+        hoard.Attach(new Figure { Model = FigureModels.Find(Hoard), Outline = 3 });
+        hoard.Hide();
+        return hoard;
+    }
+
+    void Fill(float share)
+    {
+        if (!hoard.Alive())
+            return;
+        hoard.SetActive(share > 0);
+        hoard.LocalScale = new Vector3(1, MathF.Max(share, 0.01f), 1);
+        if (share <= 0)
+            Sparks.Cloud.Stop();
+        else if (share >= 1 && Sparks.Cloud.IsOver)
+            Sparks.Play();
     }
 
     IEnumerator<Wait> Hop()
@@ -125,6 +210,7 @@ public sealed class BoxView : Component
     internal static BoxView Build(SceneObject parent, string name)
     {
         var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
-        return view.Attach(new BoxView { View = view });
+        view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, also without a graphics card
+        return view.Attach(new BoxView { View = view, Sparks = view.AddChild(new ParticleWidget("Sparks", sparks, 0, SparksY)) });
     }
 }

@@ -122,9 +122,9 @@ static class AdRewardLayout
         var place = new Widget("HomeAdBtn");
         var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
-        tile.Picture.Size = new(76, 76);
+        tile.Picture.Size = new(80, 80);
         var park = tile.Button.Content.AddChild(
-            new Image("Park", "", 0, 14, 84, 54) { PictureBox = new(0.11f, 0, 0.89f, 1) });
+            new Image("Park", "", 0, 14, 84, 58) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
         tile.Gauge.Figures!.Width = SideTile.Width - 4; // the farther the park, the longer
         return place.Attach(new AdRewardVideoHome

@@ -68,7 +68,8 @@ public sealed class VideoOfferUI : Component
 /// <summary>A cinema left, and right of it what one gets for a visit.</summary>
 static class VideoOfferLayout
 {
-    const float ScreenX = -165, ScreenWidth = 756, AwningWidth = 748, PrizeX = 392, PrizeWidth = 290;
+    const float ScreenX = -165, ScreenY = 1, ScreenWidth = 756, PictureWidth = 714, PictureHeight = 424, AwningWidth = 748;
+    const float PrizeX = 392, PrizeWidth = 290;
 
     [Template(VideoOfferUI.Path)]
     static SceneObject Build()
@@ -76,15 +77,17 @@ static class VideoOfferLayout
         var frame = new PopupFrame("VideoOfferUI", 1160, 600);
         var box = frame.Box;
         box.Frame("Cinema", ScreenX, 0, ScreenWidth, 470, "night", hasSeam: false);
-        var screen = box.AddChild(new Panel("Screen", ScreenX, 18, ScreenWidth - 48, 398, depth: 11) { Clips = true });
-        var park = screen.AddChild(new Image("Park", "", 0, 0, ScreenWidth - 48, 398));
+        var screen = box.AddChild(new Panel("Screen", ScreenX, ScreenY, PictureWidth, PictureHeight, depth: 11) { Clips = true });
+        var park = screen.AddChild(new Image("Park", "", 0, 0, PictureWidth, PictureHeight) { Corner = 14 });
         var star = screen.Batter("Star", 0, 0, 800, 1000);
-        star.MoveTo(-170, -186, 0.5f);
-        screen.Sprite("Disc", "circle_white", 20, -14, 132, 132).Color = Palette.Night.Fade(0.85f);
-        screen.Sprite("Play", "sign_play", 26, -14, 62, 62);
-        var length = screen.Timer("Length", 284, -168);
-        box.AddChild(new Panel("Front", depth: 12)).Awning("Awning", ScreenX, 220, AwningWidth);
-        var today = box.Group("Today", PrizeX, -46);
+        star.MoveTo(-186, -196, 0.41f);
+        var front = box.AddChild(new Panel("Front", depth: 12));
+        front.Sprite("Line", "box_line_white", ScreenX, ScreenY, PictureWidth + 8, PictureHeight + 8).Color = Palette.Ink;
+        front.Sprite("Disc", "circle_white", ScreenX + 30, ScreenY - 8, 132, 132).Color = Palette.Night.Fade(0.85f);
+        front.Sprite("Play", "sign_play", ScreenX + 36, ScreenY - 8, 62, 62);
+        var length = front.Timer("Length", ScreenX + 284, ScreenY - 176);
+        front.Awning("Awning", ScreenX, 220, AwningWidth);
+        var today = box.Group("Today", PrizeX, -40);
         today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.RivalShade), SysMessageType.Challenge_Today);
         frame.Root.Attach(new VideoOfferUI
         {
@@ -92,11 +95,11 @@ static class VideoOfferLayout
             Park = park,
             Star = star,
             Length = length,
-            Prize = box.Sprite("Prize", "", PrizeX, 162, 136, 136),
+            Prize = box.Sprite("Prize", "", PrizeX, 164, 190, 190),
             Amount = box.Label(
-                "Amount", PrizeX, 38, PrizeWidth,
-                Style.Lined(76) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
-            Today = today.Gauge("Gauge", 0, -34, 272, "L", "sun"),
+                "Amount", PrizeX, 46, PrizeWidth,
+                Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
+            Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
             BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),
         });
         return frame.Root;

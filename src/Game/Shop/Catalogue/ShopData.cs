@@ -29,6 +29,9 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>The gift of the day.</summary>
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
 
+    /// <summary>It hasn't been taken yet.</summary>
+    public bool HasGift => DailyFreeGoods is { Purchased: false };
+
     /// <summary>Asks the servers what the shop sells now, and the store what that costs.</summary>
     /// <param name="fetched">Runs when the new offers have taken the place of the old.</param>
     public static void Fetch(Action fetched, Action? failed = null, bool showIndicator = true) =>

@@ -3,9 +3,9 @@ using Engine;
 /// <summary>The batter minds a stall whose counter runs off the right edge.</summary>
 static class LobbyShopLayout
 {
-    const float PanelLeft = 303, PanelTop = 232, PanelHeight = 566, PanelWidth = 4000;
+    const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566, PanelWidth = 4000;
     const float TabsLeft = 322, TabsWidth = 1240;
-    const float RowsY = -60, LeftMiddle = 150;
+    const float RowsY = -36, LeftMiddle = 150;
 
     static readonly SysMessageType[] tabs =
         [
@@ -65,9 +65,20 @@ static class LobbyShopLayout
 
     static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)
     {
-        var mark = button.Badge("New", 110, 32);
-        mark.Text = "!";
+        var mark = button.Group("New", 110, 32);
+        var dot = mark.Sprite("Dot", "badge_sun", 0, 0, 30, 30);
+        dot.LocalScale = new(0.6f);
+        var gift = mark.Badge("Gift", 0, 0);
+        gift.Text = "!";
         var parts = Enum.GetValues<ShopItemType>().Where(part => part < ShopItemType.End && (int)LobbyShopUI.TabOf(part) == tab);
-        return button.Attach(new LobbyShopNotice { Parts = [.. parts], Icon = (Widget)mark.Parent!, Tabs = bar, Tab = tab });
+        return button.Attach(new LobbyShopNotice
+        {
+            Parts = [.. parts],
+            Icon = mark,
+            Dot = dot,
+            Gift = (Widget)gift.Parent!,
+            Tabs = bar,
+            Tab = tab,
+        });
     }
 }

@@ -9,6 +9,12 @@ public sealed class LobbyShopNotice : Component
 
     public required ShopItemType[] Parts { get; init; }
     public required Widget Icon { get; init; }
+
+    /// <summary>The icon's quiet look: there is something new, and no more.</summary>
+    public required Widget Dot { get; init; }
+
+    /// <summary>Its loud look: something here is free.</summary>
+    public required Widget Gift { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required int Tab { get; init; }
 
@@ -18,6 +24,13 @@ public sealed class LobbyShopNotice : Component
     {
         Icon.SetActive(Parts.Any(UserData.Instance.ShopNotice.GetNotice));
         CheckSaveData();
+        ShowGift();
+    }
+
+    public void ShowGift()
+    {
+        Gift.SetActive(Parts.Contains(ShopItemType.Daily) && Global.Instance.ShopData.HasGift);
+        Dot.SetActive(!Gift.ActiveSelf);
     }
 
     public void OnChangeToggle()

@@ -92,8 +92,11 @@ public static class KitOffers
         {
             if (App.Current.Assets.FindSprite("awning") is not { } cloth)
                 return;
-            brush.Use(cloth.Picture);
+            const float line = 4, hem = 24;
             var half = cloth.Size / 2;
+            var right = MathF.Ceiling(Width / cloth.Size.X) * cloth.Size.X - Width / 2;
+            brush.Fill(new Vector4(-Width / 2 - line, half.Y - hem, right + line, half.Y + line), Palette.Ink);
+            brush.Use(cloth.Picture);
             for (var left = -Width / 2; left < Width / 2; left += cloth.Size.X)
                 brush.Quad(new Vector4(left, -half.Y, left + cloth.Size.X, half.Y), cloth.Uv, Color);
         }

@@ -19,7 +19,7 @@ public sealed class InducePurchasePopupUI : Component
 
     public required Widget Box { get; init; }
     public required Label Title { get; init; }
-    public required Image StadiumImage { get; init; }
+    public required ParkWindow Stadium { get; init; }
     public required Label Explain { get; init; }
 
     /// <summary>The name of a royale's room, as its sign shows it.</summary>
@@ -88,7 +88,7 @@ public sealed class InducePurchasePopupUI : Component
         var name = Tables.SysMessageTable.GetText(isRoyale ? park.ChannelNameId : park.StadiumNameId);
         Title.Text = name;
         Explain.Show(SysMessageType.Shop_Get3x, name);
-        StadiumImage.SetPicture("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));
+        Stadium.Show("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));
         var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
         if (room is >= 0 and < 3)
             BattleRoyaleChannel.SpriteName = $"br_title{room + 1}";
@@ -144,18 +144,19 @@ static class InducePurchaseLayout
         var box = frame.Box;
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f }; // some names are long
         frame.Title.Width += 70;
-        var park = box.Tile("Park", 0, 178, 464, 238, "cream").Sprite("Picture", "", 0, 3, 452, 222);
-        var chest = box.Sprite("Chest", "", 0, 20, 200, 200);
+        var park = box.ParkWindow("Park", 0, 186, 476, 236);
+        box.Sprite("Glow", "glow", 0, 76, 330, 330).Color = Palette.Cream;
+        var chest = box.Sprite("Chest", "", 0, 74, 236, 236);
         chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
         frame.Root.Attach(new InducePurchasePopupUI
         {
             Box = box,
             Title = frame.Title,
-            StadiumImage = park,
+            Stadium = park,
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 252, 140, 48),
             Discount = box.Stamp("Discount", 170, 276, 200),
-            Gold = box.Label("Gold", 0, -74, 480, Style.Cheer),
-            Explain = box.Label("Explain", 0, -176, 470, Style.Message with { LineHeight = 1.3f }, lines: 2),
+            Gold = box.Label("Gold", 0, -78, 480, Style.Cheer with { Size = 58 }),
+            Explain = box.Label("Explain", 0, -169, 470, Style.Message with { LineHeight = 1.4f }, lines: 2),
             Price = box.OfferPrice("Price", 0, -264, 400, ButtonSize.L),
             BtnClose = frame.Close,
         });

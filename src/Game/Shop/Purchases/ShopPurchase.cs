@@ -17,7 +17,7 @@ public static class ShopPurchase
 
     static UserData User => UserData.Instance;
 
-    /// <summary>Buys gold, gems or a box, thanks for it, and opens the box.</summary>
+    /// <summary>Buys gold, gems or a box, thanks for it, and then opens the box or lets the rest fly to the purse.</summary>
     /// <param name="bought">Runs when the player has read the thanks: the window that sold it may go.</param>
     public static void Buy(ProductData product, Action bought)
     {
@@ -51,7 +51,7 @@ public static class ShopPurchase
         }
     }
 
-    /// <summary>Buys a package. What it holds comes by mail.</summary>
+    /// <summary>Buys a package. What it holds comes by mail: after the thanks its parcel flies there.</summary>
     public static void Buy(PackageData package, Action bought)
     {
         if (!package.BuyAble())
@@ -75,7 +75,7 @@ public static class ShopPurchase
             LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.PackageSetting();
             ShowGains();
             bought();
-            Tell(Text(SysMessageType.Shop_ConfirmPurchase));
+            Tell(Text(SysMessageType.Shop_ConfirmPurchase), static () => LobbyController.Current?.TopUI.Mail.Deliver());
             LobbyController.Current?.TopUI.Mail.Ask();
         }
     }

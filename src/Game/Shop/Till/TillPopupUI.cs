@@ -69,10 +69,10 @@ static class TillPopupLayout
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {
-            Product = box.Label("Product", 0, 154, 540, Style.Heavy(26, Palette.Ink)),
-            Price = box.Label("Price", 0, 89, 540, Style.Lined(48) with { Drop = 0.12f }),
-            Cancel = box.Button("Cancel", -142, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
-            Pay = box.Button("Pay", 122, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
+            Product = box.Label("Product", 0, 154, 540, Style.Heavy(24, Palette.RivalShade)),
+            Price = box.Label("Price", 0, 89, 540, Style.Heavy(52, Palette.Ink)),
+            Cancel = box.Button("Cancel", -150, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Pay = box.Button("Pay", 126, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
             Wheel = wheel,
         });

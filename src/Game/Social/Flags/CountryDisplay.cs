@@ -13,4 +13,31 @@ public static class CountryDisplay
         public static Picture? LoadFlagTexture(string? code) =>
             CountriesFlags.Exists(code) ? App.Current.Assets.FindPicture($"Texture/WorldFlags/{code}") : null;
     }
+
+    extension(Image flag)
+    {
+        /// <summary>The flag of a country; who has chosen none yet has a white one with a question mark.</summary>
+        public void SetFlag(string? country)
+        {
+            flag.SpriteName = "";
+            flag.Picture = CountriesFlags.LoadFlagTexture(country);
+            flag.SetBlankFlag(flag.Picture is null);
+        }
+
+        public void SetBlankFlag(bool isBlank)
+        {
+            const string name = "Blank";
+            var cloth = flag.Find(name);
+            if (isBlank && cloth is null)
+            {
+                var (width, height) = (flag.Width, flag.Height);
+                cloth = flag.Group(name, 0, 0, width, height);
+                var line = MathF.Max(5, height * 0.07f);
+                cloth.Sprite("Line", "box_small_white", 0, 0, width, height).Color = Palette.Ink;
+                cloth.Sprite("Cloth", "box_small_white", 0, 0, width - line, height - line);
+                cloth.Sprite("Sign", "sign_question", 0, 0, height * 0.68f, height * 0.68f).Color = Palette.Rival;
+            }
+            cloth?.SetActive(isBlank);
+        }
+    }
 }

@@ -38,7 +38,7 @@ static class PhotoChangeLayout
             Button = button,
             Photo = photo,
             Name = box.Label($"Name{id}", x, y - 79, 112, Style.Heavy(17, Palette.Ink)),
-            LockObject = button.Sprite("Lock", "padlock", 0, 0, 34, 42),
+            LockObject = button.LockMark("Lock", 38, -38),
             SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
             Tooltip = button.Tooltip(0, 56, width: 240),
         });

@@ -64,7 +64,7 @@ public sealed class PhotoChangePopupUI : Component
     }
 }
 
-/// <summary>One picture to choose. Those of batters whom the player doesn't have are dark.</summary>
+/// <summary>One picture to choose. Those of batters whom the player doesn't have carry a lock.</summary>
 public sealed class PhotoChangeItemUI : Component
 {
     /// <summary>0 is the account's photo.</summary>
@@ -73,7 +73,7 @@ public sealed class PhotoChangeItemUI : Component
     public required Button Button { get; init; }
     public required PhotoUI Photo { get; init; }
     public required Label Name { get; init; }
-    public required Image LockObject { get; init; }
+    public required Widget LockObject { get; init; }
     public required Image SelectedObject { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -92,7 +92,6 @@ public sealed class PhotoChangeItemUI : Component
         var isLocked = picture is not null && UserData.Instance.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
         Button.IsOff = isLocked;
         LockObject.SetActive(isLocked);
-        Photo.Photo.Color = isLocked ? Palette.StoneShade : Color.White;
         Name.Style = Name.Style with { Color = isLocked ? Palette.StoneShade : Palette.Ink };
         if (isLocked && Tables.BatterBasicTable.Item(picture!.BatterBasicId) is { } batter)
             Tooltip.Label.Show(SysMessageType.Userprofile_PictureLocked, Tables.SysMessageTable.GetText(batter.BatterNameId));

@@ -17,9 +17,9 @@ public sealed class GlobalRankingUI : RankingTabUI
         standing.ShowEmblem(emblem);
         standing.Title.Show(SysMessageType.Userprofile_WorldRank);
         standing.ShowPlace(rank);
-        standing.ShowNote("mint", SysMessageType.None);
+        standing.ShowNote("rival", data is not null && rank < 1 ? SysMessageType.Ranking_NoPlaceYet : SysMessageType.None);
         Tab.ShowPicture(emblem);
-        Tab.ShowPlace(data is null ? "" : Common.GetPlaceText(rank));
+        Tab.ShowPlace(rank > 0 ? Common.GetPlaceText(rank) : "");
         Board.List.Mark(null, 0);
         Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }

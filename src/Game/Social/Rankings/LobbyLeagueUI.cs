@@ -22,7 +22,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
         var (rank, players) = (league?.Rank ?? 0, league?.Ranks?.Count ?? 0);
         standing.ShowPlace(rank);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : league is null ? "" : "-");
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
         var lines = new LeagueLines(row, players);
         Board.List.Mark(lines, players);
         if (rank < 1)

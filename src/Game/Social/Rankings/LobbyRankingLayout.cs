@@ -69,13 +69,13 @@ static class LobbyRankingLayout
         var foot = page.Frame("Foot", LeftX, -244, 700, 108, "night", hasSeam: false);
         foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
         foot.Label("Head", -296, 18, 290, Style.Heavy(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
-        var second = foot.Button("Second", 178, 2, ButtonLook.Plain, width: 306);
+        var second = foot.Button("Second", 150, 2, ButtonLook.Plain, width: 362);
         return foot.Attach(new SeasonFoot
         {
             Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
             Second = second,
-            Medal = second.Content.Sprite("Medal", "", -112, 2, 42, 50),
-            Place = second.Content.Label("Place", -104, 2, 70, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }),
+            Medal = second.Content.Sprite("Medal", "", -144, 2, 42, 50),
+            Place = second.Content.Label("Place", -136, 2, 70, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }),
         });
     }
 }

@@ -26,7 +26,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
-        tab.Picture.Picture = CountriesFlags.LoadFlagTexture(UserData.Instance.Country);
+        tab.Picture.SetFlag(UserData.Instance.Country);
         tab.Frame.SetActive(UserData.Instance.ProfileData.IsNationalTeam);
     }
 

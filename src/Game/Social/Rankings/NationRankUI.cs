@@ -28,7 +28,7 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         standing.ShowNote(
             "rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(rank > 0 ? $"{Common.GetRankingStr(rank)} ({PlaceInCountry})" : data is null ? "" : "-");
+        Tab.ShowPlace(rank > 0 ? $"{Common.GetRankingStr(rank)} ({PlaceInCountry})" : "");
         Board.List.Mark(null, 0);
         ShowSecond(data?.PreviousNationRank ?? 0);
     }

@@ -19,19 +19,25 @@ public sealed class Standing : Component
 
     public void ShowEmblem(string path)
     {
+        Emblem.SetBlankFlag(false);
         Emblem.SetPicture(path);
         Emblem.Size = emblem;
     }
 
     public void ShowFlag(string country)
     {
-        Emblem.SpriteName = "";
-        Emblem.Picture = CountriesFlags.LoadFlagTexture(country);
         Emblem.Size = flag;
+        Emblem.SetFlag(country);
     }
 
-    /// <param name="place">0 for none yet.</param>
-    public void ShowPlace(int place) => Place.Text = place > 0 ? Common.GetPlaceText(place) : "";
+    /// <param name="place">0 for none yet: the note then moves up into its room.</param>
+    public void ShowPlace(int place)
+    {
+        const float below = -134, instead = -22;
+        Place.Text = place > 0 ? Common.GetPlaceText(place) : "";
+        var tag = Note.Parent!;
+        tag.LocalPosition = tag.LocalPosition with { Y = place > 0 ? below : instead };
+    }
 
     /// <param name="color">Of the tag's sprites: "mint", "coral" or "rival".</param>
     public void ShowNote(string color, SysMessageType text, params object[] values)

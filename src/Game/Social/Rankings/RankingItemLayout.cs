@@ -61,7 +61,7 @@ static class RankingItemLayout
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new Seam(Color.White, 9, 16));
-        seat.Label("Words", 0, 1, 600, Style.Heavy(20, Color.White), SysMessageType.Ranking_FreeSeat);
+        seat.Label("Words", 0, 1, 600, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
         return seat;
     }
 }

@@ -14,6 +14,8 @@ public sealed class RankingItemUI : Component
 
     public required Widget Row { get; init; }
 
+    public bool HasItem => shown is not null;
+
     /// <summary>Explains a box; it is told which row's.</summary>
     public required Action<Widget, RewardBasic> Explain { get; init; }
 
@@ -96,6 +98,8 @@ public sealed class RankingItemUI : Component
         look.Sign.SpriteName = sign;
         look.Stitches.Color = color;
         look.Words.Text = words;
+        look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
+        look.Words.Style = look.Words.Style with { Color = look.Sign.Color };
 
         static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
     }

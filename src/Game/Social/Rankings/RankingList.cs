@@ -11,6 +11,7 @@ public sealed class RankingList : Component
     const string TitleColor = "FFCB2E";
 
     IReadOnlyList<RankItem> items = [];
+    int own = -1;
 
     public required RowList<RankingItemUI> Rows { get; init; }
     public required ScrollTrack Track { get; init; }
@@ -18,6 +19,7 @@ public sealed class RankingList : Component
     /// <summary>Turns while there is nothing to show yet.</summary>
     public required Widget Wait { get; init; }
 
+    /// <summary>On the ground, below a trophy.</summary>
     public required Label Words { get; init; }
 
     /// <summary>After a failure without anything to show.</summary>
@@ -28,6 +30,15 @@ public sealed class RankingList : Component
 
     /// <summary>One bubble for the boxes of all rows: it may stand over the list's edge.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
+
+    /// <summary>Fades the rows that go away under the tabs.</summary>
+    public required EdgeShade Before { get; init; }
+
+    /// <summary>Of the frame, above and below the rows together.</summary>
+    public required float Edges { get; init; }
+
+    /// <summary>Where the player's own row is: 0 in sight, 1 further down or nowhere, -1 further up.</summary>
+    public int OwnSide => own < 0 ? 1 : Rows.SideOf(own);
 
     /// <summary>Nothing is known yet.</summary>
     public void ShowWait() => Clear(Wait);
@@ -50,10 +61,11 @@ public sealed class RankingList : Component
     {
         Tooltip.Hide();
         var room = ((Widget)Owner).Height;
-        var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : RankingListLayout.Edges);
+        var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
-        list.LocalPosition = list.LocalPosition with { Y = (height - room) / 2 + RankingListLayout.Edges / 2 };
+        list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line) / 2 };
+        Before.LocalPosition = Before.LocalPosition with { Y = list.LocalPosition.Y + (height - Before.Height) / 2 };
     }
 
     /// <param name="isNew">They are seen for the first time: they come in one after another, and the own one jumps.</param>
@@ -61,7 +73,7 @@ public sealed class RankingList : Component
     {
         Clear(null);
         items = ranking;
-        var own = items.Index().FirstOrDefault(entry => entry.Item.IsOwn, (-1, null!)).Index;
+        own = items.Index().FirstOrDefault(entry => entry.Item.IsOwn, (-1, null!)).Index;
         Rows.Show(items.Count, (row, i) => row.Setting(items[i]), i => items[i].Height, own, enters: isNew);
         if (isNew && own >= 0)
             After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(1.06f));
@@ -85,9 +97,11 @@ public sealed class RankingList : Component
     void Clear(Widget? instead)
     {
         items = [];
+        own = -1;
         Rows.Show(0, static (_, _) => { });
         foreach (var widget in (ReadOnlySpan<Widget>)[Wait, Words, Retry])
             widget.SetActive(widget == instead);
+        Words.Parent!.SetActive(instead == Words);
     }
 }
 
@@ -113,13 +127,13 @@ public sealed class RankingHead : Component
 
 public static class RankingListLayout
 {
-    /// <summary>Of the frame, above and below the rows together.</summary>
-    public const float Edges = 8;
+    /// <summary>Of a frame's edge, above and below the rows together.</summary>
+    public const float Line = 8;
 
     const float RowsWidth = 740, TrackX = 379;
 
     /// <summary>The feet of tabs lie so far on a frame.</summary>
-    const float TabFeet = 16;
+    const float TabFeet = 18;
 
     extension(SceneObject parent)
     {
@@ -133,8 +147,8 @@ public static class RankingListLayout
                 ? parent.Frame(name, x, y, 810, height, hasSeam: false)
                 : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
-            var feet = hasFrame ? TabFeet : 0;
-            var rows = back.RowList<RankingItemUI>("Rows", -20, -feet / 2, RowsWidth, height - Edges - feet, step: 84, () =>
+            var edges = Line + (hasFrame ? TabFeet : 0);
+            var rows = back.RowList<RankingItemUI>("Rows", -20, (Line - edges) / 2, RowsWidth, height - edges, step: 84, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
                 row.Attach(
@@ -146,17 +160,24 @@ public static class RankingListLayout
                     });
                 return row;
             });
-            back.AddChild(new Panel("Front", depth: 12)).AddChild(
-                new EdgeShade("More", -20, (Edges - height) / 2 + 14, RowsWidth, 28, Palette.Cream));
+            var front = back.AddChild(new Panel("Front", depth: 12));
+            front.AddChild(
+                new EdgeShade("More", -20, (Line - height) / 2 + 14, RowsWidth, 28, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
+            var nobody = back.Group("Nobody");
+            nobody.Sprite("Glow", "glow", 0, 50, 330, 330).Color = Palette.Sun.Fade(0.45f);
+            nobody.Sprite("Trophy", "menu_ranking", 0, 50, 170, 170);
             return list = back.Attach(new RankingList
             {
+                Before = front.AddChild(
+                    new EdgeShade("Before", -20, 0, RowsWidth, 24, Palette.Cream) { List = rows.List, IsAbove = true }),
+                Edges = edges,
                 Rows = rows,
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),
                 Wait = wheel,
-                Words = back.Label("Words", 0, 0, 560, Style.Heavy(24, Palette.RivalShade), "", lines: 3),
+                Words = nobody.Label("Words", 0, -88, 600, Style.Heavy(27, Palette.Ink), "", lines: 3),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new RankingHead
                 {

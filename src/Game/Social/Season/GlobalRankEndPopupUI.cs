@@ -12,6 +12,9 @@ public sealed class GlobalRankEndPopupUI : Component
     public required Image RankIcon { get; init; }
     public required Label Ranking { get; init; }
 
+    /// <summary>Where there is no place: what it takes.</summary>
+    public required Label Hint { get; init; }
+
     /// <summary>Says where the box is.</summary>
     public required Label Mailbox { get; init; }
 
@@ -31,6 +34,7 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
+        Hint.SetActive(rank <= 0);
         Ranking.Text = Common.GetPlaceText(rank);
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
@@ -72,6 +76,7 @@ static class GlobalRankEndLayout
             Screen = season,
             RankIcon = screen.Sprite("Emblem", "", middle, 216, 262, 224),
             Ranking = screen.Label("Ranking", middle, 34, 640, Style.Cheer),
+            Hint = screen.Label("Hint", middle, -42, 700, Style.Lined(28), SysMessageType.Ranking_NoRank, lines: 2),
             Mailbox = season.Panel.Label("Mailbox", 0, -50, 590, Style.Small, SysMessageType.Common_AcquisitionGuide),
         });
         return screen;

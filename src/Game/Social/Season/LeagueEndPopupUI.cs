@@ -145,7 +145,7 @@ static class LeagueEndLayout
                 LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],
             });
         });
-        var line = screen.Group("Line", SeasonScreenLayout.Middle, 13, 640, 50);
+        var line = screen.Group("Line", SeasonScreenLayout.Middle, 7, 640, 50);
         line.Attach(new LineUp { Gap = 20 });
         screen.Attach(new LeagueEndPopupUI
         {

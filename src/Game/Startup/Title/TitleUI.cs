@@ -36,7 +36,7 @@ public sealed class TitleUI : Component
     /// <summary>Makes room for a window below the logo.</summary>
     public void LiftLogo(bool isLifted)
     {
-        const float high = 246, usual = 140, small = 0.72f, time = 0.25f;
+        const float high = 262, usual = 140, small = 0.72f, time = 0.25f;
         Logo.MoveTo(0, isLifted ? high : usual, time).With(Ease.SineOut).RealTime();
         Logo.ScaleTo(isLifted ? small : 1, time).With(Ease.SineOut).RealTime();
     }

@@ -31,6 +31,10 @@ public sealed class LoginSelectUI : Component
         SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
         SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
         Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
+        if (type != DialogType.Select)
+            return;
+        BtnOK.SetLook(ButtonLook.Warn);
+        BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
     }
 
     protected override void OnCreated()
@@ -52,8 +56,11 @@ public sealed class LoginSelectUI : Component
     void Select(AccountTile tile)
     {
         selected = tile;
-        SelectA.SetChosen(tile == SelectA);
-        SelectB.SetChosen(tile == SelectB);
+        foreach (var each in (ReadOnlySpan<AccountTile>)[SelectA, SelectB])
+        {
+            each.SetChosen(each == tile);
+            each.Goes.Parent!.SetActive(each != tile && dialogType == DialogType.Select);
+        }
         BtnOK.SetOff(false);
     }
 
@@ -66,7 +73,9 @@ public sealed class LoginSelectUI : Component
             return;
         }
         var question = selected == SelectA ? SysMessageType.UserAccount_CurrentPlay : SysMessageType.UserAccount_ExistingPlay;
-        var text = string.Format(TableManager.Instance.SysMessageTable.GetText(question), selected!.NickName.Text);
+        var other = selected == SelectA ? SelectB : SelectA;
+        var text = string.Format(
+            TableManager.Instance.SysMessageTable.GetText(question), selected!.NickName.Text, other.NickName.Text);
         UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.YesNo, PopupOk);
     }
 
@@ -89,6 +98,9 @@ public sealed class AccountTile : Component
     public required Label[] Figures { get; init; }
     public required Widget Tick { get; init; }
 
+    /// <summary>Says what becomes of the account that isn't chosen.</summary>
+    public required Label Goes { get; init; }
+
     public void Show(AuthInfo? account, SysMessageType title)
     {
         Title.Show(title);
@@ -101,6 +113,7 @@ public sealed class AccountTile : Component
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
         SetChosen(false);
+        Goes.Parent!.Hide();
     }
 
     public void SetChosen(bool isChosen)
@@ -123,7 +136,7 @@ static class LoginSelectLayout
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
         var box = frame.Box;
-        box.Label("Choose", 0, 248, 700, Style.Message, SysMessageType.UserAccount_Choose);
+        box.Label("Choose", 0, 264, 700, Style.Message, SysMessageType.UserAccount_Choose);
         var warning = box.Label(
             "Warning", -336, -184, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
         box.Sprite("Sign", "badge_coral", -370, -184, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
@@ -132,7 +145,7 @@ static class LoginSelectLayout
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = warning,
-            BtnOK = box.Button("OK", 0, -268, ButtonLook.Main, SysMessageType.Common_Confirm, width: 306),
+            BtnOK = box.Button("OK", 0, -268, ButtonLook.Main, SysMessageType.Common_Confirm, width: 380),
         });
         return frame.Root;
     }
@@ -144,10 +157,11 @@ static class LoginSelectLayout
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 140, TileWidth - 50, Style.Note),
-            Photo = face.Photo("Photo", -116, 66, 112, "stone"),
-            NickName = face.Label("NickName", -48, 66, TileWidth / 2 + 28, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
-            Figures = [Figure(face, "ico_trophy", -22), Figure(face, "ico_gold", -76), Figure(face, "ico_dia", -130)],
+            Title = face.Label("Title", 0, 132, TileWidth - 50, Style.Note),
+            Photo = face.Photo("Photo", -116, 60, 104, "stone"),
+            NickName = face.Label("NickName", -48, 60, TileWidth / 2 + 28, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
+            Figures = [Figure(face, "ico_trophy", -34), Figure(face, "ico_gold", -85), Figure(face, "ico_dia", -136)],
+            Goes = face.Tag("Goes", 92, TileHeight / 2 + 8, 260, SysMessageType.UserAccount_Goes, tilt: -3),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
     }

@@ -21,6 +21,7 @@ public sealed class UpdatePopupUI : Component
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
         var news = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
         UpdateContents.Show(new("", "", [.. news.Select(line => new PageBlock(PageBlockKind.Item, line))]));
+        CloseUp(UpdateContents.List, UpdateContents.Frame);
         BtnNext.SetActive(isOption);
         BtnNext.Clicked = () =>
         {
@@ -30,6 +31,16 @@ public sealed class UpdatePopupUI : Component
         if (!isOption)
             BtnUpdate.LocalPosition = BtnUpdate.LocalPosition with { X = 0 };
         BtnUpdate.Clicked = () => App.Platform.OpenAddress(Global.Instance.UpdateUrl);
+    }
+
+    /// <summary>Little news takes little room.</summary>
+    void CloseUp(ScrollList list, Image frame)
+    {
+        var spare = MathF.Max(0, list.Height - UpdateContents.Length);
+        list.Height = list.Frame.Height = list.Height - spare;
+        PopupFrame.CloseUp(frame, list, spare);
+        PopupFrame.CloseUp((Widget)frame.Parent!, frame, spare);
+        list.Reset();
     }
 }
 
@@ -47,9 +58,9 @@ static class UpdatePopupLayout
         news.Label(
             "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
         var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
-        var next = box.Button("Next", -152, -202, ButtonLook.Plain, width: 280);
+        var next = box.Button("Next", -152, -210, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
-        var update = box.Button("Update", 152, -202, ButtonLook.Main, width: 280);
+        var update = box.Button("Update", 152, -210, ButtonLook.Main, width: 280);
         update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
         frame.Root.Attach(new UpdatePopupUI
         {

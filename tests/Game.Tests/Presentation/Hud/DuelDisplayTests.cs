@@ -189,7 +189,7 @@ public sealed class DuelDisplayTests
         }
     }
 
-    /// <summary>A swing is judged against the mark, so it has to stand there in every window.</summary>
+    /// <summary>A swing is judged against the mark, so it has to stand there in every window; a narrow one shows all smaller.</summary>
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(1000, 900)]
@@ -204,6 +204,7 @@ public sealed class DuelDisplayTests
             new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
         var ball = match.Controller.Mine.PitchingBall;
         var judged = BattingView.ToScreen(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        judged *= UIManager.Instance.Scale;
         var seen = display.ImpactPoint.BallPoint.Position;
         Assert.Equal(judged.X, seen.X, 1e-4f);
         Assert.Equal(judged.Y, seen.Y, 1e-4f);

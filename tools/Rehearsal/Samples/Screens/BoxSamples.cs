@@ -13,6 +13,14 @@ static class BoxSamples
         UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
     }
 
+    [Sample("Boxes/none started")]
+    static void AtRest()
+    {
+        Fill(stars: 7, boxesLeft: 2);
+        UserData.Instance.RewardBoxes.RemoveAll(static box => box.SlotNum == Opening);
+        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+    }
+
     [Sample("Boxes/star box full")]
     static void Full()
     {
@@ -32,6 +40,13 @@ static class BoxSamples
 
     [Sample("Box/opening")]
     static void ShowOpening() => Show(Opening);
+
+    [Sample("Box/opening, with a film")]
+    static void ShowFilm()
+    {
+        (UserData.Instance.BoxAdRewardAbleCount, UserData.Instance.BoxAdDecreaseTime) = (1, 30);
+        Show(Opening);
+    }
 
     [Sample("Box/locked, another opens")]
     static void ShowBlocked() => Show(Locked);

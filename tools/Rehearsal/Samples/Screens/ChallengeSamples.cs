@@ -14,6 +14,13 @@ static class ChallengeSamples
     static void Day() =>
         Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
+    [Sample("Challenge/far from one's own row")]
+    static void Far()
+    {
+        Show(new() { EnterTickets = [new()], BeforeRank = [Row(1, isOwn: false)], BeforeMyRank = Row(2, isOwn: true) });
+        Engine.App.Current.Scenes.ScreenRoot.GetBelow<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
+    }
+
     [Sample("Challenge/free run")]
     static void Free() => Show(new() { EnterTickets = [new()] });
 

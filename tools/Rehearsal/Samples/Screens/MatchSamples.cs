@@ -49,6 +49,12 @@ static class MatchSamples
         display.ResetGauge();
     }
 
+    [Sample("Match/loading a duel")]
+    static void LoadingDuel() => Load(GameMode.PVP);
+
+    [Sample("Match/loading a battle royale")]
+    static void LoadingRoyale() => Load(GameMode.BattleRoyale);
+
     [Sample("Match/mission's name")]
     static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
 
@@ -63,6 +69,17 @@ static class MatchSamples
         Show(GameMode.Opening).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 
+    static void Load(GameMode mode)
+    {
+        Prepare(mode);
+        if (mode == GameMode.PVP)
+            Match.Seat(Player(0, "Pippa", "Pippa"), [Player(1, "Rocco", "Rocco")]);
+        var screen = App.Current.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Current.Scenes.ScreenRoot);
+        screen.ShowTip((SysMessageType)15002);
+        screen.ShowMatch();
+        screen.Percent = 0.62f;
+    }
+
     /// <summary>A run as good as none ever was.</summary>
     static void Win() =>
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, MostGold, MostGems, 0.5f);
@@ -70,11 +87,23 @@ static class MatchSamples
     /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
     static UIInGame Show(GameMode mode)
     {
+        Prepare(mode);
+        var play = InGamePlayLayout.Build();
+        play.Hide();
+        App.Current.Scenes.Enter(play);
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        display.Init(isRematch: false);
+        return display;
+    }
+
+    static void Prepare(GameMode mode)
+    {
         Match.GameMode = mode;
         Match.SelectBaseballStadiumId = Match.Tables.BaseballStadiumTable.GetStadiumType(mode switch
         {
             GameMode.BattleRoyale => StadiumType.BattleRoyale,
             GameMode.Opening => StadiumType.OpeningMission,
+            GameMode.PVP => StadiumType.Pvp,
             _ => StadiumType.ChallengeMode,
         })[0].StadiumId;
         Match.SetStadiumData();
@@ -89,20 +118,16 @@ static class MatchSamples
             CurrentMyRank = Rank(Places),
             CurrentRank = [.. Enumerable.Range(1, Places - 1).Select(Rank)],
         };
-        var play = InGamePlayLayout.Build();
-        play.Hide();
-        App.Current.Scenes.Enter(play);
-        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
-        display.Init(isRematch: false);
-        return display;
     }
 
-    static UserSlimInfo Player(int seat) => new()
+    static UserSlimInfo Player(int seat) => Player(seat, SamplePlayer.LongestName, "Suki");
+
+    static UserSlimInfo Player(int seat, string name, string batter) => new()
     {
-        Nickname = SamplePlayer.LongestName,
+        Nickname = name,
         PlayerId = seat + 1,
         Country = "KR",
-        Batter = new() { BesBasicId = SamplePlayer.BatterOf("Suki"), Level = 1, Equipments = [], Skills = [] },
+        Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
     static ChallengeRank Rank(int place) => new()

@@ -84,6 +84,27 @@ static class RankingSamples
         Show(tab: 2);
     }
 
+    [Sample("Ranking/nations, no flag yet")]
+    static void NoCountry()
+    {
+        UserData.Instance.Country = "";
+        LobbyAnswers.Give(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        Show(tab: 2);
+    }
+
+    [Sample("Ranking/league, no flag, at the end")]
+    static void Last()
+    {
+        UserData.Instance.Country = "";
+        LobbyAnswers.Give(
+            new LeagueRankGetRes
+            {
+                CurrentLeagueInfo = Info(LeagueGrade.Rookie, place: 60),
+                CurrentLeagueRemainTime = new(2, 14, 0, 0),
+            });
+        Show(tab: 0);
+    }
+
     [Sample("Ranking/players of a nation")]
     static void Members()
     {

@@ -109,6 +109,7 @@ static class ShopSamples
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
     {
         Fill(change);
+        UserData.Instance.ShopAdRewardAbleCount = 2;
         Global.Instance.GoShopItem = part;
         Screens.Create(UIPanelName.Default, LobbyShopUI.Path);
     }

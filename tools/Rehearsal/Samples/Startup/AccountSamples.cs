@@ -64,6 +64,15 @@ static class AccountSamples
         OpenOptions(book);
     }
 
+    [Sample("Options/controls")]
+    static void Controls() => UIManager.Instance.Create(UIPanelName.Popup, OperationTypePopupUI.Path);
+
+    [Sample("Options/language")]
+    static void Languages() => UIManager.Instance.Create(UIPanelName.Popup, LanguagePopupUI.Path);
+
+    [Sample("Options/credits")]
+    static void Credits() => UIManager.Instance.Create(UIPanelName.Popup, CreditPopupUI.Path);
+
     static void OpenOptions(PlayerBook book)
     {
         App.Current.SetService(BookSignIn.MakeServices(book));

@@ -16,6 +16,9 @@ public sealed class EmoticonTrans : Component
     /// <summary>The bubble lies right of a player who stands left.</summary>
     public required bool IsLeft { get; init; }
 
+    /// <summary>Above 0 it is round and stands right here, so wide: over the player's picture, or above his head.</summary>
+    public float FaceSize { get; init; }
+
     public bool IsPlaying => bubble is { ActiveSelf: true };
 
     public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
@@ -50,6 +53,12 @@ public sealed class EmoticonTrans : Component
     {
         var side = IsLeft ? 1 : -1;
         var made = Owner.Group("Bubble");
+        if (FaceSize > 0)
+        {
+            made.Sprite("Back", "round_cream", 0, 0, FaceSize, FaceSize);
+            face = made.Sprite("Face", "", 0, FaceSize * 0.03f, FaceSize * 0.82f, FaceSize * 0.82f);
+            return made;
+        }
         made.Sprite("Back", "tile_cream", side * 66, -40, 132, 120);
         face = made.Sprite("Face", "", side * 66, -40, 108, 108);
         face.LocalPosition = new Vector3(side * 66, -38, 0);

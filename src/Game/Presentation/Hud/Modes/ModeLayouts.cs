@@ -52,8 +52,8 @@ static class ModeLayouts
         var panel = new Panel("ChallengeRankUp", depth: 8);
         panel.Attach(new UIChallengeRankUp
         {
-            DownRankBar = RankBar(panel, "Other", 30, -210, "night", "sign_down"),
-            UpRankBar = RankBar(panel, "Own", 0, -132, "tangerine", "sign_up"),
+            DownRankBar = RankBar(panel, "Other", 30, -340, "night", "sign_down"),
+            UpRankBar = RankBar(panel, "Own", 0, -262, "tangerine", "sign_up"),
         });
         return panel;
     }

@@ -95,10 +95,6 @@ public sealed class ImpactPoint : InGameMember
     {
         if (!IsInMatch)
             return;
-        // Whatever becomes of the other screens in a narrow window, the marks stand where the swing is judged.
-        var scale = ScreenSpace.WorldScale / Owner.Parent!.Scale.X;
-        if (Owner.LocalScale.X != scale)
-            Owner.LocalScale = new Vector3(scale);
         // The view moves away to follow a hit.
         Zone.SetActive(
             InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall

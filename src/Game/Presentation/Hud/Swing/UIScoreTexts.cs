@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
-    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideWay = 260, SlideTime = 0.2f;
+    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideTime = 0.2f;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<Label> shown = [];
@@ -53,8 +53,8 @@ public sealed class UIScoreTexts : Component
         line.Show();
         line.Show(message, values);
         line.Alpha = 1;
-        line.LocalPosition = new Vector3(-SlideWay, 0, 0);
-        line.MoveTo(0, 0, SlideTime).With(Ease.BackOut);
+        line.LocalPosition = new Vector3(0, -Step, 0); // as one with those that it pushes up
+        line.MoveTo(0, 0, SlideTime).With(Ease.QuadOut);
         line.Animate(FadeTime, share => line.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
     }
 

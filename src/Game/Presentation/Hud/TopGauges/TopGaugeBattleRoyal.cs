@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>A battle royale: the own bar at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    const float FirstPlace = 228, PlaceStep = 222;
+    const float FirstPlace = 140, PlaceStep = 254;
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }

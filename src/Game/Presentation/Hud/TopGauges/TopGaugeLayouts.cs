@@ -34,8 +34,8 @@ static class TopGaugeLayouts
             CyclingDirectionUI = CyclingMarks(panel, 0, -166),
             EmoticonTrans =
             [
-                Emoticons(panel, "MyEmoticons", -photoX, photoY, isLeft: true),
-                Emoticons(panel, "OpponentEmoticons", photoX, photoY, isLeft: false),
+                Emoticons(panel, "MyEmoticons", -photoX, photoY, 122),
+                Emoticons(panel, "OpponentEmoticons", photoX, photoY, 122),
             ],
         });
         return panel;
@@ -81,20 +81,20 @@ static class TopGaugeLayouts
         plate.Label("BestWord", 314, 22, 210, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
         var record = plate.Tag("New", 400, -46, 110, SysMessageType.Common_New);
         var photo = panel.Photo("Me", -424, -66, 112, "tangerine");
-        var zone = panel.Tile("GoldZone", 0, -204, 232, 80, "sun");
-        zone.Label("Word", 0, 20, 210, Style.Heavy(20, Palette.Ink), SysMessageType.Challenge_GoldZone);
-        zone.Sprite("Coin", "ico_gold", -60, -14, 40, 40);
+        var zone = panel.Tile("GoldZone", -210, -142, 232, 78, "sun"); // the pitcher's head stays free
+        zone.Label("Word", 0, 21, 212, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
+        zone.Sprite("Coin", "ico_gold", -62, -10, 38, 38);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
-            GoldZoneLb = zone.Label("Gold", 22, -14, 120, Style.Lined(34) with { SmallestShare = 0.7f }),
+            GoldZoneLb = zone.Label("Gold", 20, -10, 120, Style.Lined(29) with { SmallestShare = 0.7f }),
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
             NowScore = panel.Label(
                 "Score", -222, -58, 270,
                 Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f }),
             BestScore = plate.Label("Best", 314, -13, 200, Style.Lined(30)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Label("AddedTime", 104, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
+            AddedTime = panel.Label("AddedTime", 120, -130, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
             CyclingDirectionUI = CyclingMarks(panel, 144, -57),
             Clock = RunClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
@@ -115,6 +115,7 @@ static class TopGaugeLayouts
         });
     }
 
+    /// <summary>As the duel's: the own bar fills the left half, and the others share the right one.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
@@ -123,7 +124,7 @@ static class TopGaugeLayouts
         var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -24, -44),
+            TimeUI = Clock(panel, -126, -104), // below the own bar's end: the others' plates begin in the middle
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -131,60 +132,71 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>Large, with a bar as long as the duel's half.</summary>
     static UserGauge RoyaleSelf(SceneObject panel)
     {
-        const float bar = 56, width = UserGauge.MaxGaugeSize;
-        var place = panel.Group("Me", -730, -66);
-        place.Sprite("Back", "gauge_back_L", bar + width / 2, 0, width, 26);
-        var photo = place.Photo("Photo", 0, 0, 100, "stone");
+        const float bar = 50, width = 620, barY = 18;
+        var place = panel.Group("Me", -704, -66);
+        var (back, laps) = RoyaleBars(place, bar, barY, width, "XL", 38);
+        var photo = place.Photo("Photo", 0, 0, 112, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", bar + 14, 32, 210, Style.Lined(20).ForNames(0.75f), "", TextAlign.Left),
-            Gauge = RoyaleBar(place, "Bar", bar, 0, width, 24),
-            Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 16),
+            NameLabel = place.Label("Name", 84, -24, 300, Style.Lined(20).ForNames(0.65f), "", TextAlign.Left),
+            Gauge = back,
+            Gauge2 = laps,
+            Size = "XL",
             FullWidth = width,
-            Points = place.Label(
-                "Points", bar + width, 36, 130, Style.Lined(28) with { LowerColor = Palette.Sun }, "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", -38, -38, 44, 47),
+            Points = place.Label("Points", bar + 30, barY, 150, Style.Lined(30) with { Drop = 0.09f }, "", TextAlign.Left),
+            Change = place.Label("Change", bar + 190, barY, 160, Style.Lined(27), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 42, -40, 46, 49),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
-            Result = place.Label("Result", bar + width / 2, 0, 320, Style.ButtonM),
-            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, isLeft: true),
+            Result = place.Label("Result", bar + width / 2, barY, 320, Style.ButtonM),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, 122),
         });
     }
 
-    /// <summary>Three of them stand in a row beside the clock, so that they hide nothing of the park.</summary>
+    /// <summary>Three of them stand in a row, so that they hide nothing of the park.</summary>
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
-        const float bar = -48, width = 142;
-        var place = panel.Group(name, 0, -48);
-        place.Sprite("Plate", "plate_night", 0, 0, 208, 62);
-        place.Sprite("Back", "gauge_back_M", bar + width / 2, -11, width, 22);
-        var photo = place.Photo("Photo", -86, 0, 74, "stone");
+        const float bar = -40, width = 152, barY = -13;
+        var place = panel.Group(name, 0, -46);
+        place.Sprite("Plate", "plate_night", 14, 0, 222, 70);
+        var (back, laps) = RoyaleBars(place, bar, barY, width, "L", 26);
+        var photo = place.Photo("Photo", -82, 0, 82, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", bar + 2, 15, width - 4, Style.Heavy(16, Color.White).ForNames(0.6f), "", TextAlign.Left),
-            Gauge = RoyaleBar(place, "Bar", bar, -11, width, 20),
-            Gauge2 = RoyaleBar(place, "Overflow", bar, -20, width, 9),
+                "Name", bar + 4, 16, 114, Style.Heavy(18, Color.White).ForNames(0.5f), "", TextAlign.Left),
+            Gauge = back,
+            Gauge2 = laps,
+            Size = "L",
             FullWidth = width,
-            Points = place.Label("Points", bar + width / 2, -10, width - 12, Style.Lined(17)),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", -112, -26, 32, 34),
-            DropOut = place.Sprite("Out", "sign_close", -86, 0, 46, 46),
-            Result = place.Label("Result", 8, -48, 200, Style.ButtonS),
-            EmoticonTrans = place.Group("Emoticons", -86, -20).Attach(new EmoticonTrans { IsLeft = true }),
+            Points = place.Label("Points", bar + 14, barY, 124, Style.Lined(20), "", TextAlign.Left),
+            Change = place.Label("Change", bar + 4, 16, 114, Style.Lined(23), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 100, 16, 30, 32),
+            DropOut = place.Sprite("Out", "sign_close", -82, 0, 46, 46),
+            Result = place.Label("Result", 14, -52, 220, Style.ButtonS),
+            EmoticonTrans = Emoticons(place, "Emoticons", -82, 0, 96),
         });
     }
 
-    static Image RoyaleBar(Widget place, string name, float x, float y, float width, float height)
+    /// <summary>A bar in the player's colour, and what goes beyond it as a second, lighter lap over the first.</summary>
+    static (Image First, Image Second) RoyaleBars(Widget place, float x, float y, float width, string size, float height)
     {
-        var front = place.Sprite(name, "br_gauge_red", x, y, width, height);
-        front.Pivot = new Vector2(0, 0.5f);
-        return front;
+        place.Sprite("Back", "gauge_back_" + size, x + width / 2, y, width, height);
+        var (first, second) = (Bar("Bar", "gauge_coral_" + size, height), Bar("Lap", "box_small_white", height * 0.42f));
+        second.Color = Color.White.WithAlpha(0.5f);
+        return (first, second);
+
+        Image Bar(string name, string sprite, float high)
+        {
+            var front = place.Sprite(name, sprite, x, y, width, high);
+            front.Pivot = new Vector2(0, 0.5f);
+            return front;
+        }
     }
 
     /// <param name="nameY">Below the duel's bar, or in the middle of a plate.</param>
@@ -219,9 +231,7 @@ static class TopGaugeLayouts
         });
     }
 
-    static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, bool isLeft)
-    {
-        var place = panel.Group(name, x + (isLeft ? 60 : -60), y - 66);
-        return place.Attach(new EmoticonTrans { IsLeft = isLeft });
-    }
+    /// <summary>In the place of the player's picture: there it hides neither batter nor park.</summary>
+    static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, float size) =>
+        panel.Group(name, x, y).Attach(new EmoticonTrans { IsLeft = true, FaceSize = size });
 }

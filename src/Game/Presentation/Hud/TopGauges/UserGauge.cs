@@ -10,8 +10,9 @@ public sealed class UserGauge : UIUserInfo
 {
     public const int MaxGaugeSize = 354;
     const int BorderSize = 30;
-    const float MoveTime = 1, SlideTime = 0.4f;
-    static readonly string[] colors = ["red", "yellow", "green", "blue"];
+    const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 2.2f;
+    static readonly string[] rings = ["red", "yellow", "green", "blue"];
+    static readonly string[] colors = ["coral", "sun", "mint", "rival"];
 
     PVPUserInfo? player;
     float filled;
@@ -24,7 +25,16 @@ public sealed class UserGauge : UIUserInfo
     /// <summary>Of the bar at half of the highest score.</summary>
     public required float FullWidth { get; init; }
 
+    /// <summary>Of the bar's sprites.</summary>
+    public required string Size { get; init; }
+
     public required Label Points { get; init; }
+
+    /// <summary>
+    /// What the last ball has brought, or taken: in this mode every point comes from the others. On their plates it takes the
+    /// name's place for a moment.
+    /// </summary>
+    public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
     /// <summary>The player is out.</summary>
@@ -38,15 +48,22 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsMine => player == InGameManager.Instance.MyInfo;
 
+    /// <summary>A point of this player's on its way to somebody else.</summary>
+    public static string StarOf(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
+
+    public static string RingOf(PVPUserInfo player) => "br_photo_" + rings[player.Index];
+
     public override void SetUserInfo(PVPUserInfo info)
     {
         base.SetUserInfo(info);
         player = info;
-        Frame.SpriteName = "br_photo_" + colors[info.Index];
-        Gauge.SpriteName = Gauge2.SpriteName = "br_gauge_" + colors[info.Index];
+        Frame.SpriteName = RingOf(info);
+        Gauge.SpriteName = $"gauge_{colors[info.Index]}_{Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
+        Change.Hide();
+        NameLabel!.Show();
         Fill(WidthOf(info.Score, InGameManager.Instance.TotalScore));
         Points.Show(shown = info.Score);
         SetRank();
@@ -58,14 +75,12 @@ public sealed class UserGauge : UIUserInfo
         if (player is null)
             return;
         SetRank();
+        if (player.Score != shown)
+            Count(player.Score);
         var (from, to) = (filled, WidthOf(player.Score, InGameManager.Instance.TotalScore));
-        App.Tweens.StopAllOf(Gauge);
         if (from == to)
             return;
-        NumberCounter.Begin(Points, shown, player.Score, MoveTime);
-        if (player.Score > shown)
-            Points.Pop(1.25f, 0.3f);
-        shown = player.Score;
+        App.Tweens.StopAllOf(Gauge);
         Gauge.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
@@ -96,6 +111,22 @@ public sealed class UserGauge : UIUserInfo
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
             Play(SysMessageType.Ingame_JudgeCritical - (spot - HitSpot.CRITICAL));
+    }
+
+    void Count(int score)
+    {
+        var change = score - shown;
+        NumberCounter.Begin(Points, shown, score, MoveTime);
+        shown = score;
+        Change.Show(change, "+#,0;-#,0");
+        Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
+        Change.Appear();
+        NameLabel!.SetActive(IsMine);
+        Change.Animate(0.3f, share => Change.Alpha = 1 - share).AfterDelay(ChangeTime).OnDone(() =>
+        {
+            Change.Hide();
+            NameLabel.Show();
+        });
     }
 
     void Play(SysMessageType word)

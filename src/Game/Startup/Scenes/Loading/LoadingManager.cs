@@ -62,6 +62,9 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
             Fade.AfterFadeInCallback = controller.FadeInCallback;
     }
 
+    /// <summary>Park and players of the match are known.</summary>
+    public void ShowMatch() => screen?.ShowMatch();
+
     /// <summary>All is loaded here, but the other players are not ready yet.</summary>
     public void SetUserWait() => screen?.ShowWaiting();
 

@@ -14,6 +14,9 @@ public sealed class LoadingScreen : Component
     public required SceneObject TipIcon { get; init; }
     public required Label PointLabel { get; init; }
 
+    public required Widget Wheel { get; init; }
+    public required LoadingMatch Match { get; init; }
+
     public float Percent
     {
         get => percent;
@@ -29,6 +32,15 @@ public sealed class LoadingScreen : Component
     {
         TipLabel.Show(tip);
         PointLabel.Hide();
+    }
+
+    /// <summary>A match is being loaded: its park and players take the middle, and the wheel rolls at the gauge's end.</summary>
+    public void ShowMatch()
+    {
+        const float small = 0.36f;
+        Match.Show();
+        Wheel.LocalScale = new(small);
+        Wheel.LocalPosition = Gauge.Owner.LocalPosition - new System.Numerics.Vector3(Gauge.FullWidth / 2, 0, 0);
     }
 
     public void ShowWaiting()

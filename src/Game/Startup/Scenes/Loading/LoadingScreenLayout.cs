@@ -14,9 +14,11 @@ static class LoadingScreenLayout
         screen.Height = ScreenSpace.Height;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
+        back.Attach(new ScreenFill());
+        var match = Match(screen);
+        var gauge = screen.Gauge("Gauge", 0, -210, 720, "L", "sun", hasFigures: false);
         var wheel = screen.Sprite("Pinwheel", "pinwheel_L", 0, 90);
         wheel.TurnTo(new(0, 0, -360), 2.4f).Loop();
-        var gauge = screen.Gauge("Gauge", 0, -210, 720, "L", "sun", hasFigures: false);
         var tip = screen.Group("Tip", 0, -310);
         var icon = tip.Sprite("Icon", "sign_info", 0, 0, 36, 36);
         var words = tip.Label("Text", 0, 0, 1040, Style.TextLight, "", lines: 2);
@@ -30,6 +32,8 @@ static class LoadingScreenLayout
         });
         screen.Attach(new LoadingScreen
         {
+            Wheel = wheel,
+            Match = match,
             Gauge = gauge.Bar,
             PercentLabel = screen.Label("Percent", 0, -155, 200, Style.Head, "0%"),
             TipIcon = icon,
@@ -37,5 +41,32 @@ static class LoadingScreenLayout
             PointLabel = tip.Label("Dots", 0, -44, 100, Style.Head),
         });
         return screen;
+    }
+
+    /// <summary>Where it will be played, and who plays: there is time to look at it.</summary>
+    static LoadingMatch Match(Panel screen)
+    {
+        const int most = 4;
+        var place = screen.Group("Match", 0, 152);
+        place.Hide();
+        var frame = place.Frame("Frame", 0, 0, 780, 372, hasSeam: false);
+        var name = place.Framed("Name", 0, 184, 220, 52, "ribbon_coral", 460, 70, Style.Heavy(28, Color.White));
+        return place.Attach(new LoadingMatch
+        {
+            Park = frame.ParkWindow("Park", 0, 4, 752, 340),
+            ParkName = name,
+            Versus = place.Label("Versus", 0, -176, 160, Style.Title with { Size = 64 }, "VS"),
+            Players = [.. Enumerable.Range(0, most).Select(i => Player(place, $"Player{i}"))],
+        });
+    }
+
+    static UIUserInfo Player(Widget place, string name)
+    {
+        var player = place.Group(name, 0, -176);
+        return player.Attach(new UIUserInfo
+        {
+            PhotoUI = player.Photo("Photo", 0, 0, 136),
+            NameLabel = player.Label("Name", 0, -84, 196, Style.Lined(22).ForNames(0.65f)),
+        });
     }
 }

@@ -1,0 +1,190 @@
+"""What moves far away, in each park something of its own. It keeps above the calm backdrop, out of the way of the ball.
+
+Travellers are modelled at the origin, heading along +x, and go round a closed path whose nodes are reached at even times: where nodes
+lie far apart, they hurry. Puffs rise from a traveller's way, or from a place, swell and vanish."""
+import math
+import random
+
+import numpy as np
+
+from scenery import UP, unit, vec
+from surroundings import MIDDLE, around
+
+TOWARDS_PLATE = (0, 0, -1)
+
+
+class Life:
+    def __init__(self, place):
+        self.place, self.travellers = place, []
+
+    def traveller(self, name, path, seconds, start=0., turns=True, **more):
+        """start: share of the round at which it begins. more: hop and hopSeconds; rise, life and swells for puffs. True: it is the first
+        of its name and wants a shape; the others are copies of it, drawn together with it"""
+        is_new = name not in self.place.sections
+        self.place.section(name)
+        self.travellers.append({'mesh': name, 'path': [[round(float(c), 2) for c in node] for node in path], 'seconds': seconds,
+                                'start': round(start % 1, 4), 'turns': turns, **more})
+        return is_new
+
+    def puffs(self, name, count, path, seconds, start, above, rise, life, size, colour):
+        """above: from the way to where they come out"""
+        for k in range(count):
+            if self.traveller(name, [node + vec(*above) for node in path], seconds, start, turns=False, rise=list(rise), life=life,
+                              phase=round(k / count, 3)):
+                self.place.blob((0, 0, 0), (size, size * .85, size), colour, 6, shade=(.6, 1))
+
+
+def ridge(place, distance, reach, steps, behind=16., lift=0.):
+    """over a ring of hills from left to right, and back unseen behind it"""
+    points = np.concatenate([shape[0] for shape in place.sections['Hills']]) - vec(0, 0, MIDDLE)
+    far = distance * 1.06
+    tops = points[abs(np.hypot(points[:, 0], points[:, 2]) - far) < .5]
+    angles = np.arctan2(tops[:, 0], tops[:, 2])
+    order = np.argsort(angles)
+    top = lambda angle: float(np.interp(angle, angles[order], tops[order, 1]))
+    way = [around(a, far, top(a) + lift) for a in np.linspace(-reach, reach, steps)]
+    return way + [around(a, far + behind, top(a) - behind) for a in (reach * 1.08, reach * .4, -reach * .4, -reach * 1.08)]
+
+
+def share(path, metres):
+    """of the round, where travellers are seen"""
+    return metres / np.linalg.norm(path[1] - path[0]) / len(path)
+
+
+def trains(life):
+    """two that puff over the hill behind the old town, half a round apart"""
+    path, seconds, place = ridge(life.place, 240, .46, 17, lift=.2), 48, life.place
+    gap = share(path, 10.6)
+    for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
+        life.traveller(f'{name}Engine', path, seconds, start)
+        place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
+        place.box((-2.6, 6.7, 0), (2.4, .35, 2.3), 'ink')
+        place.quad((-3.7, 4.2, -1.95), (-1.5, 4.2, -1.95), (-1.5, 5.8, -1.95), (-3.7, 5.8, -1.95), 'FFE7B8', 1, TOWARDS_PLATE)
+        place.turned((-1, 3.5, 0), [(0, 1.7, colour), (4.8, 1.7, 'sun'), (5.1, 0, 'ink')], 7, axis=(1, 0, 0))
+        place.turned((2.7, 4.9, 0), [(0, .55, 'ink'), (1.9, 1.0, 'sun'), (2.5, 1.0, 'sun')], 6)
+        wheels(place, (-3.2, 0, 3.0), 1.3)
+        for k, paint in enumerate(waggons):
+            life.traveller(f'{name}Waggon{k + 1}', path, seconds, start - gap * (k + 1))
+            place.box((0, 3.4, 0), (4.3, 1.8, 1.9), paint, shade=(.7, 1))
+            place.box((0, 5.5, 0), (4.6, .35, 2.2), 'ink')
+            for x in (-2.6, 0, 2.6):
+                place.quad((x - .8, 3.2, -1.95), (x + .8, 3.2, -1.95), (x + .8, 4.5, -1.95), (x - .8, 4.5, -1.95), 'night', 1, TOWARDS_PLATE)
+            wheels(place, (-2.8, 2.8), 1.1)
+        life.puffs('TrainPuff', 3, path, seconds, start + gap * .24, (0, 7.6, 0), (-3, 9, 0), 2.6, 2.1, 'white')
+
+
+def wheels(place, places, radius):
+    for x in places:
+        place.turned((x, radius, -1.9), [(0, radius, 'ink'), (.25, 0, 'ink')], 8, axis=TOWARDS_PLATE)
+
+
+def flock(life):
+    """sheep that skip over the hill, and a small dog behind them"""
+    path, seconds = ridge(life.place, 235, .42, 15, lift=-.3), 60
+    gap = share(path, 8.5)
+    for k in range(6):
+        if life.traveller('Sheep', path, seconds, .46 - gap * (k + k % 3 * .2), hop=1.7, hopSeconds=1.1, phase=round(k * .37 % 1, 2)):
+            life.place.blob((0, 2.6, 0), (2.6, 1.9, 1.7), 'cream', 8, shade=(.6, 1))
+            life.place.blob((2.7, 3.5, 0), (1.0, 1.1, .9), 'ink', 6)
+            for x in (-1.3, 1.3):
+                life.place.box((x, .7, -.7), (.28, .8, .28), 'ink')
+    life.traveller('SheepDog', path, seconds, .46 - gap * 7.2, hop=1.2, hopSeconds=.6)
+    life.place.blob((0, 1.9, 0), (2.0, 1.0, .9), 'wood dark', 7)
+    life.place.blob((2.1, 2.9, 0), (1.0, .8, .8), 'white', 6)
+    life.place.box((-2.1, 2.9, 0), (.25, .9, .25), 'wood dark')
+
+
+def regatta(life):
+    """tall sails that go up and down the bay, and a steamer"""
+    place, oval = life.place, lambda z, half, deep: [vec(half * math.cos(a), -.6, z + deep * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 17)[:-1]]
+    for k, (colour, stripe, z, start) in enumerate((('coral', 'cream', 232, .12), ('sky', 'FFE9C4', 244, .39), ('sun', 'cream', 256, .62),
+                                                   ('mint', 'FFE9C4', 268, .90))):
+        life.traveller(f'Sail{k + 1}', oval(z, 92, 20), 130, start)
+        _yacht(place, 14.5 + 1.2 * k, colour, stripe)
+    path, start = oval(285, 170, 30), .30
+    life.traveller('Steamer', path, 210, start)
+    place.box((0, 3.4, 0), (17, 3.4, 4), 'C2284F', top='wood', shade=(.6, 1))
+    place.box((-1, 10, 0), (10, 3.3, 3.2), 'white', top='white', shade=(.8, 1))
+    place.box((0, 15.6, 0), (6.5, 2.3, 2.8), 'white', shade=(.85, 1))
+    for side in (1, -1):
+        for x in (-6, -2, 2, 6):
+            place.turned((x, 10.4, 3.2 * side), [(0, 1.0, 'night'), (.1, 0, 'night')], 7, axis=(0, 0, side))
+    place.turned((-1, 17.5, 0), [(0, 2.3, 'coral'), (5, 2.3, 'coral'), (5, 2.5, 'ink'), (7, 2.5, 'ink'), (7, 0, 'ink')], 9)
+    life.puffs('SteamerPuff', 4, path, 210, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
+
+
+def _yacht(place, size, colour, stripe):
+    """both sides show"""
+    p = lambda x, y, z=0.: vec(x, y, z) * size
+    place.box(p(0, .10), vec(.60, .12, .14) * size, 'wood dark', top='wood', shade=(.6, 1))
+    place.box(p(.02, .95), vec(.014, .85, .014) * size, 'cream')
+    for side in (1, -1):
+        ahead = unit(vec(.2, .25, side))
+        place.add([p(.06, .34), p(.06, 1.72), p(.64, .34)], ahead, [(0, 1, 2)], stripe, [.85, 1, 1])
+        place.add([p(-.02, .30), p(-.02, .98), p(-.44, .98), p(-.60, .30)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.85, .95, .9, .8])
+        place.add([p(-.02, .98), p(-.02, 1.66), p(-.44, .98)], ahead, [(0, 1, 2)], stripe, [.95, 1, .9])
+
+
+def skiers(life):
+    """three in a row wind down the mountain that the batter sees behind the pitcher; the lift is in the landmark"""
+    path = Slope(life.place).track()
+    for k, colour in enumerate(('coral', 'sun', 'rival')):
+        life.traveller(f'Skier{k + 1}', path, 26, .9 - .05 * k)
+        life.place.turned((0, .6, 0), [(0, 1.5, 'ink'), (2.6, 2.0, colour), (5.8, 1.5, colour), (5.8, 0, colour)], 7, shade=[.6, .9, 1, 1])
+        life.place.blob((.3, 7.6, 0), 1.8, 'fair skin', 7)
+        life.place.turned((.3, 8.2, 0), [(0, 1.95, 'white'), (.7, 1.95, colour), (2.8, 0, colour)], 7)
+        for side in (1, -1):
+            life.place.box((.6, .2, side * 1.0), (4.2, .2, .4), 'night')
+
+
+class Slope:
+    """the mountains as the batter sees them: angles in degrees, to the right and up"""
+    EYE = vec(0, 1.3, -4)
+    SIDES, RISES = np.arange(-11, 6, .5), np.arange(8.6, 3.3, -.6)
+
+    def __init__(self, place):
+        self.corners = np.concatenate([shape[0][shape[2]] for shape in place.sections['Hills']])
+
+    def track(self):
+        """from side to side down the highest of them, and back unseen behind it"""
+        summit = max(self.SIDES, key=lambda side: max([rise for rise in np.arange(4, 14, .2) if self.seen(side, rise) is not None], default=0))
+        nodes = []
+        for turn, rise in enumerate(self.RISES):
+            wide = [side for side in self.SIDES if abs(side - summit) < 5 and self.seen(side, rise) is not None]
+            node = wide and self.seen(np.percentile(wide, (30, 70)[turn % 2]), rise)
+            if wide and node is not None:
+                nodes.append(node)
+        return nodes + [nodes[-1] - UP * 16, nodes[0] + vec(0, -16, 40)]
+
+    def seen(self, side, rise):
+        side, rise = math.radians(side), math.radians(rise)
+        way = vec(math.sin(side) * math.cos(rise), math.sin(rise), math.cos(side) * math.cos(rise))
+        a, b, c = self.corners[:, 0], self.corners[:, 1], self.corners[:, 2]
+        p, from_a = np.cross(way, c - a), self.EYE - a
+        share = np.einsum('ij,ij->i', b - a, p)
+        share[abs(share) < 1e-9] = 1e-9
+        q = np.cross(from_a, b - a)
+        u, v, distance = np.einsum('ij,ij->i', from_a, p) / share, q @ way / share, np.einsum('ij,ij->i', c - a, q) / share
+        hit = distance[(u >= 0) & (v >= 0) & (u + v <= 1) & (distance > 50)]
+        return self.EYE + way * (hit.min() - 2) if len(hit) else None
+
+
+def sky_lanterns(life):
+    """they rise from the pier one after another, and the wind takes them along"""
+    chance = random.Random(7)
+    for k in range(9):
+        foot = vec(chance.uniform(-52, 64), 9, chance.uniform(165, 205))
+        if life.traveller('SkyLantern', [foot], 1, turns=False, rise=[round(chance.uniform(6, 16), 1), 46, 8], life=34, phase=round(k / 9, 3),
+                          swells=False):
+            life.place.turned((0, 0, 0), [(-1.6, .9, 'sun'), (.2, 1.35, 'FFD97A'), (1.4, 1.1, 'tangerine'), (2.0, 0, 'coral')], 7)
+
+
+KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Snowcap': skiers, 'Lantern': sky_lanterns}
+
+
+def bring(place, style):
+    """all that travels in a park, for its description"""
+    life = Life(place)
+    if style.name in KINDS:
+        KINDS[style.name](life)
+    return {'travellers': life.travellers}

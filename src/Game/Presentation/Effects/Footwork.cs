@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Feet that turn or land on the clay raise dust, when a clip says so, and leave a scuff. It stays until they do it again.
+/// </summary>
+sealed class Footwork : Visual, IClipEvents
+{
+    const string Dust = "Eff_Dust";
+    const float DustAway = 0.5f; // from the ankle, or it hides the shoe
+    const float Rise = 0.012f; // above the ground, or they flicker
+
+    /// <summary>Half the length and width of a scuff, in metres.</summary>
+    static readonly Vector2 half = new(0.25f, 0.07f);
+
+    static readonly Color shade = Palette.Ink.Fade(0.42f);
+
+    Vector3 scuff, along;
+
+    public required Figure Figure { get; init; }
+
+    /// <summary>Height of the clay below the feet.</summary>
+    public float Ground { get; init; }
+
+    /// <summary>Which way the foot drags the dust, seen by the figure.</summary>
+    public required Vector3 Way { get; init; }
+
+    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    {
+        if (clipEvent.Call != "OnEventDust" || App.Scenes.Get<InGameEffects>() is not { } effects)
+            return;
+        var foot = Owner.ToWorld(Figure.PlaceOf(clipEvent.Text).Translation) with { Y = Ground };
+        along = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix)); // left-handers stand mirrored
+        scuff = foot + new Vector3(0, Rise, 0) + along * half.X;
+        effects.Show(Dust, foot + along * DustAway, Owner.Layer);
+    }
+
+    protected override void OnHidden() => along = default;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (along == default || App.Assets.FindSprite("ground_shadow") is not { } sprite)
+            return;
+        view.Quads.Use(sprite.Picture);
+        var (length, width) = (along * half.X, Vector3.Cross(Vector3.UnitY, along) * half.Y);
+        view.Quads.Add(scuff - length - width, length * 2, width * 2, sprite.Uv, shade);
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using Swingvale;
+
+/// <summary>The match that is being loaded: a window onto its park, with the players along the lower edge.</summary>
+public sealed class LoadingMatch : Component
+{
+    const float Step = 212;
+
+    /// <summary>Two stand apart, with a word between them.</summary>
+    const float DuelStep = 420;
+
+    public required ParkWindow Park { get; init; }
+    public required Label ParkName { get; init; }
+    public required Widget Versus { get; init; }
+    public required UIUserInfo[] Players { get; init; }
+
+    public void Show()
+    {
+        var match = InGameManager.Instance;
+        if (match.SelectBaseballStadium is not { } park)
+            return;
+        Owner.Show();
+        Park.Show(park.Picture);
+        ParkName.Show((SysMessageType)park.StadiumNameId);
+        var players = match.UserInfos.Where(static player => player.Batter is not null).Prepend(match.MyInfo)
+            .Take(match.Rules.Players).ToArray();
+        var step = players.Length == 2 ? DuelStep : Step;
+        Versus.SetActive(players.Length == 2);
+        for (var i = 0; i < Players.Length; i++)
+        {
+            var isThere = i < players.Length && players[i].Batter is not null;
+            Players[i].Owner.SetActive(isThere);
+            if (!isThere)
+                continue;
+            Players[i].Owner.LocalPosition = Players[i].Owner.LocalPosition with { X = (i - (players.Length - 1) / 2f) * step };
+            Players[i].SetUserInfo(players[i]);
+            Players[i].PhotoUI.Ring.SpriteName = players.Length > 2
+                ? UserGauge.RingOf(players[i])
+                : i == 0 ? "photo_ring_tangerine" : "photo_ring_rival";
+        }
+    }
+}

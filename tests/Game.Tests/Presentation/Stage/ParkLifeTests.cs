@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+public class ParkLifeTests
+{
+    [Theory]
+    [InlineData("Windmill", "Sheep")]
+    [InlineData("Harbor", "Sail1")]
+    [InlineData("Maple", "RedEngine")]
+    [InlineData("Snowcap", "Skier1")]
+    [InlineData("Lantern", "SkyLantern")]
+    public void EachParkHasSomethingThatMovesAndCalmsDownForAPitch(string name, string traveller)
+    {
+        using var game = new Rehearsal(GameMode.Single);
+        var park = game.App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
+        var thing = park.Owner.Find(traveller)!;
+        game.Run(1);
+        var way = WayIn(2);
+        park.Life.IsCalm = true;
+        game.Run(1);
+        var calmWay = WayIn(2);
+
+        Assert.True(way > 1, $"{way}");
+        Assert.True(calmWay < way / 2, $"{calmWay} of {way}");
+
+        float WayIn(float seconds)
+        {
+            var sum = 0f;
+            for (var left = seconds; left > 0; left -= TestGame.Frame)
+            {
+                var before = thing.LocalPosition;
+                game.Run(TestGame.Frame);
+                sum += Vector3.Distance(before, thing.LocalPosition);
+            }
+            return sum;
+        }
+    }
+}
