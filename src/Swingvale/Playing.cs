@@ -57,7 +57,7 @@ static class Playing
         app.SetService(installation.Settings);
         app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
         app.SetService(BookSignIn.MakeServices(book));
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        GameScenes.AddTo(app);
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Picture is null)
         {

@@ -13,7 +13,7 @@ sealed class HiddenGame : IDisposable
     public HiddenGame()
     {
         App = new(new Surroundings { Platform = platform, Assets = GameFiles.Assets, Random = new Random(1) });
-        App.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        GameScenes.AddTo(App);
         App.SetService(GameFiles.Tables);
     }
 

@@ -8,7 +8,7 @@ static class Browser
 {
     public static void AddBuilders(App app)
     {
-        app.Scenes.AddBuilders(Assembly.Load("Swingvale.Game"));
+        GameScenes.AddTo(app);
         app.Scenes.AddBuilders(typeof(Browser).Assembly);
         app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
     }

@@ -13,7 +13,7 @@ public class TestGame : IDisposable
         App.SetService(GameFiles.Settings);
         if (tables is not null)
             App.SetService(tables);
-        App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        GameScenes.AddTo(App);
     }
 
     public App App { get; }

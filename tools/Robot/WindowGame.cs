@@ -41,7 +41,7 @@ public sealed class WindowGame : IDisposable
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));
-        App.Scenes.AddBuilders(typeof(TitleController).Assembly);
+        GameScenes.AddTo(App);
         App.Scenes.Load("Title");
     }
 

@@ -46,7 +46,7 @@ public sealed class ControllerTests : IDisposable
     [InlineData(GameState.Lobby)]
     public void AMatchThatIsLeftWhileItLoadsIsGone(GameState instead)
     {
-        player.App.Scenes.AddBuilders(typeof(LoadingManager).Assembly);
+        GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
         player.App.Scenes.Builders.Add("InGame", () =>
         {
@@ -97,7 +97,7 @@ public sealed class ControllerTests : IDisposable
     [Fact]
     public void TheBackKeyRestsWhileAScreenWaitsAndTheWaitEndsWithTheScreen()
     {
-        player.App.Scenes.AddBuilders(typeof(UIManager).Assembly);
+        GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
         var popup = UIManager.Instance.Tell("Buying");

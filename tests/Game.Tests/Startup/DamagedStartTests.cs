@@ -16,7 +16,7 @@ public class DamagedStartTests
                 return "http://127.0.0.1:9/";
             },
         });
-        app.Scenes.AddBuilders(typeof(TitleController).Assembly);
+        GameScenes.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
         var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;

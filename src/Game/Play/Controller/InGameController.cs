@@ -74,6 +74,8 @@ public sealed partial class InGameController : ControllerBase
         return index >= 0 ? Others[index] : playerId == Match.MyInfo.PlayerId ? mine : null;
     }
 
+    public override bool IsBatting => State is > IngameState.Loading and < IngameState.MatchOver;
+
     /// <summary>Nobody leaves a match by accident.</summary>
     public override void OnClickBack()
     {

@@ -41,15 +41,18 @@ public abstract class ControllerBase : Component
     /// <summary>A request or a dialog of the platform is waited for.</summary>
     protected virtual bool BackKeyIsHeld => UIManager.Instance.WaitSign.IsWaiting;
 
+    /// <summary>The screen belongs to the bat: touches leave no marks on it.</summary>
+    public virtual bool IsBatting => false;
+
     protected virtual void GoBack()
     {
     }
 
     protected override void OnCreated()
     {
-        AppStarter.AppStart();
         Owner.SurvivesSceneChange = true;
         var manager = ControllerManager.Instance;
+        manager.Beginning();
         manager.TakeOver(this);
         manager.Cover.SceneCreated(this);
     }

@@ -28,7 +28,7 @@ public sealed class TapEffects : Component
         }
     }
 
-    bool IsBatting => App.Scenes.Get<InGameController>() is { State: > IngameState.Loading and < IngameState.MatchOver };
+    bool IsBatting => ControllerManager.Instance.Controller is { IsBatting: true };
 
     void MakeEffect(Vector2 place)
     {

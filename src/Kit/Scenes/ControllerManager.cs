@@ -19,6 +19,9 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     public ControllerBase? Controller { get; private set; }
 
+    /// <summary>Called by each scene, before it does anything: the first one sets up what outlasts them all.</summary>
+    public Action Beginning { get; set; } = static () => { };
+
     public ISceneCover Cover { get; set; } = new NoCover();
 
     /// <summary>The scene that was asked for is there.</summary>
