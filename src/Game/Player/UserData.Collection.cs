@@ -5,8 +5,6 @@ using Swingvale;
 /// </summary>
 public partial class UserData
 {
-    int currentBallItemId = InGameManager.BasicBallId;
-
     public OrderedItems<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);
 
     public OrderedItems<UserEquipmentCard> EquipmentCards { get; } = new(card => card.BasicId);
@@ -26,25 +24,15 @@ public partial class UserData
 
     public int Contact => GetCurrentBatterCard()?.Contact ?? 0;
 
-    /// <summary>The ball to play with. A challenge is played with the plain one, whatever is chosen.</summary>
-    public int CurrentBallItemId
-    {
-        get => IsChallenge ? InGameManager.BasicBallId : currentBallItemId;
-        set
-        {
-            if (!IsChallenge)
-                currentBallItemId = value;
-        }
-    }
+    /// <summary>The ball that matches begin with.</summary>
+    public int CurrentBallItemId { get; private set; } = BallItem.Plain;
 
-    public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(InGameManager.BasicBallId);
-
-    static bool IsChallenge => InGameManager.Instance.GameMode == GameMode.Challenge;
+    public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(BallItem.Plain);
 
     /// <summary>The last ball of the table that never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
         .LastOrDefault(ball => ball is { Enable: true, KeepType: UserBallItem.Unlimited })?.ConsumableBallBasicId
-        ?? InGameManager.BasicBallId;
+        ?? BallItem.Plain;
 
     public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);
 
@@ -78,7 +66,7 @@ public partial class UserData
         BallItems.Refill(Tables.ConsumableBallBasicTable.Container.Values
             .Where(row => row is { Enable: true })
             .Select(row => new UserBallItem(row.ConsumableBallBasicId)));
-        currentBallItemId = DefaultBallId;
+        CurrentBallItemId = DefaultBallId;
     }
 
     /// <summary>Dresses a batter as the player starts, in gear as strong as the player's own cards of it.</summary>
@@ -112,7 +100,7 @@ public partial class UserData
         }
         CurrentBatterCardId = player.CurrentBatter;
         if (player.CurrentBall > 0)
-            currentBallItemId = player.CurrentBall;
+            CurrentBallItemId = player.CurrentBall;
     }
 
     UserBatterCard Dress(BatterData card)

@@ -43,14 +43,15 @@ public partial class UserData
         return OpenRewardBox(reward.Items);
     }
 
-    /// <summary>One of the chosen balls is thrown. After the last one the plain ball comes back.</summary>
-    public void ConsumeBallItem()
+    /// <summary>One of these balls is thrown. An empty pack can't stay chosen.</summary>
+    /// <returns>Whether it was the last one.</returns>
+    public bool ConsumeBallItem(int basicId)
     {
-        if (BallItems.Find(CurrentBallItemId) is not { TotalCount: > 0 } ball)
-            return;
-        ball.TotalCount--;
-        if (ball.TotalCount == 0)
+        if (BallItems.Find(basicId) is not { TotalCount: > 0 } ball || --ball.TotalCount > 0)
+            return false;
+        if (CurrentBallItemId == basicId)
             CurrentBallItemId = DefaultBallId;
+        return true;
     }
 
     public void EquipBallItem(int basicId) => CurrentBallItemId = basicId;

@@ -34,6 +34,8 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
             return; // the server doesn't know yet who is back: what happens meanwhile is lost to the others
+        if (message is ILogin login)
+            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
         var bytes = Wire.Write(message);
         Send(bytes, 0, bytes.Length, key);
     }

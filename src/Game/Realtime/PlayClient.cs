@@ -34,7 +34,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
 
     public void SendGameStartQ() => Send<IGameStartQ>();
 
-    public void SendTurnStartQ() => Send<ITurnStartQ>(turn => turn.ConsumableBallBasicId = UserData.Instance.CurrentBallItemId);
+    public void SendTurnStartQ() => Send<ITurnStartQ>(turn => turn.ConsumableBallBasicId = Match.NextBallId);
 
     public void SendTurnEndQ() => Send<ITurnEndQ>();
 
@@ -50,7 +50,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
             pitch.ArrivePosY = arrive.ArrivePos.Y;
             pitch.ArrivePosZ = arrive.ArrivePos.Z;
             pitch.EffectEnumIds = effectEnumIds;
-            pitch.ConsumableBallBasicId = IsPlainBall(ballType) ? UserData.Instance.CurrentBallItemId : InGameManager.BasicBallId;
+            pitch.ConsumableBallBasicId = IsPlainBall(ballType) ? Match.NextBallId : BallItem.Plain;
         });
 
     public void SendHittingStartQ(int state) => Send<IHittingStartQ>(swing => swing.State = state);
@@ -119,11 +119,9 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
         Send<IReconnectQ>(Identify);
     }
 
-    /// <summary>Fills in who comes back, and into which match.</summary>
+    /// <summary>Fills in which match the player comes back to.</summary>
     protected virtual void Identify(IReconnectQ login)
     {
-        login.AccountPass = UserData.Instance.AccountId;
-        login.Suid = UserData.Instance.Suid;
         login.BattleId = BattleId;
         login.BattleKey = BattleKey;
     }

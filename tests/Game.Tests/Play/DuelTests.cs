@@ -86,11 +86,11 @@ public class DuelTests
     public void TheLastSpecialBallStillCounts()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        const int Plain = InGameManager.BasicBallId;
+        const int Plain = BallItem.Plain;
         var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values
             .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
         UserData.Instance.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
-        UserData.Instance.CurrentBallItemId = special;
+        match.Match.NextBallId = special;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.Hits.Count == 4);
 

@@ -45,6 +45,27 @@ public sealed class MatchStateTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NothingOfTheLastMatchIsLeftInTheNext()
+    {
+        var pitcher = Match.Tables.PitcherBasicTable.Container.Keys.First();
+        Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch
+        {
+            PitcherId = pitcher,
+            BallPower = 800,
+            PitchingBalls = [new() { BallType = 2, StrikeZoneId = 4 }],
+            GameTime = TimeSpan.FromSeconds(90),
+        });
+        Assert.Equal((pitcher, 800), (Match.SelectPitcher!.PitcherBasicId, Match.BallPower));
+        Match.CountGame();
+
+        foreach (var mode in new[] { GameMode.Single, GameMode.Tournament, GameMode.Opening, GameMode.Challenge })
+        {
+            Match.Begin(mode);
+            Assert.Equal((0, 0, null, null), (Match.BallPower, Match.GameCount, Match.PitchingBalls, Match.SelectPitcher));
+        }
+    }
+
     void Tell(int mine, params ReadOnlySpan<int> others)
     {
         var scores = new List<UserScore> { new() { PlayerId = 1, Score = mine } };

@@ -9,7 +9,7 @@ public sealed class UserDataTests : IDisposable
     const int Bat = 35002;
     const int Cap = 38002;
     const int Skill = 210001;
-    const int PlainBall = InGameManager.BasicBallId;
+    const int PlainBall = BallItem.Plain;
     const int SpecialBall = 300002;
 
     readonly TestPlayer player = new(suid: 1);
@@ -125,22 +125,21 @@ public sealed class UserDataTests : IDisposable
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
-        player.Data.ConsumeBallItem();
+        player.Data.ConsumeBallItem(SpecialBall);
         Assert.Equal(SpecialBall, player.Data.CurrentBallItemId);
-        player.Data.ConsumeBallItem();
+        player.Data.ConsumeBallItem(SpecialBall);
         Assert.Equal((PlainBall, 0), (player.Data.CurrentBallItemId, player.Data.BallItems.Find(SpecialBall)!.TotalCount));
     }
 
     [Fact]
-    public void AChallengeIsPlayedWithThePlainBall()
+    public void AMatchHasItsOwnBallAndTheChosenOneStays()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
-        InGameManager.Instance.GameMode = GameMode.Challenge;
-        player.Data.EquipBallItem(300003);
-        Assert.Equal((PlainBall, PlainBall), (player.Data.CurrentBallItemId, player.Data.CurrentBallItem!.Id));
-        InGameManager.Instance.GameMode = GameMode.PVP;
-        Assert.Equal(SpecialBall, player.Data.CurrentBallItemId);
+        InGameManager.Instance.Begin(GameMode.Challenge);
+        Assert.Equal((PlainBall, SpecialBall), (InGameManager.Instance.NextBallId, player.Data.CurrentBallItemId));
+        InGameManager.Instance.Begin(GameMode.PVP);
+        Assert.Equal(SpecialBall, InGameManager.Instance.NextBallId);
     }
 
     [Fact]

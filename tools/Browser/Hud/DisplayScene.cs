@@ -12,7 +12,7 @@ static class DisplayScene
     static SceneObject Build(string mode)
     {
         var match = InGameManager.Instance;
-        match.GameMode = Enum.Parse<GameMode>(mode, ignoreCase: true);
+        match.Begin(Enum.Parse<GameMode>(mode, ignoreCase: true));
         var tables = match.Tables;
         match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(match.GameMode switch
         {

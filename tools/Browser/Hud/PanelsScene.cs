@@ -9,7 +9,7 @@ static class PanelsScene
     {
         var tables = TableManager.Instance;
         var match = InGameManager.Instance;
-        match.GameMode = GameMode.Opening;
+        match.Begin(GameMode.Opening);
         match.SelectOpeningmission = tables.OpeningmissionTable.Container[3];
         match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
         match.SetStadiumData();

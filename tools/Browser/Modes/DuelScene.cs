@@ -9,7 +9,7 @@ static class DuelScene
     static SceneObject Build(string state)
     {
         var match = InGameManager.Instance;
-        match.GameMode = GameMode.PVP;
+        match.Begin(GameMode.PVP);
         match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
         var user = UserData.Instance;
         user.InitUserCardData();

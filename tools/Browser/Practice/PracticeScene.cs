@@ -17,7 +17,7 @@ static class PracticeScene
     {
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
-        match.GameMode = GameMode.Single;
+        match.Begin(GameMode.Single);
         match.SelectBaseballStadium = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park);
         match.SetSelectPitcherId();
         var batter = match.Tables.BatterBasicTable.Container.Values.First();

@@ -14,7 +14,7 @@ public sealed class Rehearsal : TestGame
     {
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
-        match.GameMode = mode;
+        match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
         match.SetSelectPitcherId();
         match.MyInfo.PlayerId = 1;

@@ -25,7 +25,7 @@ public static class StagedDuel
                 Batters = [new BatterData { BesBasicId = card, Level = Level, Count = 1 }],
             },
         });
-        InGameManager.Instance.GameMode = mode;
+        InGameManager.Instance.Begin(mode);
         InGameManager.Instance.MyInfo.UserSlimData = new UserSlimData(UserData.Instance);
     }
 

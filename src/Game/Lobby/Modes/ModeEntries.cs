@@ -11,16 +11,3 @@ static class ChallengeEntry
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
     });
 }
-
-/// <summary>Into practice: alone, and at once.</summary>
-static class PracticeEntry
-{
-    public static void Begin()
-    {
-        var match = InGameManager.Instance;
-        match.GameMode = GameMode.Single;
-        match.SeatAlone(new(UserData.Instance));
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
-        ControllerManager.Instance.ChangeState(GameState.InGame);
-    }
-}

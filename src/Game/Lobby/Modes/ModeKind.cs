@@ -62,7 +62,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Time = static () => User.MegaRemainTime,
             Things = static () =>
                 [.. Pitchers.Select(static name => new ModeThing.Look("Texture/Face/Face_" + name, IsLocked: false))],
-            Enter = PracticeEntry.Begin,
+            Enter = LocalMatch.Practise,
         },
     ];
 

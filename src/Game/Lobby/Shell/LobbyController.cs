@@ -56,7 +56,7 @@ public sealed partial class LobbyController : ControllerBase
     public override void ControlStart()
     {
         Global.Instance.PreviousGameMode = InGameManager.Instance.GameMode;
-        InGameManager.Instance.GameMode = GameMode.None;
+        InGameManager.Instance.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;

@@ -55,9 +55,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         {
             Ready = static () =>
             {
-                AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
                 ChallengeReturn.Watch();
-                ControllerManager.Instance.ChangeState(GameState.InGame);
+                Global.GoInGame();
             },
             Failed = TellFailure,
         });

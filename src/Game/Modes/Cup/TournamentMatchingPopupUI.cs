@@ -77,8 +77,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         My.Batter.Play("Lobby_Provoke");
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(PoseTime);
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         MatchReturn.Instance.Watch(RoundCall.Show);
-        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Global.GoInGame();
     }
 }

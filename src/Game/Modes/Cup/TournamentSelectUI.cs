@@ -10,7 +10,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyTournamentSelectUI";
 
-    TournamentEntry? entry;
+    CupMatching? matching;
 
     public required CardCarousel Carousel { get; init; }
     public required TournamentItemUI[] Items { get; init; }
@@ -21,7 +21,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        entry = Owner.Attach(new TournamentEntry
+        matching = Owner.Attach(new CupMatching
         {
             Entered = OpenBracket,
             Failed = Global.Instance.TellNoMatch,
@@ -73,7 +73,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         }
         Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
         InGameManager.Instance.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
-        entry!.Begin();
+        matching!.Begin();
     }
 
     void OpenBracket()

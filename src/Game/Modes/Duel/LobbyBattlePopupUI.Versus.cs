@@ -7,7 +7,6 @@ public partial class LobbyBattlePopupUI
 
     IEnumerator<Wait> GoInGame(float delay)
     {
-        Match.GameMode = GameMode.PVP;
         VS.PlayVsMatchAni();
         yield return Wait.Seconds(VersusEmblem.WhirlTime);
         My.Batter.Play("Lobby_Provoke"); // the bats point at each other when the coins fly
@@ -43,9 +42,8 @@ public partial class LobbyBattlePopupUI
 
     static void Play()
     {
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         MatchReturn.Instance.Watch(DuelCoach.Join);
-        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }
 

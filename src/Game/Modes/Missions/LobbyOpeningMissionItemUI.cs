@@ -105,20 +105,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
     }
 
     void GoIngame() => SwingvaleWebClient.Instance.Request(
-        new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType }, OpeningMissionGameStart);
-
-    void OpeningMissionGameStart(OpeningMissionGameStartRes answer)
-    {
-        var match = InGameManager.Instance;
-        match.SelectOpeningmission = mission;
-        match.GameMode = GameMode.Opening;
-        match.SeatAlone(new(UserData.Instance));
-        match.SetSelectPitcherId(answer.PitcherId);
-        match.PitcherDifficulty = answer.PitcherDifficulty;
-        match.PitchingBalls = answer.PitchingBalls ?? [];
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
-        ControllerManager.Instance.ChangeState(GameState.InGame);
-    }
+        new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType },
+        answer => LocalMatch.BeginMission(mission, answer));
 
     void OnClickReward()
     {

@@ -118,9 +118,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         After(PrizeDelay, () => ((Widget)Gold.Parent!).Shake(new(12, 8, 0), 0.5f));
         yield return Wait.Seconds(PlayTime);
 
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
         MatchReturn.Instance.Watch();
-        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }
 }

@@ -109,7 +109,7 @@ public sealed class LobbyLessons : Component
     void GoToPlay()
     {
         isLeaving = true;
-        TutorialManager.GoToPlay();
+        LocalMatch.BeginLesson();
     }
 
     /// <summary>As often as the servers move on: where no box is left to unlock, two steps are made at once.</summary>

@@ -48,17 +48,6 @@ public static partial class TutorialManager
 
     public static bool IsRunning => TutorialStepServer < TutorialStepServer.AssignRookieEnd;
 
-    /// <summary>To the first practice, against a guest who bats just like the player.</summary>
-    public static void GoToPlay()
-    {
-        var (match, user) = (InGameManager.Instance, UserData.Instance);
-        match.GameMode = GameMode.Tutorial;
-        var name = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tutorial00_Rival);
-        match.SeatAlone(new(user), guest: new(user) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null });
-        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
-        ControllerManager.Instance.ChangeState(GameState.InGame);
-    }
-
     public static void GoToLobby() => Global.Instance.GoLobby(LobbyPage.Home);
 
     static Progress Steps => App.Current.Service<Progress>();

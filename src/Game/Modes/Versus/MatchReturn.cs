@@ -24,8 +24,10 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         if (match.Rules.HasBallItems)
         {
+            var ball = match.NextBallId;
             SwingvaleWebClient.Instance.Request(
-                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = match.NextBallId });
+                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = ball },
+                _ => UserData.Instance.EquipBallItem(ball));
         }
         Global.Instance.GoLobby(page);
     }

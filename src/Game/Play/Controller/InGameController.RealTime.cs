@@ -57,13 +57,14 @@ public partial class InGameController
     }
 
     /// <param name="instantSkill">A skill that an opponent sent, or 0.</param>
+    /// <param name="ballId">The ball that the server allows instead of the one that was asked for, or 0.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(Awaited.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0)
-            UserData.Instance.CurrentBallItemId = ballId;
+        if (ballId > 0 && Match.NextBallId == askedBall) // else the player has taken another one meanwhile
+            Match.NextBallId = ballId;
         turnStartWait = false;
     }
 

@@ -12,7 +12,6 @@ public partial class InGameController
 
         Stage.CameraSet(CameraAngletype.Team);
         Match.SetStadiumData();
-        Match.NextBallId = UserData.Instance.CurrentBallItemId;
         UiInGame.Init(isRematch: false);
         StrikeZone.Init();
         Mine.PitchingBall.Init(myBall: true, index: 0);
@@ -51,7 +50,6 @@ public partial class InGameController
     public override void ControlEnd()
     {
         App.Time.Scale = 1;
-        Match.PitchingBalls = null; // the next match has pitches of its own
         Stage.StopAudience();
         if (Global.IsValidInstance())
             Global.Instance.EndMatchConnections();
@@ -72,8 +70,7 @@ public partial class InGameController
     void EnterCutScenePlay()
     {
         Stage.CharacterLight(false);
-        Match.GameCount++;
-        Match.GamePlay = true;
+        Match.CountGame();
         ZoneMgr.OnOffObject(true);
         Stage.PlayCutScene(Match.VisitPark() ? CutSceneType.Enter : CutSceneType.Return, Mine.Hitter, () =>
         {
@@ -84,8 +81,7 @@ public partial class InGameController
 
     void EnterRunningMatch()
     {
-        Match.GameCount++;
-        Match.GamePlay = true;
+        Match.CountGame();
         Stage.PlayBgm();
         ZoneMgr.OnOffObject(true);
         EnterHitterView();

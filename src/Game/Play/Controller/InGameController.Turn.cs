@@ -5,6 +5,7 @@ public partial class InGameController
 {
     Routine? turnStart;
     bool turnStartWait;
+    int askedBall;
     bool predictedHomerunPlays;
 
     /// <summary>Comes after each turn in place of the next one.</summary>
@@ -22,8 +23,6 @@ public partial class InGameController
             CyclingHR = false;
             ZoneMgr.DelayResetCycling();
         }
-        if (!Match.Rules.HasBallItems)
-            Match.NextBallId = InGameManager.BasicBallId;
         if (!OnScuffleMode)
         {
             Stage.CameraSet(CameraAngletype.Hitter);
@@ -34,7 +33,6 @@ public partial class InGameController
             UiInGame.SetScuffleCombo(Match.ScuffleCombo);
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
-        UserData.Instance.CurrentBallItemId = Match.NextBallId;
         Batted = null;
         turnStart?.Stop(); // never two pitches at once
         turnStart = StartRoutine(StartTurn());
@@ -110,7 +108,7 @@ public partial class InGameController
     {
         turnStartWait = Match.Rules.IsOnline;
         if (turnStartWait)
-            SendSyncProtocol(Awaited.TurnStart, static server => server.SendTurnStartQ(), TurnAnswerTime);
+            SendSyncProtocol(Awaited.TurnStart, AskForTurn, TurnAnswerTime);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
         while (turnStartWait)
         {
@@ -133,6 +131,12 @@ public partial class InGameController
         if (Match.Rules.Counting == BallCounting.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
+    }
+
+    void AskForTurn(ITcpClient server)
+    {
+        askedBall = Match.NextBallId;
+        server.SendTurnStartQ();
     }
 
     void AnnounceHomerun(PredictedHomerunArea area)

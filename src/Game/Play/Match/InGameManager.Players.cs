@@ -66,6 +66,15 @@ public partial class InGameManager
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
+    /// <summary>A match of two, as a server names them.</summary>
+    public void SeatPair(UserSlimInfo? first, UserSlimInfo? second)
+    {
+        if (first?.PlayerId == MyInfo.PlayerId)
+            Seat(first, [second]);
+        else
+            Seat(second, [first]);
+    }
+
     /// <summary>A match to which no server brings others: against nobody, or against a guest who stays to the end.</summary>
     public void SeatAlone(UserSlimData own, UserSlimData? guest = null)
     {

@@ -11,9 +11,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     const int RematchLimit = 3;
     const int SinglePitches = 10;
 
-    /// <summary>The ball that never runs out.</summary>
-    public const int BasicBallId = 300001;
-
     readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
 
@@ -28,7 +25,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public GameMode GameMode
     {
         get;
-        set
+        private set
         {
             field = value;
             Rules = ModeRules.Of(value);
@@ -58,24 +55,24 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Successes in the present mission.</summary>
     public int OpeningCount { get; set; }
 
-    public PitcherBasic? SelectPitcher { get; set; }
+    public PitcherBasic? SelectPitcher { get; private set; }
 
-    public int PitcherDifficulty { get; set; }
+    public int PitcherDifficulty { get; private set; }
 
     /// <summary>The pitcher's strength, which takes speed from hits; 0 for one who is as strong as the batter.</summary>
-    public int BallPower { get; set; }
+    public int BallPower { get; private set; }
 
     /// <summary>Kinds of pitches that the pitcher throws; match servers name them by their place here, from 1.</summary>
     public List<int> PitchingBallIds { get; } = [];
 
     /// <summary>The pitches that the server wants for this match, if it does.</summary>
-    public IReadOnlyList<PitchingBallData>? PitchingBalls { get; set; }
+    public IReadOnlyList<PitchingBallData>? PitchingBalls { get; private set; }
 
     /// <summary>Pitches left in single play.</summary>
     public int PitchingCount { get; set; }
 
     /// <summary>Matches against the present opponent.</summary>
-    public int GameCount { get; set; }
+    public int GameCount { get; private set; }
 
     public bool OpponentExist { get; set; }
 
@@ -83,8 +80,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool GamePlay { get; set; }
 
-    /// <summary>The ball item for the next pitches.</summary>
-    public int NextBallId { get; set; } = BasicBallId;
+    /// <summary>
+    /// The ball item for the next pitches. It belongs to the match: what the player has chosen on the page of cards stays.
+    /// </summary>
+    public int NextBallId { get; set; } = BallItem.Plain;
 
     /// <summary>Highest ability that the battle royale's room allows.</summary>
     public int LimitStatus { get; set; }
@@ -95,6 +94,41 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     /// <returns>Whether the player enters this park for the first time since the game was started.</returns>
     public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
+
+    /// <summary>A match is about to begin: nothing of the last one is left. Who plays it is told next.</summary>
+    /// <param name="start">What the servers want it to be made of; null where they have no say.</param>
+    public void Begin(GameMode mode, IMatchStart? start = null)
+    {
+        GameMode = mode;
+        (GameCount, Win, Draw) = (0, false, false);
+        SelectOpeningmission = null;
+        SelectPitcher = null;
+        PitchingBallIds.Clear();
+        if (start is not null)
+            SetSelectPitcherId(start.PitcherId);
+        PitcherDifficulty = start?.PitcherDifficulty ?? 0;
+        BallPower = start?.BallPower ?? 0;
+        PitchingBalls = start?.PitchingBalls;
+        PvpTime = start?.GameTime ?? default;
+        NextBallId = Rules.HasBallItems ? UserData.Instance.CurrentBallItemId : BallItem.Plain;
+    }
+
+    /// <summary>The player is back in the lobby. What the match has brought can still be read.</summary>
+    public void End() => GameMode = GameMode.None;
+
+    /// <summary>One more match of the same players in the same park, or the first.</summary>
+    public void CountGame()
+    {
+        GameCount++;
+        GamePlay = true;
+    }
+
+    /// <summary>One of the chosen balls is thrown. After the last one the plain ball comes.</summary>
+    public void UseUpBall()
+    {
+        if (UserData.Instance.ConsumeBallItem(NextBallId))
+            NextBallId = BallItem.Plain;
+    }
 
     public void SetSelectPitcherId(int id)
     {

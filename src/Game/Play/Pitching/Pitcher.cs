@@ -56,7 +56,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
         if (ball.IsSpecial != 0 && forcedSpeed > 0)
             speed = forcedSpeed;
-        var pitch = new Pitch(ball, speed, ChooseTarget(cell), UserData.Instance.CurrentBallItemId);
+        var pitch = new Pitch(ball, speed, ChooseTarget(cell), Match.NextBallId);
 
         if (ball.IsSpecial != 0)
             UiInGame.BallAnimationPlay(pitch.Material, ball.BalliconName);
@@ -64,7 +64,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         {
             Match.TcpClient?.SendPitchingStartQ(ball.PitchingBallId, speed, pitch.Arrive, side.Hitter.Skills.EffectEnumIds);
             if (pitch.Material == BallMaterialType.Normal)
-                UseUpBall();
+                Match.UseUpBall();
         }
         Throw(pitch);
     }
@@ -99,13 +99,6 @@ public sealed class Pitcher : InGameMember, IClipEvents
     {
         if (clipEvent.Call == "OnEventThrowBall" && throwing is not null && InGame.Playing)
             ReleaseBall();
-    }
-
-    /// <summary>This pitch still has the item, even the last one of it.</summary>
-    static void UseUpBall()
-    {
-        UserData.Instance.ConsumeBallItem();
-        Match.NextBallId = UserData.Instance.CurrentBallItemId;
     }
 
     /// <summary>The tutorial's first balls always come to the same place.</summary>

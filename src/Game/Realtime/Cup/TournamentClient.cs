@@ -111,14 +111,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void OnBattleStart(BattleStart start)
     {
         BattleKey = start.Key;
-        var isFirst = start.UserInfo1!.PlayerId == MyId;
-        Match.GameMode = GameMode.Tournament;
-        Match.Seat(isFirst ? start.UserInfo1 : start.UserInfo2, [isFirst ? start.UserInfo2 : start.UserInfo1]);
-        (Match.Win, Match.GameCount) = (false, 0);
-        Match.SetSelectPitcherId(start.PitcherId);
-        Match.PitcherDifficulty = start.PitcherDifficulty;
-        Match.PitchingBalls = start.PitchingBalls;
-        Match.PvpTime = start.GameTime;
+        Match.Begin(GameMode.Tournament, start);
+        Match.SeatPair(start.UserInfo1, start.UserInfo2);
         PayEntrance(start);
         CupInProgress.Remember(SelectType);
         BattleStartCallback?.Invoke();

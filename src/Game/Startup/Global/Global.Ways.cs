@@ -25,6 +25,13 @@ public partial class Global
             Scenes.ChangeState(GameState.Lobby);
     }
 
+    /// <summary>Into the ballpark, to the match that <see cref="InGameManager.Begin"/> has set up.</summary>
+    public static void GoInGame()
+    {
+        AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
+        Scenes.ChangeState(GameState.InGame);
+    }
+
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {

@@ -10,8 +10,6 @@ namespace Server;
 /// </summary>
 abstract partial class Match
 {
-    public const int PlainBall = 300001;
-
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
     readonly List<Rival> rivals = [];

@@ -18,7 +18,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 }
 
 [MessagePackObject]
-public class AuthA() : Protocol(ProtocolId.AuthA)
+public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
 {
     [Key(1)] public string? RemoteKey { get; set; } // cipher key for what follows
     [Key(2)] public int BallPower { get; set; }

@@ -23,7 +23,7 @@ public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGa
 }
 
 [MessagePackObject]
-public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart)
+public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart), IMatchStart
 {
     [Key(2)] public int PitcherId { get; set; }
     [Key(3)] public int PitcherDifficulty { get; set; } // from 1

@@ -3,6 +3,24 @@ namespace Swingvale;
 // The steps of a match, which all players take together. Q is what a player sends, A what the server answers, All what
 // everybody gets.
 
+/// <summary>A match is about to begin, and this is what it is made of. Modes leave out what they don't need.</summary>
+public interface IMatchStart : IMessage
+{
+    /// <summary>0 where the mode has a pitcher of its own.</summary>
+    int PitcherId => 0;
+
+    /// <summary>From 1.</summary>
+    int PitcherDifficulty => 0;
+
+    /// <summary>The pitcher's strength, which takes speed from hits; 0 for one who is as strong as the batter.</summary>
+    int BallPower => 0;
+
+    List<PitchingBallData>? PitchingBalls => null;
+
+    /// <summary>How long the server lets the match last.</summary>
+    TimeSpan GameTime => default;
+}
+
 public interface ILoadingEndQ : IMessage;
 
 public interface ILoadingEndA : IOfPlayer;

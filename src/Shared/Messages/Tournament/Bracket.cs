@@ -9,7 +9,7 @@ public class BattleReady() : Protocol(ProtocolId.BattleReady);
 
 /// <summary>The opponent and the pitches of the next match.</summary>
 [MessagePackObject]
-public class BattleStart() : Protocol(ProtocolId.BattleStart)
+public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart
 {
     [Key(1)] public string? Key { get; set; } // cipher key of the match
     [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }

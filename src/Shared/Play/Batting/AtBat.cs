@@ -4,6 +4,9 @@
 /// <param name="Acceleration">Quickens the flight.</param>
 public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
 {
+    /// <summary>The ball that never runs out.</summary>
+    public const int Plain = 300001;
+
     public static BallItem Of(TableManager tables, int id)
     {
         var status = tables.ConsumableBallStatusTable;

@@ -63,13 +63,14 @@ public sealed class HudPartTests : IDisposable
         var play = InGamePlayLayout.Build();
         play.Hide();
         game.App.Scenes.Enter(play);
+        InGameManager.Instance.Begin(GameMode.PVP);
         var picker = game.Show<UIBallItem>("UI/Prefabs/InGame/BallItem");
         picker.Init();
         Assert.Equal((rubber, "1"), (InGameManager.Instance.NextBallId, picker.BallNumLb.Text));
 
         UserData.Instance.BallItems.Find(rubber)!.TotalCount = 0;
         picker.CheckBallItem();
-        Assert.Equal((InGameManager.BasicBallId, "∞"), (InGameManager.Instance.NextBallId, picker.BallNumLb.Text));
+        Assert.Equal((BallItem.Plain, "∞"), (InGameManager.Instance.NextBallId, picker.BallNumLb.Text));
     }
 
     [Fact]

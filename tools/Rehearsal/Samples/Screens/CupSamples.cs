@@ -155,7 +155,7 @@ static class CupSamples
 
     static void Seat()
     {
-        Match.GameMode = GameMode.Tournament;
+        Match.Begin(GameMode.Tournament);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(
             StadiumType.Tournament)[1].StadiumId;

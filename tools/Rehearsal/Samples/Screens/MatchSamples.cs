@@ -64,9 +64,8 @@ static class MatchSamples
     static void ShowMission(int number, Func<SwingvaleTable.Openingmission, int> text)
     {
         var tables = Match.Tables;
-        Match.SelectOpeningmission =
-            tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
-        Show(GameMode.Opening).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
+        var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
+        Show(GameMode.Opening, longest).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 
     static void Load(GameMode mode)
@@ -85,9 +84,10 @@ static class MatchSamples
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, MostGold, MostGems, 0.5f);
 
     /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
-    static UIInGame Show(GameMode mode)
+    static UIInGame Show(GameMode mode, SwingvaleTable.Openingmission? mission = null)
     {
         Prepare(mode);
+        Match.SelectOpeningmission = mission;
         var play = InGamePlayLayout.Build();
         play.Hide();
         App.Current.Scenes.Enter(play);
@@ -98,7 +98,7 @@ static class MatchSamples
 
     static void Prepare(GameMode mode)
     {
-        Match.GameMode = mode;
+        Match.Begin(mode);
         Match.SelectBaseballStadiumId = Match.Tables.BaseballStadiumTable.GetStadiumType(mode switch
         {
             GameMode.BattleRoyale => StadiumType.BattleRoyale,

@@ -71,7 +71,7 @@ static class RoyaleSamples
 
     static void Finish(int rank, int stars, bool isGoalless = false)
     {
-        Match.GameMode = GameMode.BattleRoyale;
+        Match.Begin(GameMode.BattleRoyale);
         Match.RoyaleType = BattleRoyaleType.Super;
         Match.MyInfo.PlayerId = 1;
         var players = Players();

@@ -31,7 +31,7 @@ public sealed class UIBallItem : InGameMember
         }
         foreach (var unused in Slots[place..])
             unused.Owner.Hide();
-        SelectItem(UserData.Instance.CurrentBallItemId);
+        SelectItem(Match.NextBallId);
         Owner.SetActive(selected is not null);
     }
 
@@ -40,19 +40,19 @@ public sealed class UIBallItem : InGameMember
     {
         foreach (var slot in Slots)
             slot.ResetCount();
-        if (selected is null || (selected.TotalCount <= 0 && selected.Id != InGameManager.BasicBallId))
-            SelectItem(InGameManager.BasicBallId);
+        if (selected is null || (selected.TotalCount <= 0 && selected.Id != BallItem.Plain))
+            SelectItem(BallItem.Plain);
         else
             BallNumLb.Text = CountOf(selected);
     }
 
-    public static string CountOf(UserBallItem item) => item.Id == InGameManager.BasicBallId ? "∞"
+    public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
         : item.TotalCount > MostShown ? $"{MostShown}+"
         : $"{item.TotalCount}";
 
     void OnClickBallItem(UIBallItemSlot slot)
     {
-        if (slot.Item is { } item && (item.TotalCount > 0 || item.Id == InGameManager.BasicBallId))
+        if (slot.Item is { } item && (item.TotalCount > 0 || item.Id == BallItem.Plain))
             SelectItem(item.Id);
         List.Vanish();
     }
@@ -101,7 +101,7 @@ public sealed class UIBallItemSlot : Component
         if (Item is null)
             return;
         BallNumLb.Text = UIBallItem.CountOf(Item);
-        Button.IsGrey = Item.TotalCount <= 0 && Item.Id != InGameManager.BasicBallId;
+        Button.IsGrey = Item.TotalCount <= 0 && Item.Id != BallItem.Plain;
     }
 }
 

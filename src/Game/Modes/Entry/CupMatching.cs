@@ -5,7 +5,7 @@ using SwingvaleTournament;
 using Protocol = SwingvaleTournament.Protocol;
 
 /// <summary>The way into a cup: asks the lobby for a server, and logs in there. The client then knows all that follows.</summary>
-public sealed class TournamentEntry : Component
+public sealed class CupMatching : Component
 {
     MatchEntry<Protocol>? entry;
 
@@ -23,13 +23,7 @@ public sealed class TournamentEntry : Component
         entry ??= Owner.Attach(new MatchEntry<Protocol>
         {
             Client = Client,
-            Login = static () => new AuthQ
-            {
-                AccountPass = UserData.Instance.AccountId,
-                Suid = UserData.Instance.Suid,
-                TournamentType = Client.SelectType,
-                Round = Client.Round,
-            },
+            Login = static () => new AuthQ { TournamentType = Client.SelectType, Round = Client.Round },
             LoginPeriod = 5,
             HasWaitSign = true,
             Heard = Hear,

@@ -40,12 +40,7 @@ public sealed class RoyaleMatching : Component
             entry ??= Owner.Attach(new MatchEntry<Protocol>
             {
                 Client = Client,
-                Login = static () => new AuthQ
-                {
-                    AccountPass = UserData.Instance.AccountId,
-                    Suid = UserData.Instance.Suid,
-                    Type = Match.RoyaleType,
-                },
+                Login = static () => new AuthQ { Type = Match.RoyaleType },
                 LoginPeriod = 5,
                 HasWaitSign = true,
                 Heard = Hear,
@@ -84,18 +79,12 @@ public sealed class RoyaleMatching : Component
 
     void SetUp(BattleRoyaleStart start)
     {
-        Match.GameMode = GameMode.BattleRoyale;
+        Match.Begin(GameMode.BattleRoyale, start);
         var own = Array.FindIndex(room, player => player?.PlayerId == Match.MyInfo.PlayerId);
         Match.Seat(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
-        Match.GameCount = 0;
-        Match.SetSelectPitcherId(start.PitcherId);
-        Match.PitcherDifficulty = start.PitcherDifficulty;
-        Match.BallPower = start.BallPower;
-        Match.PitchingBalls = start.PitchingBalls;
-        Match.PvpTime = start.GameTime;
         UserData.Instance.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
     }
 

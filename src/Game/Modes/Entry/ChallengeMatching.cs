@@ -41,7 +41,7 @@ public sealed class ChallengeMatching : Component
         entry ??= Owner.Attach(new MatchEntry<Protocol>
         {
             Client = Client,
-            Login = () => new AuthQ { AccountPass = User.AccountId, Suid = User.Suid, EntryType = way },
+            Login = () => new AuthQ { EntryType = way },
             LoginPeriod = 3,
             HasWaitSign = true,
             Heard = Hear,
@@ -56,11 +56,8 @@ public sealed class ChallengeMatching : Component
         if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
             return;
         entry.End();
-        Match.GameMode = GameMode.Challenge;
+        Match.Begin(GameMode.Challenge, welcome);
         Match.SeatAlone(new(User, User.ChallengeBatterCardId));
-        Match.GameCount = 0;
-        Match.BallPower = welcome.BallPower;
-        Match.PitchingBalls = null;
         Ready();
     }
 }

@@ -46,12 +46,7 @@ public sealed class DuelMatching : Component
         entry ??= Owner.Attach(new MatchEntry<Protocol>
         {
             Client = Client,
-            Login = static () => new AuthQ
-            {
-                AccountPass = UserData.Instance.AccountId,
-                Suid = UserData.Instance.Suid,
-                StadiumId = Match.SelectBaseballStadiumId,
-            },
+            Login = static () => new AuthQ { StadiumId = Match.SelectBaseballStadiumId },
             LoginPeriod = 3,
             Heard = OnProcessingBattle,
             NoConnection = NoConnection,
@@ -119,16 +114,8 @@ public sealed class DuelMatching : Component
         Client.BattleId = match.BattleId;
         Client.BattleKey = match.BattleKey;
 
-        var isFirst = match.UserInfo1?.PlayerId == Match.MyInfo.PlayerId;
-        Match.GameMode = GameMode.PVP;
-        Match.Seat(isFirst ? match.UserInfo1 : match.UserInfo2, [isFirst ? match.UserInfo2 : match.UserInfo1]);
-        Match.GameCount = 0;
-        Match.SetSelectPitcherId(match.PitcherId);
-        Match.PitcherDifficulty = match.PitcherDifficulty;
-        Match.BallPower = match.BallPower;
-        Match.PitchingBalls = match.PitchingBalls;
-        Match.PvpTime = match.GameTime;
-
+        Match.Begin(GameMode.PVP, match);
+        Match.SeatPair(match.UserInfo1, match.UserInfo2);
         UserData.Instance.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
     }
 }
