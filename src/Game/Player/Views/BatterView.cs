@@ -53,7 +53,8 @@ public sealed class BatterView : Component
         figure.SetParent(View.Stage, keepWorldPlace: false);
         figure.LocalPosition = new Vector3(0, Margin / UnitsPerMetre, 0);
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
-        var isTall = FigureModels.Find($"Model/Batter/{batter.BatterResource}").ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
+        var model = FigureModels.Find($"Model/Batter/{batter.BatterResource}");
+        var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
         figure.LocalScale = new Vector3(hitter.RightHand ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
         hitter.Anim.Play(clip);
     }

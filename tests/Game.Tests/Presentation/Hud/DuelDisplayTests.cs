@@ -189,7 +189,9 @@ public sealed class DuelDisplayTests
         }
     }
 
-    /// <summary>A swing is judged against the mark, so it has to stand there in every window; a narrow one shows all smaller.</summary>
+    /// <summary>
+    /// A swing is judged against the mark, so it has to stand there in every window; a narrow one shows all smaller.
+    /// </summary>
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(1000, 900)]

@@ -73,7 +73,8 @@ static class MatchSamples
         Prepare(mode);
         if (mode == GameMode.PVP)
             Match.Seat(Player(0, "Pippa", "Pippa"), [Player(1, "Rocco", "Rocco")]);
-        var screen = App.Current.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Current.Scenes.ScreenRoot);
+        var scenes = App.Current.Scenes;
+        var screen = scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)15002);
         screen.ShowMatch();
         screen.Percent = 0.62f;
