@@ -44,5 +44,5 @@ sealed class BrokenContent : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>The sources lie beside the folder of the build's results.</summary>
-    static string Sources() => Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "..", "content");
+    public static string Sources() => Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "..", "content");
 }

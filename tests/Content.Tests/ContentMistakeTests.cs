@@ -54,6 +54,10 @@ public class ContentMistakeTests
             "does nothing"
         },
         {
+            "tables/SkillEffect.json", "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\"",
+            "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_Prophecy\"", "no use for SEbatter_bf_Prophecy"
+        },
+        {
             "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0",
             "tells no effect"
         },

@@ -18,7 +18,6 @@ IBuildStep[] steps =
     new PictureStep(),
     new SpriteStep(),
     new ModelStep(),
-    new FontStep(),
     new PatchStep(),
     new FirstSetStep(),
 ];

@@ -1,6 +1,5 @@
 using Swingvale;
 using SwingvaleGame;
-using Xunit.Abstractions;
 
 /// <summary>A month of one player. All that the servers tell him must fit together, and things must happen.</summary>
 public sealed class ThirtyDaysTests(ITestOutputHelper output)

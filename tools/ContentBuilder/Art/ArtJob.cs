@@ -4,7 +4,9 @@ sealed record ArtJob(string[] Sources, string Output, Action Make);
 /// <summary>Does jobs side by side, but only those whose sources are newer than their result.</summary>
 static class ArtWork
 {
-    static readonly DateTime BuilderTime = File.GetLastWriteTimeUtc(typeof(ArtWork).Assembly.Location);
+    /// <summary>When the builder or a format changed last: all of its own files lie in one folder.</summary>
+    static readonly DateTime BuilderTime =
+        Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 
     public static void Do(Workshop workshop, IEnumerable<ArtJob> jobs)
     {

@@ -1,8 +1,8 @@
-/// <summary>Copies what the game reads as it is: sounds, our own letters, and what a park knows besides its meshes.</summary>
+/// <summary>Copies what the game reads as it is: sounds, letters, and what a park knows besides its meshes.</summary>
 sealed class CopyStep : IBuildStep
 {
     static readonly (string Folder, string Files)[] Kinds =
-        [("Sound", "*.ogg"), ("Font", "*.ttf"), ("Model/Park", "*.json")];
+        [("Sound", "*.ogg"), ("Font", "*"), ("Model/Park", "*.json")];
 
     public void Build(Workshop workshop)
     {

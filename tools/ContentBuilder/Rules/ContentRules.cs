@@ -8,7 +8,6 @@ static class ContentRules
 {
     static readonly IContentRule[] all =
     [
-        new TextsOfCodeRule(),
         new TuningRule(),
         new ParksRule(),
         new BattersRule(),

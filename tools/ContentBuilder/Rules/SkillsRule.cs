@@ -1,8 +1,14 @@
+using SwingvaleTable;
+
 /// <summary>Only skills of the three card groups are cards, for they alone have a place on the batter.</summary>
 sealed class SkillsRule : IContentRule
 {
     public void Check(Content content)
     {
+        var sent = content.Tables.SkillBasicTable.Container.Values
+            .Where(static skill => skill.OperationType != Passive.ActsByItself)
+            .SelectMany(skill => content.Tables.SkillEffectTable.GetList(skill.SkilleffectId))
+            .Select(static effect => (effect.InfluenceType, effect.SkillEffectEmumId)).ToHashSet();
         foreach (var skill in content.Tables.SkillBasicTable.Container.Values)
         {
             var group = (SkillGrouptype)skill.SkillGrouptypeId;
@@ -12,9 +18,15 @@ sealed class SkillsRule : IContentRule
                 content.Report(
                     skill, $"A skill of the group {group} has no place as a card: leave Enable out, or change the group.");
             }
-            if (content.Tables.SkillEffectTable.GetList(skill.SkilleffectId).Count == 0)
+            var effects = content.Tables.SkillEffectTable.GetList(skill.SkilleffectId);
+            if (effects.Count == 0)
             {
                 content.Report(skill, "This skill does nothing: add its effects to content/tables/SkillEffect.json.");
+            }
+            else if (skill.OperationType == Passive.ActsByItself && !effects.Any(effect => Acts(skill, effect, sent)))
+            {
+                content.Report(skill, $"This skill does nothing: play has no use for {NameOf(effects[0])} at the ApplyTiming "
+                    + $"{skill.ApplyTiming}. Take other effects in content/tables/SkillEffect.json, or another ApplyTiming.");
             }
             if (skill.Enable && content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is { } first
                 && (skill.SkillInfoId2 > 0 ? first.EffectValue1 : first.SkillHballVelocityRatio) == 0)
@@ -24,4 +36,22 @@ sealed class SkillsRule : IContentRule
             }
         }
     }
+
+    /// <param name="sent">What opponents can send, which a passive skill may weaken.</param>
+    static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
+    {
+        var passive = new Passive(new Skill(), skill, [row]);
+        return passive.Guards || sent.Contains((row.InfluenceType, row.SkillEffectEmumId))
+            || passive.BuffEffects.Any(effect => passive.ApplyTiming switch
+            {
+                PassiveTiming.Launch =>
+                    effect.Type is SkillEFBatterType.SEbatter_bf_PullingHit or SkillEFBatterType.SEbatter_bf_PushingHit,
+                PassiveTiming.GameStart => new ScoreBonus().Add(effect),
+                _ => new TurnBuffs().Add(effect),
+            });
+    }
+
+    static string NameOf(SkillEffect row) => row.InfluenceType
+        ? $"{(SkillEFBallType)row.SkillEffectEmumId}"
+        : $"{(SkillEFBatterType)row.SkillEffectEmumId}";
 }

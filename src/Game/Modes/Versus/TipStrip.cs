@@ -3,7 +3,6 @@ using Engine;
 /// <summary>Good advice for those who wait, another one every few seconds.</summary>
 public sealed class TipStrip : Component
 {
-    const int FirstTip = 15002, Tips = 70;
     const float ReadTime = 5, HideTime = 0.2f;
 
     public required Label TipLabel { get; init; }
@@ -25,7 +24,7 @@ public sealed class TipStrip : Component
     {
         while (true)
         {
-            TipLabel.Show((SysMessageType)(FirstTip + App.Random.Next(Tips)));
+            TipLabel.Show(Tips.Draw(App.Random));
             ((Widget)Owner).Appear();
             yield return Wait.Seconds(ReadTime);
         }

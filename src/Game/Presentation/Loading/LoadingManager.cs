@@ -6,8 +6,6 @@ using Engine;
 /// </summary>
 public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 {
-    const int FirstTip = 15002;
-    const int Tips = 70;
     const float FadeTime = 0.5f;
 
     /// <summary>The scene itself fills so much of the gauge; its steps share the rest.</summary>
@@ -39,7 +37,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         next = null;
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
-        screen.ShowTip((SysMessageType)(FirstTip + App.Random.Next(Tips)));
+        screen.ShowTip(Tips.Draw(App.Random));
         run = StartRoutine(Run());
     }
 

@@ -21,9 +21,7 @@ public static class TugOfWar
         var saved = 0f;
         foreach (var passive in skills)
         {
-            var guards = passive.Has(SkillEFBatterType.SEbatter_bf_PointShield)
-                || passive.Has(SkillEFBatterType.SEbatter_bf_PointArmor);
-            if (!guards || random.NextSingle() >= passive.Skill.OperationRatio)
+            if (!passive.Guards || random.NextSingle() >= passive.Skill.OperationRatio)
                 continue;
             saved += passive.Skill.EffectValue1;
             acted.Add(passive.Skill.SkillId);

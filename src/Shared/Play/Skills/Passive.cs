@@ -17,7 +17,8 @@ public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, 
 /// <summary>A skill that acts by itself at its moment, with its chance.</summary>
 public sealed class Passive
 {
-    const int ActsByItself = 2;
+    /// <summary>The operation type of such a skill; the others wait to be sent.</summary>
+    public const int ActsByItself = 2;
 
     readonly List<SkillEFBallType> ballBuffs = [];
     readonly List<HitterEffect> buffEffects = [];
@@ -50,6 +51,9 @@ public sealed class Passive
     public int SkillGraphicEffectEnumId { get; }
 
     public IReadOnlyList<HitterEffect> BuffEffects => buffEffects;
+
+    /// <summary>It keeps points that the others would take.</summary>
+    public bool Guards => Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
 
     public bool Has(SkillEFBatterType type) => buffEffects.Exists(effect => effect.Type == type);
 

@@ -17,7 +17,8 @@ public sealed class ScoreBonus
 
     public float CyclingHRPointUP(PredictedHomerunArea area) => IsSide((int)area) ? cycling[(int)area] : 0;
 
-    public void Add(HitterEffect effect)
+    /// <returns>False for an effect that acts on no points.</returns>
+    public bool Add(HitterEffect effect)
     {
         switch (effect.Type)
         {
@@ -33,7 +34,9 @@ public sealed class ScoreBonus
             case SkillEFBatterType.SEbatter_bf_LCRCyclingHRPointUP when IsSide(effect.SeparationId):
                 cycling[effect.SeparationId] += effect.Value;
                 break;
+            default: return false;
         }
+        return true;
     }
 
     static bool IsSide(int area) => area is >= 0 and < (int)PredictedHomerunArea.End;

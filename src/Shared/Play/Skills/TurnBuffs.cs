@@ -48,7 +48,8 @@ public sealed class TurnBuffs
         PHRPointAdd = 0;
     }
 
-    public void Add(HitterEffect effect)
+    /// <returns>False for an effect that changes no turn.</returns>
+    public bool Add(HitterEffect effect)
     {
         switch (effect.Type)
         {
@@ -68,7 +69,9 @@ public sealed class TurnBuffs
             case SkillEFBatterType.SEbatter_bf_HotZone:
                 hotZones.Add((effect.SeparationId, effect.Value));
                 break;
+            default: return false;
         }
+        return true;
     }
 
     /// <returns>The bonus of the first skill for this cell of the strike zone, or null.</returns>

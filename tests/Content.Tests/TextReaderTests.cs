@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+
+public partial class TextReaderTests
+{
+    /// <summary>Texts that code counts to from the first one.</summary>
+    static readonly (SysMessageType First, SysMessageType Last)[] counted =
+    [
+        (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
+        (SysMessageType.Loading_001, SysMessageType.Loading_070),
+        (SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallRight),
+        (SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooShort),
+        (SysMessageType.Country_AD, SysMessageType.Country_ZW),
+    ];
+
+    [Fact]
+    public void EachTextHasAReader()
+    {
+        var content = BrokenContent.Sources();
+        var words = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
+            .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
+        var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !words.Contains($"{text}")
+            && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
+        Assert.True(
+            !unread.Any(), $"Neither code nor tables ask for {string.Join(", ", unread)}. Use these texts or delete them.");
+    }
+
+    [GeneratedRegex(@"\b[A-Z]\w*_\w+\b")]
+    private static partial Regex Words();
+}

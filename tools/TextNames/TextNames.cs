@@ -1,0 +1,34 @@
+using System.Collections.Immutable;
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
+
+/// <summary>
+/// Gives code the names of the game's texts as SysMessageType while it compiles. A text is written down once, in
+/// content/texts/game, under a head like "112 MainLobby_Shop".
+/// </summary>
+[Generator]
+public sealed class TextNames : IIncrementalGenerator
+{
+    static readonly Regex Head = new(@"^  ""(\d+) (\w+)"": \{", RegexOptions.Multiline);
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var texts = context.AdditionalTextsProvider.Where(static file => file.Path.EndsWith(".json", StringComparison.Ordinal))
+            .SelectMany(static (file, cancel) => ReadHeads(file.GetText(cancel)?.ToString() ?? "")).Collect();
+        context.RegisterSourceOutput(texts, static (output, all) => output.AddSource("SysMessageType.g.cs", Write(all)));
+    }
+
+    static IEnumerable<(int Number, string Name)> ReadHeads(string file) => Head.Matches(file).Cast<Match>()
+        .Select(static head => (int.Parse(head.Groups[1].Value, CultureInfo.InvariantCulture), head.Groups[2].Value));
+
+    static string Write(ImmutableArray<(int Number, string Name)> texts)
+    {
+        var code = new StringBuilder("/// <summary>The texts of content/texts/game.</summary>\npublic enum SysMessageType\n{\n"
+            + "    None = 0,\n");
+        foreach (var (number, name) in texts.OrderBy(static text => text.Number))
+            code.Append("    ").Append(name).Append(" = ").Append(number.ToString(CultureInfo.InvariantCulture)).Append(",\n");
+        return code.Append("}\n").ToString();
+    }
+}
