@@ -87,12 +87,11 @@ public partial class Global
     void AskForCountdowns()
     {
         if (!IsBusy && !IsEnteringLobby && !AdShowing && Scenes.CurrentState != GameState.InGame)
-            Web.Request(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
+            this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        UserData.Instance.SetRemainTimes(answer);
         ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
         LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         (Scenes.Controller as LobbyController)?.OnApplicationResume();

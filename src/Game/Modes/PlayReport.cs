@@ -6,8 +6,12 @@ using SwingvaleGame;
 /// </summary>
 static class PlayReport
 {
-    public static void Send<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes =>
-        SwingvaleWebClient.Instance.Request(request, answered, () => AskAgain(() => Send(request, answered)));
+    public static void Send<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    {
+        SwingvaleWebClient.Instance.Request(request, answered, Again, lost: Again);
+
+        void Again() => AskAgain(() => Send(request, answered));
+    }
 
     static void AskAgain(Action again)
     {

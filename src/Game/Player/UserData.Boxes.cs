@@ -60,6 +60,16 @@ public partial class UserData
             RewardBoxes.Add(new(box) { GetAni = true });
     }
 
+    /// <summary>A box's clock has been started. The one of the lessons opens at once.</summary>
+    void Unlock(long seq)
+    {
+        if (RewardBoxes.Find(box => box.Seq == seq) is not { } own)
+            return;
+        var wait = own.RemainTime;
+        own.IsLock = false;
+        own.RemainTime = TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
+    }
+
     /// <summary>Takes over all clocks and counts after a pause.</summary>
     public void SetRemainTimes(RemainTimeGetRes answer)
     {

@@ -1,4 +1,5 @@
 using Swingvale;
+using SwingvaleGame;
 
 /// <summary>
 /// The player's cards and balls. There is one of everything that the game has, owned or not: what isn't owned is locked.
@@ -51,6 +52,10 @@ public partial class UserData
         _ => null,
     };
 
+    /// <summary>No two cards share a number, whatever their kinds.</summary>
+    UserCardData? FindCard(int basicId) =>
+        (UserCardData?)BatterCards.Find(basicId) ?? (UserCardData?)EquipmentCards.Find(basicId) ?? SkillCards.Find(basicId);
+
     /// <summary>Lists all that the game has, with nothing owned.</summary>
     public void InitUserCardData()
     {
@@ -80,6 +85,35 @@ public partial class UserData
             batter.EquipmentCards[slot] = Tables.EquipmentTable.Get(gear.EquipId, level);
         }
         return batter;
+    }
+
+    /// <summary>A card has risen. Every batter who wears it gets the new strength.</summary>
+    void LevelUp(CardLevelUpReq request, CardLevelUpRes now)
+    {
+        if (FindCard(request.CardType, request.BasicId) is not { } card)
+            return;
+        card.LevelUp(now.CardLevel, now.CardCount);
+        foreach (var batter in BatterCards)
+            batter.EquipUpgrade(card);
+    }
+
+    /// <summary>Another batter is the current one, or a batter wears something else.</summary>
+    void PutToUse(CardEquipReq request)
+    {
+        switch (FindCard(request.CardType, request.BesBasicId))
+        {
+            case UserBatterCard batter:
+                CurrentBatterCardId = batter.BasicId;
+                foreach (var gear in GetCurrentEquipmentCards())
+                    batter.ChangeEquipment(gear);
+                break;
+            case UserEquipmentCard gear:
+                BatterCards.Find(request.BatterBasicId)?.ChangeEquipment(gear);
+                break;
+            case UserSkillCard skill:
+                BatterCards.Find(request.BatterBasicId)?.ChangeSkill(request.Position, skill);
+                break;
+        }
     }
 
     void SetCollection(PlayerInfo player)

@@ -4,18 +4,15 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>What comes in by rewards, and balls that go out by pitches.</summary>
 public partial class UserData
 {
-    /// <summary>
-    /// Adds granted cards and balls to the collection. Gold and gems are not added: their balances come beside the list.
-    /// </summary>
-    /// <returns>What to show: each thing once, with everything that came of it. Null without a list.</returns>
-    public List<ItemData>? OpenRewardBox(List<ItemData>? items)
+    /// <summary>What a grant has to show: each thing once, with everything that came of it. Null without a list.</summary>
+    public List<ItemData>? ToShow(List<ItemData>? items)
     {
         if (items is null)
             return null;
         var shown = new List<ItemData>();
         foreach (var item in items)
         {
-            if (!Take(item))
+            if (!IsKnown(item))
                 continue;
             var same = shown.FindIndex(other => other.ItemType == item.ItemType && other.BesBasicId == item.BesBasicId);
             if (same < 0)
@@ -24,6 +21,22 @@ public partial class UserData
                 shown[same] = Together(shown[same], item);
         }
         return shown;
+    }
+
+    /// <summary>
+    /// Adds granted cards and balls to the collection. Gold and gems are not added: their balances come beside the list.
+    /// </summary>
+    /// <returns>What to show.</returns>
+    public List<ItemData>? OpenRewardBox(List<ItemData>? items)
+    {
+        foreach (var item in items ?? [])
+        {
+            if (item.ItemType == ItemKind.Ball)
+                BallItems.Find(item.BesBasicId)?.TotalCount += item.Count;
+            else
+                FindCard((CardType)item.ItemType, item.BesBasicId)?.Count += item.Count;
+        }
+        return ToShow(items);
     }
 
     /// <summary>Takes over a reward with the balances after it.</summary>
@@ -56,21 +69,13 @@ public partial class UserData
 
     public void EquipBallItem(int basicId) => CurrentBallItemId = basicId;
 
-    /// <returns>False for what can't be shown: boxes, and things that this game doesn't know.</returns>
-    bool Take(ItemData item)
+    /// <summary>Not so for boxes, which open by themselves, and for things that this game doesn't know.</summary>
+    bool IsKnown(ItemData item) => item.ItemType switch
     {
-        if (item.ItemType is ItemKind.Gold or ItemKind.Cash)
-            return true;
-        if (item.ItemType == ItemKind.Ball && BallItems.TryFind(item.BesBasicId, out var ball))
-        {
-            ball.TotalCount += item.Count;
-            return true;
-        }
-        if (FindCard((CardType)item.ItemType, item.BesBasicId) is not { } card)
-            return false;
-        card.Count += item.Count;
-        return true;
-    }
+        ItemKind.Gold or ItemKind.Cash => true,
+        ItemKind.Ball => BallItems.Find(item.BesBasicId) is not null,
+        _ => FindCard((CardType)item.ItemType, item.BesBasicId) is not null,
+    };
 
     static ItemData Together(ItemData before, ItemData item) => new()
     {

@@ -78,6 +78,32 @@ public partial class UserData
         ];
     }
 
+    /// <summary>The reward of a goal was collected: the next level of it begins, or it is done.</summary>
+    void CollectAchievement(int rewardedId)
+    {
+        if (Tables.AchievementTable.Item(rewardedId) is not { } row)
+            return;
+        var place = Achievements.FindIndex(own => own.Id == row.AchievementBasicId);
+        if (place < 0)
+            return;
+        Achievements[place] = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1) is { } next
+            ? new() { Id = row.AchievementBasicId, Level = next.AchievementLevel }
+            : new()
+            {
+                Id = row.AchievementBasicId,
+                Level = row.AchievementLevel,
+                Count = row.AchievementCondition,
+                IsRewarded = true,
+            };
+    }
+
+    void SetParks(List<PvpStadium> parks)
+    {
+        Tables.BaseballStadiumTable.ReLoad(parks);
+        StadiumRewards = [.. parks.Select(static park => new StadiumRewardData(park))];
+        CheckParkRewards();
+    }
+
     void SetModes(PlayerInfo player, UserDataLoadRes answer)
     {
         Stadiums = player.Stadiums ?? [];

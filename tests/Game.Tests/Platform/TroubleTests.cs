@@ -23,9 +23,7 @@ public sealed class TroubleTests : IDisposable
         OnlinePlayer.Web.Request(new AliveReq(), _ => { });
         OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => answered++);
         Assert.True(OnlinePlayer.Web.IsIndicator());
-        player.Play(() => answered == 1);
-
-        Assert.Equal(1, failed);
+        player.Play(() => answered == 1 && failed == 1);
         Assert.False(OnlinePlayer.Web.IsIndicator());
         Assert.Contains("RewardBoxNotExists", Popup().Explain.Text);
     }

@@ -166,6 +166,18 @@ public sealed class MishapTests : IDisposable
                     && Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true, RewardBtn.ActiveInTree: false });
     }
 
+    [Fact]
+    public void WhatAnAnswerBringsIsThePlayersAlsoWhenItsScreenHasGone()
+    {
+        player.Rest();
+        var gems = User.Jewel + User.Mails[0].ItemCount;
+        player.Click(OpenMail());
+        UIManager.Instance.ClearPopup();
+        player.Play(static () => User.Mails.Count == 0);
+        Assert.Equal(gems, User.Jewel);
+        Assert.False(SwingvaleWebClient.Instance.IsIndicator());
+    }
+
     /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>
     /// <param name="isShown">The screen offers it no longer.</param>
     void Take<T>(string trouble, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol

@@ -51,7 +51,7 @@ public sealed class OpeningTests : IDisposable
         var gold = UserData.Instance.Gold;
         var wentOn = false;
         RewardShow.Open(
-            new GoldCashItems
+            UserData.Instance.TakeGrant(new GoldCashItems
             {
                 Gold = 30,
                 Cash = 20,
@@ -60,7 +60,7 @@ public sealed class OpeningTests : IDisposable
                     new() { ItemType = Swingvale.ItemType.Gold, Count = 30 },
                     new() { ItemType = Swingvale.ItemType.Cash, Count = 20 },
                 ],
-            },
+            }),
             RewardWrap.CardPack, () => wentOn = true);
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);

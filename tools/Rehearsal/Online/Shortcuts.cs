@@ -55,7 +55,7 @@ public static class Shortcuts
                 return true;
             });
             var isKnown = false;
-            RewardTrouble.LookAgain(() => isKnown = true);
+            SwingvaleWebClient.Instance.LookAgain(() => isKnown = true);
             player.Play(() => isKnown);
         }
     }

@@ -64,13 +64,11 @@ public sealed class BallItemBasicPopupUI : Component
 
     void OnClickSelect()
     {
-        var ball = data!;
-        SwingvaleWebClient.Instance.Request(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = ball.Id }, _ =>
+        this.Ask(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = data!.Id }, _ =>
         {
-            User.EquipBallItem(ball.Id);
             LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
             LobbyController.Current?.BottomUI.SetBallImage();
             Owner.Destroy();
-        });
+        }, failed: Owner.Destroy);
     }
 }

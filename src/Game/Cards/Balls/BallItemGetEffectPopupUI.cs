@@ -23,7 +23,7 @@ public sealed class BallItemGetEffectPopupUI : Component
 
     public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemCount);
 
-    /// <summary>Counts from what the player has now: the balls are to be added to that afterwards.</summary>
+    /// <summary>The player has the balls already: it counts from what was there before.</summary>
     public void Setting(int ballId, int count)
     {
         if (UserData.Instance.BallItems.Find(ballId) is not { } ball)
@@ -34,8 +34,9 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.SetPicture(picture);
         BallName.Show((SysMessageType)(ball.GetData()?.ConsumableBallNameId ?? 0));
         Count.Text = $"×{count:n0}";
-        Owned.Set(ball, ball.TotalCount);
-        StartRoutine(GetAni(ball, ball.TotalCount, count));
+        var before = Math.Max(0, ball.TotalCount - count);
+        Owned.Set(ball, before);
+        StartRoutine(GetAni(ball, before, count));
     }
 
     protected override void OnCreated()

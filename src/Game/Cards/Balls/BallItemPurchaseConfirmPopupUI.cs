@@ -25,10 +25,13 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
     {
         if (!ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
             return;
-        SwingvaleWebClient.Instance.Request(
+        if (UserData.Instance.BallItems.Find(offer.BasicId) is not { } ball)
+            return;
+        var before = ball.TotalCount;
+        this.Ask(
             new ShopBallBuyReq { ProductId = offer.ProductId, Price = offer.PriceValue },
-            answer => ShopBallBuy(offer, answer),
-            failed: () => ShopPurchase.LookAgain(Leave));
+            _ => ShopBallBuy(offer, ball, before),
+            failed: Leave);
     }
 
     /// <summary>Closes the ball's own window, too: it shows what the player had before.</summary>
@@ -39,13 +42,9 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
     }
 
     /// <summary>The window of the ball counts up to what the player has now.</summary>
-    void ShopBallBuy(ShopBallData offer, ShopBallBuyRes answer)
+    void ShopBallBuy(ShopBallData offer, UserBallItem ball, long before)
     {
         Owner.Destroy();
-        if (UserData.Instance.BallItems.Find(offer.BasicId) is not { } ball)
-            return;
-        var before = ball.TotalCount;
-        ball.TotalCount = answer.TotalCount;
         LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
         LobbyController.Current?.TopUI.GoldGemAni();
         var screens = UIManager.Instance;

@@ -74,14 +74,14 @@ public sealed class LobbyCardInfoPopupUI : Component
             Global.Instance.TellGoldShortage(keepsWindows: true);
             return;
         }
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new CardLevelUpReq { CardType = card.CardType, BasicId = card.BasicId },
-            answer =>
+            _ =>
             {
                 Owner.Destroy();
-                Page?.Upgrade(card, answer);
+                Page?.Upgrade(card);
             },
-            failed: () => RewardTrouble.LookAgain(Owner.Destroy));
+            failed: Owner.Destroy);
     }
 
     void OnClickUsing(UserCardData card)
@@ -92,7 +92,7 @@ public sealed class LobbyCardInfoPopupUI : Component
                 card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
             return;
         }
-        var isLesson = TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
+        var isLesson = card is UserBatterCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
         var request = new CardEquipReq
         {
             CardType = card.CardType,
@@ -101,11 +101,10 @@ public sealed class LobbyCardInfoPopupUI : Component
             Position = card switch { UserSkillCard skill => skill.Place, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
             CurrentTutorialStep = isLesson ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
         };
-        SwingvaleWebClient.Instance.Request(request, answer =>
+        this.Ask(request, _ =>
         {
             Owner.Destroy();
-            TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
             Page?.PutToUse(card);
-        });
+        }, failed: Owner.Destroy);
     }
 }

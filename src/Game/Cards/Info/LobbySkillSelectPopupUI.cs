@@ -35,14 +35,11 @@ public sealed class LobbySkillSelectPopupUI : Component
             BatterBasicId = User.CurrentBatterCardId,
             Position = place,
         };
-        SwingvaleWebClient.Instance.Request(request, _ =>
+        this.Ask(request, _ =>
         {
-            if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { } page)
-                page.ChangeSkill(place, data);
-            else
-                User.GetCurrentBatterCard()?.ChangeSkill(place, data);
+            LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.PutToUse(data);
             Owner.Destroy();
-        });
+        }, failed: Owner.Destroy);
     }
 }
 

@@ -21,9 +21,9 @@ public sealed partial class LobbyCardUI
                 BesBasicId = gear.BasicId,
                 Position = (int)type,
             };
-            SwingvaleWebClient.Instance.Request(request, _ =>
+            this.Ask(request, _ =>
             {
-                ChangeEquipment(gear);
+                PutToUse(gear);
                 AutoEquip(type + 1);
             });
             return;

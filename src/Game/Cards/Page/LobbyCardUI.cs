@@ -44,48 +44,29 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public void ResetBallTab() => Contents[(int)Tab.BallItem].ResetTables();
 
-    /// <summary>The servers have put a card into use.</summary>
+    /// <summary>A card was put to use: the batter shows it.</summary>
     public void PutToUse(UserCardData card)
     {
         if (card is UserBatterCard batter)
-            ChangeBatter(batter);
+        {
+            ResetCardUI();
+            Batter.Show(batter, DressClip);
+        }
         else if (card is UserEquipmentCard gear)
-            ChangeEquipment(gear);
-        else if (card is UserSkillCard skill)
-            ChangeSkill(skill.Place, skill);
+        {
+            Batter.PutOn(gear.GetBasic());
+            Batter.Play(DressClip);
+            ShowWorn(Tab.Equipment);
+        }
+        else
+        {
+            ShowWorn(Tab.Skill);
+        }
     }
 
-    /// <summary>The servers have made another batter the current one.</summary>
-    public void ChangeBatter(UserBatterCard card)
+    /// <summary>A card has risen.</summary>
+    public void Upgrade(UserCardData card)
     {
-        User.CurrentBatterCardId = card.BasicId;
-        foreach (var gear in User.GetCurrentEquipmentCards())
-            card.ChangeEquipment(gear);
-        ResetCardUI();
-        Batter.Show(card, DressClip);
-    }
-
-    /// <summary>The current batter has put on gear.</summary>
-    public void ChangeEquipment(UserEquipmentCard gear)
-    {
-        User.GetCurrentBatterCard()?.ChangeEquipment(gear);
-        Batter.PutOn(gear.GetBasic());
-        Batter.Play(DressClip);
-        ShowWorn(Tab.Equipment);
-    }
-
-    public void ChangeSkill(int place, UserSkillCard skill)
-    {
-        User.GetCurrentBatterCard()?.ChangeSkill(place, skill);
-        ShowWorn(Tab.Skill);
-    }
-
-    /// <summary>A card has risen. Every batter who wears it gets the new strength.</summary>
-    public void Upgrade(UserCardData card, CardLevelUpRes answer)
-    {
-        card.LevelUp(answer.CardLevel, answer.CardCount);
-        foreach (var batter in User.BatterCards)
-            batter.EquipUpgrade(card);
         ResetCardUI();
         UIManager.Instance.Create<UpgradeEffectUI>(
             UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)?.Setting(card.Clone());

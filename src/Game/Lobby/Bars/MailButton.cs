@@ -20,11 +20,11 @@ public sealed class MailButton : Component
 
     /// <summary>Looks for new letters without keeping the player waiting.</summary>
     /// <param name="then">Runs when the player's letters are as the servers have them.</param>
-    public void Ask(Action? then = null) => Web.Request(
+    public void Look(Action? then = null) => this.Ask(
         new MailBoxListGetReq(),
-        answer =>
+        _ =>
         {
-            Take(answer);
+            SetMailBox();
             then?.Invoke();
         },
         showIndicator: false);
@@ -36,12 +36,6 @@ public sealed class MailButton : Component
             Button.Pop(1.4f, 0.25f);
     });
 
-    public void Take(MailBoxListGetRes answer)
-    {
-        UserData.Instance.Mails = answer.Mails ?? UserData.Instance.Mails;
-        SetMailBox();
-    }
-
     public void SetMailBox()
     {
         var count = UserData.Instance.Mails.Count;
@@ -51,9 +45,9 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
-        Button.Clicked = () => Web.Request(new MailBoxListGetReq(), answer =>
+        Button.Clicked = () => this.Ask(new MailBoxListGetReq(), _ =>
         {
-            Take(answer);
+            SetMailBox();
             UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         });
         SetMailBox();
@@ -70,7 +64,7 @@ public sealed class MailButton : Component
             if (Global.Instance.ShopData is not { RemainTime.IsOver: true } offers || offers == asked || !IsQuiet)
                 continue;
             asked = offers;
-            Web.Request(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Ask(), showIndicator: false);
+            this.Ask(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Look(), showIndicator: false);
         }
     }
 }

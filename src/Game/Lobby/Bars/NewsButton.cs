@@ -21,8 +21,7 @@ public sealed class NewsButton : Component
     protected override void OnCreated()
     {
         SetNoticeNew();
-        Button.Clicked = () =>
-            SwingvaleWebClient.Instance.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, answer =>
+        Button.Clicked = () => this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, answer =>
         {
             Take(answer);
             State.NoticeLastUpdateTime = answer.UpdateTime;

@@ -36,18 +36,18 @@ public sealed class LobbyEntry : Component
     {
         yield return Wait.Until(static () => HasNoPopup);
         if (!ComesFromTitle)
-            yield return Ask(new UserDataLoadReq(), UserDataLoad);
+            yield return AskInTurn(new UserDataLoadReq(), _ => Lobby.Home?.Setting());
         yield return Wait.Until(static () => HasNoPopup);
         if (ComesFromTitle && CupInProgress.Type != TournamentType.None)
-            yield return Ask(new TournamentInfoGetReq(), CupCutShort);
+            yield return AskInTurn(new TournamentInfoGetReq(), CupCutShort);
         CupInProgress.Forget();
         yield return Wait.Until(static () => HasNoPopup);
-        yield return Ask(new LeagueRankGetReq(), SeasonPopups.Show);
+        yield return AskInTurn(new LeagueRankGetReq(), SeasonPopups.Show);
         yield return Wait.Until(static () => HasNoPopup);
-        yield return Ask(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
+        yield return AskInTurn(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
         yield return Wait.Until(static () => HasNoPopup);
-        if (Global.Instance.LastPlayStadiumId >= 0)
-            yield return Ask(new InducePurchaseCheckReq { StadiumId = Global.Instance.LastPlayStadiumId }, InducePurchaseCheck);
+        if (Global.Instance.LastPlayStadiumId is >= 0 and var park)
+            yield return AskInTurn(new InducePurchaseCheckReq { StadiumId = park }, InducePurchaseCheck);
         yield return Wait.Until(static () => HasNoPopup);
         if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
@@ -67,34 +67,27 @@ public sealed class LobbyEntry : Component
     void AskForNews()
     {
         if (!ComesFromTitle)
-            Web.Request(new QuestUpdateInfoReq(), User.SetQuestUpdateInfo, showIndicator: false);
+            Web.Request(new QuestUpdateInfoReq());
         Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
-        Web.Request(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
-        Lobby.TopUI.Mail.Ask();
+        this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
+        Lobby.TopUI.Mail.Look();
         Lobby.ParkNews.Check();
     }
 
     /// <summary>
     /// Waits for an answer. A request that fails only skips its step; an answer that finds the lobby gone is forgotten.
     /// </summary>
-    Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    Wait AskInTurn<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         var isDone = false;
-        Web.Request(
+        this.Ask(
             request, answer =>
             {
                 isDone = true;
-                if (!IsDestroyed)
-                    answered(answer);
+                answered(answer);
             },
             failed: () => isDone = true);
         return Wait.Until(() => isDone);
-    }
-
-    void UserDataLoad(UserDataLoadRes answer)
-    {
-        User.SetUserData(answer);
-        Lobby.Home?.Setting();
     }
 
     /// <summary>The game was closed, or the servers went down, while the player was in a cup.</summary>

@@ -42,15 +42,9 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         Refresh();
         if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
-            SwingvaleWebClient.Instance.Request(new RemainTimeGetReq(), SetRemainTimes, showIndicator: false);
+            this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false);
         Carousel.Open(isFirst ? FirstCard : Carousel.Current);
         isFirst = false;
-    }
-
-    void SetRemainTimes(RemainTimeGetRes answer)
-    {
-        UserData.Instance.SetRemainTimes(answer);
-        Refresh();
     }
 
     void Refresh()

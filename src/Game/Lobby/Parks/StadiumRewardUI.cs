@@ -63,14 +63,12 @@ public sealed class StadiumRewardUI : Component
         if (data is not { RewardState: StadiumRewardState.Cleared } reward)
             return;
         RewardReceive.IsEnabled = false;
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new StadiumMaxTrophyRewardGetReq { StadiumId = reward.StadiumId, Language = LanguageSettings.Current.ToString() },
             _ =>
             {
                 RewardReceive.IsEnabled = true;
-                reward.RewardState = StadiumRewardState.Rewarded;
-                User.CheckParkRewards();
-                LobbyController.Current?.TopUI.Mail.Ask();
+                LobbyController.Current?.TopUI.Mail.Look();
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);
                 UIManager.Instance.Tell(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));
@@ -78,7 +76,6 @@ public sealed class StadiumRewardUI : Component
             failed: () =>
             {
                 RewardReceive.IsEnabled = true;
-                LobbyController.Current?.TopUI.Mail.Ask(); // it may have been sent all the same
                 LobbyStadiumUI.Renew();
             });
     }

@@ -33,12 +33,37 @@ public partial class LobbyController
             part.OnApplicationResume();
     }
 
-    protected override void OnShown() => UIManager.Instance.PopupClosed += OnPopupClosed;
+    protected override void OnShown()
+    {
+        UIManager.Instance.PopupClosed += OnPopupClosed;
+        SwingvaleWebClient.Instance.Renewed += ShowAnew;
+    }
 
     protected override void OnHidden()
     {
+        SwingvaleWebClient.Instance.Renewed -= ShowAnew;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
+    }
+
+    /// <summary>
+    /// An answer got lost, and the player's data came anew. What it doesn't hold is asked for here, so that nobody buys twice or
+    /// misses a letter.
+    /// </summary>
+    void ShowAnew()
+    {
+        Home?.Setting();
+        GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
+        TopUI.SetNickName();
+        TopUI.SetPhoto();
+        TopUI.Mail.Look();
+        BottomUI.SetBallImage();
+        BottomUI.CheckNotice();
+        if (GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } shop)
+            shop.ResetShop();
+        else
+            Global.Instance.NoPayment = true;
+        CheckGetAni();
     }
 
     IEnumerator<Wait> Arm()

@@ -169,27 +169,26 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     {
         isBusy = true;
         var box = Info.RewardBasicId;
-        Web.Request(new ChallengeRewardGetReq(), answer =>
+        this.Ask(new ChallengeRewardGetReq(), answer =>
         {
-            User.IsChallengeReward = false;
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.SetChallengeReward();
             RewardShow.Open(answer, RewardWrap.Box(box), Renew);
         }, failed: () =>
         {
             isBusy = false;
-            RewardTrouble.LookAgain(Renew);
-        }, screen: this);
+            Renew();
+        });
     }
 
     /// <summary>A new day lies open.</summary>
-    void Renew() => Web.Request(new ChallengeInfoGetReq(), answer =>
+    void Renew() => this.Ask(new ChallengeInfoGetReq(), answer =>
     {
         isBusy = false;
         Match.ChallengeInfoGetRes = answer;
         Gold.Show(User.Gold);
         Gems.Show(User.Jewel);
         Show();
-    }, failed: () => isBusy = false, screen: this);
+    }, failed: () => isBusy = false);
 
     IEnumerator<Wait> CountDown()
     {

@@ -82,16 +82,14 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    void TakeReward(TournamentItemUI item) => SwingvaleWebClient.Instance.Request(
+    void TakeReward(TournamentItemUI item) => this.Ask(
         new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
-        answer =>
+        _ =>
         {
-            var info = InfoOf(item);
-            (info.RewardStep, info.WinCount) = (answer.RewardStep, answer.WinCount);
-            item.Track.Setting(info);
+            item.Track.Setting(InfoOf(item));
             LobbyController.Current?.CheckGetAni(0.5f);
         },
-        failed: () => RewardTrouble.LookAgain(() => PageNews.Ask(LobbyPage.TournamentSelect, Fill)), screen: this);
+        failed: () => PageNews.Ask(LobbyPage.TournamentSelect, Fill));
 }
 
 static class TournamentSelectLayout

@@ -33,8 +33,8 @@ public partial class LobbyBattlePopupUI
             Left = Owner.Destroy,
             Stays = () => BtnBack.Appear(),
         });
-        SwingvaleWebClient.Instance.Request(
-            new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false, screen: this);
+        this.Ask(
+            new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
     /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>

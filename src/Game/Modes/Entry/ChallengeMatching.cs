@@ -33,7 +33,7 @@ public sealed class ChallengeMatching : Component
             EntryType = payment,
             WithAd = payment == PriceType.AD,
         };
-        SwingvaleWebClient.Instance.Request(request, Connect, failed: () => Failed(null), screen: this);
+        this.Ask(request, Connect, failed: () => Failed(null));
     }
 
     void Connect(ChallengeConnectRes answer)

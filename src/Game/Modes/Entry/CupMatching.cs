@@ -18,7 +18,7 @@ public sealed class CupMatching : Component
     static TournamentClient Client => Global.Instance.TournamentClient;
 
     /// <summary>The client must know which cup.</summary>
-    public void Begin() => SwingvaleWebClient.Instance.Request(new TournamentConnectReq(), answer =>
+    public void Begin() => this.Ask(new TournamentConnectReq(), answer =>
     {
         entry ??= Owner.Attach(new MatchEntry<Protocol>
         {

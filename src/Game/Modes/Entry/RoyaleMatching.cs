@@ -35,7 +35,7 @@ public sealed class RoyaleMatching : Component
     /// <summary>The class of the match must be chosen.</summary>
     public void Begin()
     {
-        SwingvaleWebClient.Instance.Request(new BattleRoyaleConnectReq(), answer =>
+        this.Ask(new BattleRoyaleConnectReq(), answer =>
         {
             entry ??= Owner.Attach(new MatchEntry<Protocol>
             {

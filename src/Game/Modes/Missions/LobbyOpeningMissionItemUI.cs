@@ -104,19 +104,19 @@ public sealed class LobbyOpeningMissionItemUI : Component
         GaugeCount.Text = $"{rewarded}/{GaugeItems.Length}";
     }
 
-    void GoIngame() => SwingvaleWebClient.Instance.Request(
+    void GoIngame() => this.Ask(
         new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType },
         answer => LocalMatch.BeginMission(mission, answer));
 
     void OnClickReward()
     {
         ClearBtn.SetOff(true); // one press takes it
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward,
             failed: () =>
             {
                 ClearBtn.SetOff(false);
-                RewardTrouble.LookAgain(Claimed);
+                Claimed();
             });
     }
 
@@ -127,8 +127,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
             UserData.Instance.GoldAni.Burst(1, Owner.Position);
         if (reward.Cash > 0)
             UserData.Instance.JewelAni.Burst(1, Owner.Position);
-        UserData.Instance.RewardOpeningMission(mission.OpmissionType);
-        RewardShow.Open(reward, RewardWrap.Box(mission.BoxId), next: () =>
+        RewardShow.Open(UserData.Instance.ToShow(reward.Items), RewardWrap.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

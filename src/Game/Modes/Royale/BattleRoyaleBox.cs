@@ -107,7 +107,7 @@ public sealed class BattleRoyaleBox : Component
         Setting();
     }
 
-    void OnClickOpen() => SwingvaleWebClient.Instance.Request(new BattleRoyaleStarBoxOpenReq { StadiumId = stadiumId }, answer =>
+    void OnClickOpen() => this.Ask(new BattleRoyaleStarBoxOpenReq { StadiumId = stadiumId }, answer =>
     {
         (info.StarCount, info.StarMaxCount, info.BoxRemainCount) = (answer.StarCount, answer.StarMaxCount, answer.BoxRemainCount);
         boxRemainTime.Time = info.BoxRemainTime = answer.BoxRemainTime;
@@ -117,7 +117,7 @@ public sealed class BattleRoyaleBox : Component
         Setting();
         Opened();
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
-    }, failed: () => RewardTrouble.LookAgain(() => PageNews.Ask(LobbyPage.BattleRoyaleSelect, ShowAsItIs)), screen: this);
+    }, failed: () => PageNews.Ask(LobbyPage.BattleRoyaleSelect, ShowAsItIs));
 
     /// <summary>The servers have told all classes anew, not only this one.</summary>
     void ShowAsItIs()

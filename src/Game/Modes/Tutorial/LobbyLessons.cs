@@ -116,10 +116,9 @@ public sealed class LobbyLessons : Component
     static void GoOn()
     {
         var request = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step };
-        SwingvaleWebClient.Instance.Request(request, static answer =>
+        var before = Step;
+        SwingvaleWebClient.Instance.Request(request, _ =>
         {
-            var before = Step;
-            Step = (TutorialStepServer)answer.TutorialStep;
             if (Step != before && TutorialManager.IsRunning)
                 GoOn();
         });

@@ -100,11 +100,6 @@ public static class IAP
             callback(true, hasCome);
             return;
         }
-        HandOut(purchase, (result, receipt) =>
-        {
-            if (receipt is not null)
-                UserData.Instance.TakeGrant(receipt);
-            HandOutHeld(held, hasCome || receipt is not null, callback);
-        });
+        HandOut(purchase, (_, receipt) => HandOutHeld(held, hasCome || receipt is not null, callback));
     }
 }

@@ -7,7 +7,7 @@ using Tamrik;
 /// Through this every screen asks the lobby. A screen hears only good answers; whatever goes wrong is shown to the player
 /// here.
 /// </summary>
-public sealed class SwingvaleWebClient
+public sealed partial class SwingvaleWebClient
 {
     const byte Resends = 3;
     const uint TimeForAnswer = 5000;
@@ -22,6 +22,12 @@ public sealed class SwingvaleWebClient
         Action<ReqAndRes> Answered, Action? Failed, Action? Lost, bool ShowsSign, Component? Screen)
     {
         public bool IsWanted => Screen is null || Screen.Alive();
+
+        public void Run(Action callback)
+        {
+            if (IsWanted)
+                callback();
+        }
     }
 
     /// <summary>The one of the running game. The title gives it its address.</summary>
@@ -47,17 +53,23 @@ public sealed class SwingvaleWebClient
         SetAlivePeriod(); // maintenance may have ended meanwhile
     }
 
-    /// <summary>Asks, and keeps the player waiting until the answer is there.</summary>
-    /// <param name="answered">Runs for a good answer. The purse has its balances already.</param>
-    /// <param name="failed">Runs when there will be none, after the player was told.</param>
+    /// <summary>Asks, and keeps the player waiting until the answer is there. Screens ask by <c>this.Ask</c> instead.</summary>
+    /// <param name="answered">Runs for a good answer. The player's data has taken it over already.</param>
+    /// <param name="failed">
+    /// Runs when there will be none, after the player was told. If the request could have changed something, the player's data
+    /// is by then as the servers have it.
+    /// </param>
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
     /// <param name="screen">Who asks: once it has gone, nobody waits any more and no callback runs.</param>
-    /// <param name="lost">Takes the place of <paramref name="failed"/> when no answer has come at all.</param>
+    /// <param name="lost">
+    /// Takes the place of <paramref name="failed"/> when no answer has come at all. It sees to the doubt by itself, perhaps by
+    /// asking once more.
+    /// </param>
     public void Request<T>(
         IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
         Action? lost = null)
         where T : ProtocolRes =>
-        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost ?? failed, showIndicator, screen));
+        Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost, showIndicator, screen));
 
     /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
     public void Request(Protocol message) => Send(message, null);
@@ -79,11 +91,17 @@ public sealed class SwingvaleWebClient
         foreach (var message in waiting.Keys)
             Sign.End(message);
         waiting.Clear();
+        (look, isDoubtful) = (null, false);
+        afterLook.Clear();
         SetIndicator(false);
     }
 
     /// <param name="seconds">Between two signs of life.</param>
-    internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer => AliveAnswered(answer));
+    internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer =>
+    {
+        AliveAnswered(answer);
+        TryLookAgain();
+    });
 
     void Join(WebClient next)
     {
@@ -137,20 +155,30 @@ public sealed class SwingvaleWebClient
         {
             if (entry is not null || WebErrors.IsForEverybody(result))
                 WebErrors.Show(request, result);
-            entry?.Failed?.Invoke();
+            GiveUp(WebErrors.IsForEverybody(result) ? null : request, entry);
             return;
         }
-        if (exchange.Res is IGemBalances balances)
-            UserData.Instance.SetBalances(balances);
         try
         {
+            UserData.Instance.TakeAnswer(request, exchange.Res!);
             entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)
         {
             Log.Error(error);
-            entry?.Failed?.Invoke();
+            GiveUp(request, entry);
         }
+    }
+
+    /// <param name="request">None if there is nothing more to be asked in this visit.</param>
+    void GiveUp(Protocol? request, Waiting? entry)
+    {
+        if (request is not IChange)
+            entry?.Failed?.Invoke();
+        else if (entry is { Failed: { } failed } asked)
+            LookAgain(() => asked.Run(failed));
+        else
+            LookAgain();
     }
 
     /// <summary>Requests that wait in a row are lost together: the player hears of the first.</summary>
@@ -158,9 +186,12 @@ public sealed class SwingvaleWebClient
     {
         var entry = TakeOut(request);
         var now = App.Current.Time.RealNow;
-        if (now != lossTold && WebErrors.ShowLost(request, isAwaited: entry is not null))
+        if (now != lossTold && request != look && WebErrors.ShowLost(request, isAwaited: entry is not null))
             lossTold = now;
-        entry?.Lost?.Invoke();
+        if (entry is { Lost: { } lost })
+            lost();
+        else
+            GiveUp(request, entry);
     }
 
     /// <summary>Removed before anything runs for it: that may ask the same again.</summary>

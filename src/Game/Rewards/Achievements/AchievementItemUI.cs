@@ -29,8 +29,6 @@ public sealed class AchievementItemUI : Component
     /// <summary>Told when nobody knows whether a reward was taken.</summary>
     public Action Doubted { get; set; } = static () => { };
 
-    static UserData User => UserData.Instance;
-
     /// <param name="animated">The last star was won just now.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
@@ -68,27 +66,13 @@ public sealed class AchievementItemUI : Component
     {
         if (data is not { } row)
             return;
-        SwingvaleWebClient.Instance.Request(
-            new AchievementRewardReq { AchievementId = row.AchievementId }, _ => Take(row), failed: Doubted);
+        this.Ask(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ShowNext(row), failed: Doubted);
     }
 
-    void Take(Achievement row)
+    void ShowNext(Achievement row)
     {
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
         var next = TableManager.Instance.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
-        var place = User.Achievements.FindIndex(own => own.Id == row.AchievementBasicId);
-        if (place >= 0)
-        {
-            User.Achievements[place] = next is null
-                ? new()
-                {
-                    Id = row.AchievementBasicId,
-                    Level = row.AchievementLevel,
-                    Count = row.AchievementCondition,
-                    IsRewarded = true,
-                }
-                : new() { Id = row.AchievementBasicId, Level = next.AchievementLevel };
-        }
         GainShow.Fly(
             (Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);

@@ -42,19 +42,16 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
     }
 
-    void LookAgain() => RewardTrouble.LookAgain(() => SwingvaleWebClient.Instance.Request(
-        new AchievementsGetReq(),
-        answer =>
+    void LookAgain()
+    {
+        var order = User.Achievements.ConvertAll(static goal => goal.Id);
+        this.Ask(new AchievementsGetReq(), _ =>
         {
-            var order = User.Achievements.ConvertAll(static goal => goal.Id);
-            User.SetAchievements(answer.Achievements);
             User.Achievements.Sort((one, other) => order.IndexOf(one.Id).CompareTo(order.IndexOf(other.Id)));
-            if (!this.Alive())
-                return;
             SetList();
             OnChanged();
-        },
-        showIndicator: false));
+        }, showIndicator: false);
+    }
 
     void OnChanged()
     {

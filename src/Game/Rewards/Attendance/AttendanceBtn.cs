@@ -41,9 +41,8 @@ public sealed class AttendanceBtn : Component, IHomePart
         StartRoutine(AwaitNewDay());
     }
 
-    void Refresh(bool isAsked) => Web.Request(new AttendanceRefreshReq(), answer =>
+    void Refresh(bool isAsked) => this.Ask(new AttendanceRefreshReq(), answer =>
     {
-        User.SetAttendance(answer);
         Setting();
         if ((isAsked || answer.AttendanceReward) && Popup is null)
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);

@@ -82,19 +82,14 @@ public sealed class AttendancePopup : Component
         if (Today is not { } gift)
             return;
         RewardBtn.Hide();
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new AttendanceRewardGetReq(),
             answer =>
             {
-                User.AttendanceReward = false;
                 ShowButtons(canCollect: false);
                 GainShow.Open(answer, gift, AttendanceItems[User.AttendanceCount - firstDay].ItemIcon, Stamp);
             },
-            failed: () =>
-            {
-                ShowButtons(canCollect: false);
-                RewardTrouble.LookAgain(ShowToday);
-            });
+            failed: ShowToday);
     }
 
     void Stamp()

@@ -14,12 +14,7 @@ public static class OwnBoxes
     /// <summary>Opens a box that is ready.</summary>
     public static void Open(UserRewardBox box) => SwingvaleWebClient.Instance.Request(
         new RewardBoxOpenReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.NickNameChangeEnd) },
-        answer =>
-        {
-            TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
-            TakeOut(box, answer);
-        },
-        failed: () => RewardTrouble.LookAgain());
+        answer => Show(box, answer));
 
     /// <summary>Opens a box before its time.</summary>
     public static void OpenForGems(UserRewardBox box, Action opened) => SwingvaleWebClient.Instance.Request(
@@ -27,36 +22,25 @@ public static class OwnBoxes
         answer =>
         {
             opened();
-            TakeOut(box, answer);
-        },
-        failed: () => RewardTrouble.LookAgain());
+            Show(box, answer);
+        });
 
     /// <summary>Starts a box's clock.</summary>
     public static void Unlock(UserRewardBox box, Action started) => SwingvaleWebClient.Instance.Request(
         new RewardBoxUnlockReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.InGamePlayEnd) },
-        answer =>
+        _ =>
         {
-            TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
-            if (Find(box.Seq) is { } own)
-            {
-                var wait = own.RemainTime;
-                own.IsLock = false;
-                own.RemainTime =
-                    TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
-            }
             started();
             ShowOnHomePage();
-        },
-        failed: () => RewardTrouble.LookAgain());
+        });
 
     /// <summary>The box as it is now; null once it has been opened, wherever that was.</summary>
     public static UserRewardBox? Find(long seq) => User.RewardBoxes.Find(box => box.Seq == seq);
 
     public static void ShowOnHomePage() => LobbyController.Current?.Home?.Setting();
 
-    static void TakeOut(UserRewardBox box, IGrant answer)
+    static void Show(UserRewardBox box, IGrant answer)
     {
-        User.RewardBoxes.RemoveAll(other => other.Seq == box.Seq);
         ShowOnHomePage();
         RewardShow.Open(answer, RewardWrap.Box(box.BasicId));
     }

@@ -82,19 +82,16 @@ public sealed class WinBoxUI : Component, IHomePart
     {
         if (isFlying || !IsReady)
             return;
-        SwingvaleWebClient.Instance.Request(new WinBoxOpenReq(), answer =>
+        this.Ask(new WinBoxOpenReq(), answer =>
         {
-            User.WinBoxStarCount = answer.WinBoxStarCount;
-            User.WinBoxRemainCount = answer.WinBoxRemainCount;
-            User.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
             User.StarAni.Reset();
             Setting();
             RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
-        }, failed: () => RewardTrouble.LookAgain(() =>
+        }, failed: () =>
         {
             User.StarAni.Reset(); // or those of an open box would keep as many new ones from flying
             Setting();
-        }));
+        });
     }
 
     IEnumerator<Wait> FlyIn(int from, int to)

@@ -29,12 +29,12 @@ public sealed class CardGetEffectPopupUI : Component
 
     public required Button OkBtn { get; init; }
 
-    /// <summary>To be called before the cards are granted: the gauge begins with what the player has.</summary>
+    /// <summary>The player has the cards already: the gauge begins with what was there before.</summary>
     public void Setting(int itemId, ItemKind itemType, int itemCount)
     {
         if (UserData.Instance.FindCard((CardType)itemType, itemId) is not { } own)
             return;
-        (card, before) = (own, own.Count);
+        (card, before) = (own, Math.Max(0, own.Count - itemCount));
         var gain = new ItemData { ItemType = itemType, BesBasicId = itemId, Count = itemCount };
         CardUI.Setting(gain);
         CardUI.CardName.Parent!.Hide();
@@ -45,11 +45,8 @@ public sealed class CardGetEffectPopupUI : Component
         Rays.SetActive(GradeLight.IsRare(own.Grade));
         ProgressSetting(before);
         StartRoutine(GetAni(itemCount));
-        SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq(), answer =>
-        {
-            UserData.Instance.SetQuestUpdateInfo(answer);
-            LobbyController.Current?.BottomUI.CheckCardNotice();
-        }, showIndicator: false);
+        this.Ask(
+            new QuestUpdateInfoReq(), static _ => LobbyController.Current?.BottomUI.CheckCardNotice(), showIndicator: false);
     }
 
     protected override void OnCreated()

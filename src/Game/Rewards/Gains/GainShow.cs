@@ -24,14 +24,14 @@ public static class GainShow
                 break;
             case ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill when User.FindCard((CardType)kind, id) is not null:
                 var popup = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
-                popup.Setting(id, kind, count); // it counts up from what the player held before
-                Grant(answer, popup, next);
+                popup.Setting(id, kind, count);
+                AwaitEnd(popup, next);
                 break;
             case ItemKind.Ball when User.BallItems.Find(id) is not null:
                 var balls = UIManager.Instance.Create<BallItemGetEffectPopupUI>(
                     UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!;
                 balls.Setting(id, count);
-                Grant(answer, balls, next);
+                AwaitEnd(balls, next);
                 break;
             case ItemKind.Box:
                 RewardShow.Open(answer, RewardWrap.Box(id), next);
@@ -70,9 +70,5 @@ public static class GainShow
         LobbyController.Current?.TopUI.GoldGemAni(kind == ItemKind.Gold ? 0 : 1);
     }
 
-    static void Grant(IGrant answer, Component popup, Action? next)
-    {
-        User.TakeGrant(answer);
-        popup.Owner.Get<PopupBase>()!.SetDestroyCallback(next);
-    }
+    static void AwaitEnd(Component popup, Action? next) => popup.Owner.Get<PopupBase>()!.SetDestroyCallback(next);
 }

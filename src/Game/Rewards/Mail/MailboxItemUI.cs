@@ -86,7 +86,7 @@ public sealed class MailboxItemUI : Component
         if (Mail is not { } mail)
             return;
         BtnGet.IsEnabled = false;
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new MailBoxRewardAcceptReq { Seq = mail.Seq },
             answer =>
             {
@@ -99,7 +99,7 @@ public sealed class MailboxItemUI : Component
             {
                 BtnGet.IsEnabled = true;
                 failed?.Invoke();
-                RewardTrouble.LookAgain(() => LobbyController.Current?.TopUI.Mail.Ask(() => LeaveIfTaken(mail)));
+                LobbyController.Current?.TopUI.Mail.Look(() => LeaveIfTaken(mail));
             });
     }
 

@@ -305,14 +305,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (stay > 0)
             AllFinds.Show(items);
         allFindsIn = 0;
-        SwingvaleWebClient.Instance.Request(
-            new QuestUpdateInfoReq(),
-            answer =>
-            {
-                User.SetQuestUpdateInfo(answer);
-                Close(stay);
-            },
-            failed: () => Close(stay));
+        this.Ask(new QuestUpdateInfoReq(), _ => Close(stay), failed: () => Close(stay));
     }
 
     void Close(float stay)

@@ -23,18 +23,14 @@ public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
 /// <summary>The one way from a grant to its show, and on to whatever comes next.</summary>
 public static class RewardShow
 {
-    /// <summary>Takes the grant over, and opens it before the player's eyes if there is anything to see.</summary>
+    /// <summary>Opens a grant before the player's eyes if there is anything to see. The player's data has it already.</summary>
     /// <param name="next">
     /// Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.
     /// </param>
     public static void Open(IGrant answer, RewardWrap wrap, Action? next = null) =>
-        Open(UserData.Instance.TakeGrant(answer), wrap, next);
+        Open(UserData.Instance.ToShow(answer.Items), wrap, next);
 
-    /// <summary>The same for a reward that tells amounts instead of balances.</summary>
-    public static void Open(GoldCashItems reward, RewardWrap wrap, Action? next = null) =>
-        Open(UserData.Instance.TakeGrant(reward), wrap, next);
-
-    /// <param name="items">What <see cref="UserData.OpenRewardBox"/> gave to show.</param>
+    /// <param name="items">What <see cref="UserData.ToShow"/> gave.</param>
     public static void Open(List<ItemData>? items, RewardWrap wrap, Action? next = null)
     {
         if (items is not { Count: > 0 })

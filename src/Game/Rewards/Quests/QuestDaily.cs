@@ -39,11 +39,7 @@ public sealed class QuestDaily : Component
 
     protected override void OnCreated()
     {
-        news = new(() => SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq(), answer =>
-        {
-            User.SetQuestUpdateInfo(answer);
-            Popup.Refresh();
-        }, showIndicator: false));
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.Refresh(), showIndicator: false));
         foreach (var gift in QuestDailyRewards)
             gift.ItemBtn.Clicked = () => Take(gift);
     }
@@ -56,11 +52,8 @@ public sealed class QuestDaily : Component
             return;
         }
         var (type, points) = (gift.Data!.RewardType, gift.Data.Point);
-        SwingvaleWebClient.Instance.Request(new DailyRewardGetReq(), answer =>
+        this.Ask(new DailyRewardGetReq(), answer =>
         {
-            User.IsQuestReward = answer.IsQuestReward;
-            User.QuestBoxPoint = answer.QuestBoxPoint;
-            User.SetDailyRewards(answer.Rewards, answer.DailyRewardRemainTime);
             var wrap = type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack;
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {

@@ -37,12 +37,8 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 
     protected override void OnCreated()
     {
-        news = new(() => Web.Request(new QuestUpdateInfoReq(), answer =>
-        {
-            User.SetQuestUpdateInfo(answer);
-            Setting();
-        }, showIndicator: false));
-        Tile.Button.Clicked = () => Web.Request(new QuestInfoReq(), answer =>
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Setting(), showIndicator: false));
+        Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), answer =>
             UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, QuestPopup.Path)!.QuestInit(answer));
     }
 

@@ -26,8 +26,6 @@ public sealed class QuestPopup : Component
 
     static UserData User => UserData.Instance;
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     public void QuestInit(QuestInfoRes answer)
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
@@ -36,16 +34,11 @@ public sealed class QuestPopup : Component
     }
 
     /// <summary>Something went wrong: whatever the servers have done shows here.</summary>
-    public void LookAgain() => RewardTrouble.LookAgain(() => Web.Request(new QuestInfoReq(), answer =>
+    public void LookAgain() => this.Ask(new QuestInfoReq(), answer =>
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
-        Web.Request(new QuestUpdateInfoReq(), news =>
-        {
-            User.SetQuestUpdateInfo(news);
-            if (this.Alive())
-                Refresh();
-        }, showIndicator: false);
-    }, showIndicator: false));
+        this.Ask(new QuestUpdateInfoReq(), _ => Refresh(), showIndicator: false);
+    }, showIndicator: false);
 
     /// <summary>Draws everything as the servers have told it last.</summary>
     public void Refresh()
@@ -82,7 +75,7 @@ public sealed class QuestPopup : Component
     protected override void OnCreated()
     {
         QuestReward.Popup = QuestDaily.Popup = this;
-        nextQuest = new(() => Web.Request(new QuestInfoReq(), answer =>
+        nextQuest = new(() => this.Ask(new QuestInfoReq(), answer =>
         {
             Take(answer.QuestInfos, answer.IsQuestChange);
             ShowQuests();
@@ -139,9 +132,8 @@ public sealed class QuestPopup : Component
             TellBoxIsFull();
             return;
         }
-        Web.Request(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
+        this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
         {
-            User.QuestBoxPoint = answer.QuestBoxPoint;
             Take(answer.QuestInfos, isQuestChange);
             ShowGain(answer, RewardWrap.CardPack, item.RewardIcon, () =>
             {
@@ -177,7 +169,7 @@ public sealed class QuestPopup : Component
             texts.GetText(SysMessageType.Quest_Swap),
             $"{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo1)}\n{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo2)}",
             DefaultPopupUI.ButtonType.YesNo, okCallback: () =>
-                Web.Request(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
+                this.Ask(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
             {
                 Take(answer.QuestInfos, canSwap: false);
                 ShowQuests();

@@ -55,19 +55,20 @@ public sealed class QuestReward : Component
     protected override void OnCreated()
     {
         RewardBtn.Clicked = OpenBox;
-        BtnInfo.Clicked = () => SwingvaleWebClient.Instance.Request(new QuestBoxRewardInfoReq(), answer =>
+        BtnInfo.Clicked = () => this.Ask(new QuestBoxRewardInfoReq(), answer =>
         {
             if (answer.QuestBoxRewardInfo is { } info)
                 UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(info);
         });
     }
 
-    void OpenBox() => SwingvaleWebClient.Instance.Request(new QuestBoxGetReq(), answer =>
+    void OpenBox()
     {
-        var opened = RewardWrap.Box(User.QuestBoxRewardBasicId);
-        (User.QuestBoxPoint, User.QuestBoxMaxPoint) = (answer.Point, answer.MaxPoint);
-        (User.QuestBoxRewardBasicId, User.QuestBoxStadiumId) = (answer.RewardBasicId, answer.StadiumId);
-        RewardShow.Open(answer, opened);
-        Popup.Refresh();
-    }, failed: Popup.LookAgain);
+        var box = RewardWrap.Box(User.QuestBoxRewardBasicId);
+        this.Ask(new QuestBoxGetReq(), answer =>
+        {
+            RewardShow.Open(answer, box);
+            Popup.Refresh();
+        }, failed: Popup.LookAgain);
+    }
 }

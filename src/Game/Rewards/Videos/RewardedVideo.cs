@@ -45,28 +45,16 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         switch (placement)
         {
             case ADShowType.Home:
-                Web.Request(new HomeAdAbleCheckReq(), answer =>
-                {
-                    (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (
-                        answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
-                    Show(placement, answer.HomeAdRewardAbleCount > 0);
-                }, EndAsking);
+                this.Ask(
+                    new HomeAdAbleCheckReq(), answer => Show(placement, answer.HomeAdRewardAbleCount > 0), failed: EndAsking);
                 break;
             case ADShowType.Shop:
-                Web.Request(new ShopAdAbleCheckReq(), answer =>
-                {
-                    (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (
-                        answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
-                    Show(placement, answer.ShopAdRewardAbleCount > 0);
-                }, EndAsking);
+                this.Ask(
+                    new ShopAdAbleCheckReq(), answer => Show(placement, answer.ShopAdRewardAbleCount > 0), failed: EndAsking);
                 break;
             default:
-                Web.Request(new BoxAdAbleCheckReq(), answer =>
-                {
-                    (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (
-                        answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
-                    Show(placement, answer.BoxAdRewardAbleCount > 0);
-                }, EndAsking);
+                this.Ask(
+                    new BoxAdAbleCheckReq(), answer => Show(placement, answer.BoxAdRewardAbleCount > 0), failed: EndAsking);
                 break;
         }
     }
@@ -105,43 +93,25 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         isLost = false;
         if (claimed == ADShowType.Home)
-            Web.Request(new HomeAdRewardGetReq(), TakeHome, End, showsWait, lost: KeepClaim);
+            this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)
-            Web.Request(new ShopAdRewardGetReq(), TakeShop, End, showsWait, lost: KeepClaim);
+            this.Ask(new ShopAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
         else
-            Web.Request(new BoxAdRewardGetReq { BoxSeq = boxSeq }, TakeBox, End, showsWait, lost: KeepClaim);
+            this.Ask(new BoxAdRewardGetReq { BoxSeq = boxSeq }, _ => ShowBox(), End, showsWait, lost: KeepClaim);
     }
 
     void KeepClaim() => isLost = true;
 
-    void TakeHome(HomeAdRewardGetRes answer)
+    void ShowMoney()
     {
-        (User.HomeAdRewardAbleCount, User.HomeAdRemainTime.Time) = (answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
-        (User.HomeAdRewardedGold, User.HomeAdMaxGold, User.HomeAdStadiumId) = (
-            answer.RewardedGold, answer.MaxGold, answer.StadiumId);
-        TakeMoney(answer.TotalFreeGold, answer.TotalFreeCash);
-    }
-
-    void TakeShop(ShopAdRewardGetRes answer)
-    {
-        (User.ShopAdRewardAbleCount, User.ShopAdRemainTime.Time) = (answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
-        TakeMoney(answer.TotalFreeGold, answer.TotalFreeCash);
-    }
-
-    void TakeMoney(long gold, long gems)
-    {
-        (User.FreeGold, User.FreeJewel) = (gold, gems);
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
             gain.Burst(type: 1, flyFrom);
         LobbyController.Current?.TopUI.CheckGetAni();
         End();
     }
 
-    void TakeBox(BoxAdRewardGetRes answer)
+    void ShowBox()
     {
-        (User.BoxAdRewardAbleCount, User.BoxAdRemainTime.Time) = (answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
-        if (OwnBoxes.Find(boxSeq) is { } box)
-            (box.RemainTime, box.AdFlag) = (answer.BoxRemainTime, true);
         OwnBoxes.ShowOnHomePage();
         End();
     }

@@ -93,10 +93,7 @@ public sealed class ShopCardItemUI : Component
     {
         if (gift is not { Purchased: false } data)
             return;
-        SwingvaleWebClient.Instance.Request(
-            new ShopDailyFreeGoodsBuyReq(),
-            answer => ShopDailyFreeGoodsBuy(data, answer),
-            failed: () => ShopPurchase.LookAgain());
+        this.Ask(new ShopDailyFreeGoodsBuyReq(), answer => ShopDailyFreeGoodsBuy(data, answer));
     }
 
     void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)

@@ -71,21 +71,15 @@ public sealed class CardPurchasePopupUI : Component
     {
         if (!data.BuyAble() || !ShopPurchase.CanPay(data.PriceType, data.PriceValue))
             return;
-        SwingvaleWebClient.Instance.Request(
-            new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue },
-            ShopCardBuy,
-            failed: () => ShopPurchase.LookAgain(Owner.Destroy));
+        this.Ask(
+            new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue }, ShopCardBuy, failed: Owner.Destroy);
     }
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
         Global.Instance.ShopData.CountCard(answer.BesBasicId);
-        if (data.Card is { } card)
-        {
-            StartRoutine(FlyIn(answer.Count));
-            card.Count += answer.Count;
-        }
-        SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq(), UserData.Instance.SetQuestUpdateInfo, showIndicator: false);
+        StartRoutine(FlyIn(answer.Count));
+        SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
         ShowRest();
     }

@@ -111,7 +111,7 @@ public sealed class InducePurchasePopupUI : Component
             return;
         }
         var gold = User.Gold;
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new InducePurchaseBuyReq { StadiumId = offer.StadiumId },
             _ =>
             {
@@ -119,11 +119,11 @@ public sealed class InducePurchasePopupUI : Component
                 Global.Instance.RequestKeyCount("SpecialGoldPack");
                 Owner.Destroy();
             },
-            failed: () => ShopPurchase.LookAgain(() =>
+            failed: () =>
             {
                 if (User.Gold > gold)
                     Owner.Destroy();
-            }));
+            });
     }
 
     void OnClickClose()

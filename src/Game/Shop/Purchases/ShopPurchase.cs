@@ -31,12 +31,12 @@ public static class ShopPurchase
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
                 answer => Finish((ShopProductBuyRes)answer),
-                failed: () => LookAgain(bought));
+                failed: bought);
         }
 
         void Finish(IGrant answer)
         {
-            var items = User.TakeGrant(answer);
+            var items = User.ToShow(answer.Items);
             Shop.FindProduct(info.ProductId)?.Info.BuyCount += 1;
             ShowGains();
             Tell(Text(SysMessageType.Shop_Store_Complete), () =>
@@ -66,7 +66,7 @@ public static class ShopPurchase
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue },
                 _ => Finish(),
-                failed: () => LookAgain(bought));
+                failed: bought);
         }
 
         void Finish()
@@ -76,7 +76,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             Tell(Text(SysMessageType.Shop_ConfirmPurchase), static () => LobbyController.Current?.TopUI.Mail.Deliver());
-            LobbyController.Current?.TopUI.Mail.Ask();
+            LobbyController.Current?.TopUI.Mail.Look();
         }
     }
 
@@ -99,20 +99,6 @@ public static class ShopPurchase
         return false;
     }
 
-    /// <summary>
-    /// A purchase got no good answer, though the lobby may have booked it: purse and offers come anew, so that nobody buys twice
-    /// or at a price of yesterday.
-    /// </summary>
-    /// <param name="then">Runs when the purse is right.</param>
-    public static void LookAgain(Action? then = null) => RewardTrouble.LookAgain(() =>
-    {
-        if (LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } page)
-            page.ResetShop();
-        else
-            Global.Instance.NoPayment = true;
-        then?.Invoke();
-    });
-
     static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
         SwingvaleWebClient.Instance.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
         {
@@ -128,11 +114,8 @@ public static class ShopPurchase
                 if (receipt is null)
                 {
                     Tell(WordsFor(result));
-                    if (result == IAP.PurchaseResultCode.PURCHASE_INVALID_RECEIPT)
-                        LookAgain();
                     return;
                 }
-                User.SetBalances(receipt);
                 Global.Instance.RequestKeyCount("FirstPurchase");
                 bought(receipt);
             });

@@ -65,19 +65,12 @@ public sealed class FlagChangePopupUI : Component
         var country = code;
         SwingvaleWebClient.Instance.Request(
             new WorldFlagChangeReq { Country = country },
-            answer => WorldFlagChange(country, answer),
-            failed: () => RewardTrouble.LookAgain(() =>
+            _ => Restart(),
+            failed: () =>
             {
                 if (User.Country == country) // it was changed, and only the answer got lost
                     Restart();
-            }));
-    }
-
-    void WorldFlagChange(string country, WorldFlagChangeRes answer)
-    {
-        User.Country = country;
-        User.CountryChangeCount = answer.ChangeCount;
-        Restart();
+            });
     }
 
     void Restart()

@@ -41,7 +41,7 @@ public sealed class FriendInvitation : Component
         BtnInvite.Clicked = OnClickInvite;
         BtnAccept.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
         foreach (var step in Steps)
-            step.Doubted = () => RewardTrouble.LookAgain(AskForNews);
+            step.Doubted = AskForNews;
     }
 
     protected override void OnShown()
@@ -51,18 +51,11 @@ public sealed class FriendInvitation : Component
     }
 
     /// <summary>Friends may have come since the start of the game.</summary>
-    void AskForNews() => Web.Request(
-        new FriendInviteRewardInfoReq(),
-        answer =>
-        {
-            User.FriendInviteRewards = answer.Rewards ?? [];
-            User.FriendInviteCount = answer.InviteCount;
-            SetInviteRewardInfo();
-        },
-        showIndicator: false, screen: this);
+    void AskForNews() =>
+        this.Ask(new FriendInviteRewardInfoReq(), _ => SetInviteRewardInfo(), showIndicator: false);
 
     void OnClickInvite() =>
-        Web.Request(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite, screen: this);
+        this.Ask(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite);
 
     static void FriendInvite(FriendInviteRes answer)
     {

@@ -55,15 +55,13 @@ public sealed class FriendInviteRewardItemUI : Component
     {
         if (data is not { } reward)
             return;
-        SwingvaleWebClient.Instance.Request(
+        this.Ask(
             new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer), failed: Doubted);
     }
 
     void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)
     {
         reward.IsRewarded = true;
-        if (User.FriendInviteRewards.Find(step => step.Id == reward.Id) is { } own)
-            own.IsRewarded = true;
         var lobby = LobbyController.Current;
         switch (reward.ItemType)
         {
@@ -82,7 +80,7 @@ public sealed class FriendInviteRewardItemUI : Component
                 RewardShow.Open(answer, RewardWrap.CardPack);
                 break;
         }
-        if (this.Alive() && data?.Id == reward.Id)
+        if (data?.Id == reward.Id)
             Setting(reward);
         lobby?.Home?.Setting();
     }

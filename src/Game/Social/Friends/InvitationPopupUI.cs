@@ -41,8 +41,7 @@ public sealed class InvitationPopupUI : Component
         var token = FriendLink.SignIn(Link.Text);
         if (token.Length == 0)
             return;
-        SwingvaleWebClient.Instance.Request(
-            new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode), screen: this);
+        this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode));
     }
 
     void FriendAccept(Result result)

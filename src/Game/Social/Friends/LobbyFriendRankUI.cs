@@ -29,7 +29,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             companion.Clear();
     }
 
-    protected override void Request() => Ask(new FriendRankGetReq { FacebookIds = [] }, FriendRankGet);
+    protected override void Request() => AskOnce(new FriendRankGetReq { FacebookIds = [] }, FriendRankGet);
 
     protected override void ShowStanding()
     {
@@ -64,13 +64,13 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         }
     }
 
-    void AskForBatter(int place, long[] friends) => Web.Request(
+    void AskForBatter(int place, long[] friends) => this.Ask(
         new ProfileInfoGetReq { Suid = friends[place] },
         answer =>
         {
             if (company == friends) // others may have taken their places meanwhile
                 Show(place, UserSlimData.BatterOf(answer.ProfileInfo));
-        }, showIndicator: false, screen: this);
+        }, showIndicator: false);
 
     void Show(int place, UserBatterCard? batter)
     {

@@ -46,21 +46,15 @@ public sealed class PhotoChangePopupUI : Component
 
     void OnClickConfirm()
     {
-        var picture = chosen.Id;
-        SwingvaleWebClient.Instance.Request(
-            new PhotoChangeReq { PicId = picture }, answer => PhotoChange(picture, answer.PhotoUrl));
+        this.Ask(new PhotoChangeReq { PicId = chosen.Id }, _ => PhotoChange(), failed: PhotoChange);
     }
 
-    void PhotoChange(int picture, string? url)
+    void PhotoChange()
     {
-        User.PicId = picture;
-        User.ProfileData.PhotoUrl = url;
-        User.Photo = null;
         LobbyController.Current?.TopUI.SetPhoto();
         if (pop.Alive())
             pop.PhotoSetting();
-        if (this.Alive())
-            Owner.Destroy();
+        Owner.Destroy();
     }
 }
 

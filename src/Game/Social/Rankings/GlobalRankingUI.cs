@@ -7,7 +7,7 @@ public sealed class GlobalRankingUI : RankingTabUI
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
 
-    protected override void Request() => Ask(new GlobalRankGetReq(), GlobalRankGet);
+    protected override void Request() => AskOnce(new GlobalRankGetReq(), GlobalRankGet);
 
     protected override void ShowStanding()
     {

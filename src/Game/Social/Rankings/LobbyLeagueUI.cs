@@ -8,7 +8,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
     protected override RemainTime Season => Global.Instance.LeagueRemainTime;
 
-    protected override void Request() => Ask(new LeagueRankGetReq(), LeagueRankGet);
+    protected override void Request() => AskOnce(new LeagueRankGetReq(), LeagueRankGet);
 
     protected override void ShowStanding()
     {

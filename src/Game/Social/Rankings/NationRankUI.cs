@@ -14,10 +14,10 @@ public sealed class NationRankUI : RankingTabUI
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
 
     /// <summary>Opens the players of a country in the same list.</summary>
-    public void ShowMembers(string country) => Web.Request(
-        new NationalUserRankGetReq { Country = country }, answer => SetMembers(answer, country), screen: this);
+    public void ShowMembers(string country) => this.Ask(
+        new NationalUserRankGetReq { Country = country }, answer => SetMembers(answer, country));
 
-    protected override void Request() => Ask(new NationalRankGetReq(), NationalRankGet);
+    protected override void Request() => AskOnce(new NationalRankGetReq(), NationalRankGet);
 
     protected override void ShowStanding()
     {
@@ -91,9 +91,8 @@ public sealed class NationRankUI : RankingTabUI
             Board.List.Show(players, isNew: true);
     }
 
-    void OnClickPrevious() => Web.Request(
+    void OnClickPrevious() => this.Ask(
         new NationalUserPreviousRankGetReq(),
         answer => UIManager.Instance.Create<NationUserPreviousRankingUI>(
-            UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer),
-        screen: this);
+            UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer));
 }

@@ -50,22 +50,22 @@ public abstract class RankingTabUI : Component
         ShowStanding();
         ShowList(isNew: false);
         StartClock();
-        StartRoutine(Ask(AskDelay));
+        StartRoutine(AskOnce(AskDelay));
     }
 
     /// <summary>Asks, keeps nobody waiting, and comes back from a refusal. One question at a time is enough.</summary>
-    protected void Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    protected void AskOnce<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         if (isAsking)
             return;
         isAsking = true;
-        Web.Request(
+        this.Ask(
             request, answer =>
             {
                 isAsking = false;
                 answered(answer);
             },
-            failed: Fail, showIndicator: false, screen: this);
+            failed: Fail, showIndicator: false);
     }
 
     /// <summary>What the servers told. It shows if the tab is still open.</summary>
@@ -128,12 +128,12 @@ public abstract class RankingTabUI : Component
             patience = FirstPatience;
         clock = this.CountDown(season, Board.Foot.ShowTime, over: () =>
         {
-            StartRoutine(Ask(patience));
+            StartRoutine(AskOnce(patience));
             patience = MathF.Min(patience * 2, MostPatience);
         });
     }
 
-    IEnumerator<Wait> Ask(float delay)
+    IEnumerator<Wait> AskOnce(float delay)
     {
         yield return Wait.RealSeconds(delay);
         Request();

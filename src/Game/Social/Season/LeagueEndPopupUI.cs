@@ -54,8 +54,8 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        Screen.Left = () =>
-            RewardShow.Open(rewards, RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition));
+        var wrap = RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        Screen.Left = () => RewardShow.Open(UserData.Instance.TakeGrant(rewards), wrap);
     }
 
     static void ShowPlace(ProudTile tile, int rank)

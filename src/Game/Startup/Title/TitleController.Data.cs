@@ -27,21 +27,21 @@ public sealed partial class TitleController
 
     IEnumerator<Wait> LoadAll()
     {
-        yield return Ask(new UserDataLoadReq(), UserDataLoad);
+        yield return AskInTurn(new UserDataLoadReq(), CheckName);
         if (URLScheme.Instance().TakeInvitation() is { Length: > 0 } token)
             yield return FriendAccept(token);
-        yield return Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }, ProfileInfoGet);
-        yield return Ask(new AchievementsGetReq(), answer => UserData.Instance.SetAchievements(answer.Achievements));
-        yield return Ask(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
+        yield return AskInTurn(new ProfileInfoGetReq { Suid = UserData.Instance.Suid });
+        yield return AskInTurn(new AchievementsGetReq());
+        yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
         yield return OpenStore();
-        yield return Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
-        yield return Ask(
+        yield return AskInTurn(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
+        yield return AskInTurn(
             new LeagueGradeTableGetReq(), answer => TableManager.Instance.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
-        yield return Ask(new FriendInviteRewardInfoReq(), FriendInviteRewardInfo);
-        yield return Ask(new QuestUpdateInfoReq(), UserData.Instance.SetQuestUpdateInfo);
+        yield return AskInTurn(new FriendInviteRewardInfoReq());
+        yield return AskInTurn(new QuestUpdateInfoReq());
         if (SaveData.Instance.Graphic == GraphicsOption.None)
         {
-            yield return Ask(
+            yield return AskInTurn(
                 new GraphicsOptionGetReq { DeviceModel = Device.Model },
                 answer => SaveData.Instance.Graphic = (GraphicsOption)answer.Level);
         }
@@ -58,7 +58,7 @@ public sealed partial class TitleController
     {
         var end = App.Time.RealNow + InvitationTime;
         var (isAnswered, isTold) = (false, true);
-        Web.Request(
+        this.Ask(
             new FriendAcceptReq { InvitationToken = token },
             answer =>
             {
@@ -72,15 +72,15 @@ public sealed partial class TitleController
     }
 
     /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the gate.</summary>
-    Wait Ask<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    Wait AskInTurn<T>(IAsk<T> request, Action<T>? answered = null) where T : ProtocolRes
     {
         var isAnswered = false;
-        Web.Request(
+        this.Ask(
             request, answer =>
             {
                 titleUI.SetProgress(0.8f + 0.2f * ++answers / Questions);
                 isAnswered = true;
-                answered(answer);
+                answered?.Invoke(answer);
             },
             failed: RetryAfterMessage, showIndicator: false);
         return Wait.Until(() => isAnswered);
@@ -94,14 +94,11 @@ public sealed partial class TitleController
             RetryLogin();
     }
 
-    void UserDataLoad(UserDataLoadRes answer)
+    void CheckName(UserDataLoadRes answer)
     {
-        UserData.Instance.SetUserData(answer);
         if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || UserData.Instance.NickName.Length == 0)
             AskName();
     }
-
-    static void ProfileInfoGet(ProfileInfoGetRes answer) => UserData.Instance.ProfileData = answer.ProfileInfo ?? new();
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
@@ -121,12 +118,6 @@ public sealed partial class TitleController
                 isOpen = true;
         });
         return Wait.Until(() => isOpen);
-    }
-
-    static void FriendInviteRewardInfo(FriendInviteRewardInfoRes answer)
-    {
-        UserData.Instance.FriendInviteRewards = answer.Rewards ?? [];
-        UserData.Instance.FriendInviteCount = answer.InviteCount;
     }
 
     static void GoLobby()

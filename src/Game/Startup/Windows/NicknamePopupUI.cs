@@ -95,18 +95,18 @@ public sealed class NicknamePopupUI : Component
         }
         else
         {
-            SwingvaleWebClient.Instance.Request(
-                new NicknameChangeReq { Nickname = nickName }, NickNameChange, lost: IsSignUp ? null : LookAgain);
+            this.Ask(
+                new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
+                failed: () =>
+                {
+                    if (UserData.Instance.NickName == nickName) // it was changed, and only the answer got lost
+                        NickNameChange();
+                });
         }
     }
 
-    /// <summary>Perhaps the player has the name, and has paid for it.</summary>
-    static void LookAgain() => RewardTrouble.LookAgain(static () => LobbyController.Current?.TopUI.SetNickName());
-
-    void NickNameChange(NicknameChangeRes answer)
+    void NickNameChange()
     {
-        var player = UserData.Instance;
-        (player.NickName, player.NickNameChangeCount) = (nickName, answer.NicknameChangeCount);
         UIManager.Instance.ClearPopup();
         if (IsSignUp)
         {

@@ -13,7 +13,7 @@ public class AchievementsGetRes() : ProtocolRes(ProtocolId.AchievementsGet)
 }
 
 [MessagePackObject]
-public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IAsk<AchievementRewardRes>
+public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IChange<AchievementRewardRes>
 {
     [Key(1)] public int AchievementId { get; set; }
 }

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IAsk<AttendanceRewardGetRes>;
+public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IChange<AttendanceRewardGetRes>;
 
 [MessagePackObject]
 public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrant

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IAsk<CardLevelUpRes>
+public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IChange<CardLevelUpRes>
 {
     [Key(1)] public CardType CardType { get; set; }
     [Key(2)] public int BasicId { get; set; } // card id
@@ -23,7 +23,7 @@ public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), IBalances
 
 /// <summary>Puts a card into use.</summary>
 [MessagePackObject]
-public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAsk<CardEquipRes>
+public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IChange<CardEquipRes>
 {
     [Key(1)] public CardType CardType { get; set; }
     [Key(2)] public int BatterBasicId { get; set; } // who wears it
@@ -40,7 +40,7 @@ public class CardEquipRes() : ProtocolRes(ProtocolId.CardEquip)
 
 /// <summary>Chooses the ball to play with.</summary>
 [MessagePackObject]
-public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IAsk<ConsumableEquipRes>
+public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IChange<ConsumableEquipRes>
 {
     [Key(1)] public int BasicId { get; set; }
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }

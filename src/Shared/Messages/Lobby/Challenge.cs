@@ -25,7 +25,7 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 }
 
 [MessagePackObject]
-public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IAsk<ChallengeRewardGetRes>;
+public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IChange<ChallengeRewardGetRes>;
 
 [MessagePackObject]
 public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet), IGrant

@@ -16,7 +16,7 @@ public class FriendInviteRes() : ProtocolRes(ProtocolId.FriendInvite)
 }
 
 [MessagePackObject]
-public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAsk<FriendAcceptRes>
+public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IChange<FriendAcceptRes>
 {
     [Key(1)] public string? InvitationToken { get; set; }
 }
@@ -38,7 +38,7 @@ public class FriendInviteRewardInfoRes() : ProtocolRes(ProtocolId.FriendInviteRe
 }
 
 [MessagePackObject]
-public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IAsk<FriendInviteRewardGetRes>
+public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IChange<FriendInviteRewardGetRes>
 {
     [Key(1)] public int Id { get; set; }
 }

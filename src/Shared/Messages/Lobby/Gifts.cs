@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Asks for what is due to a player who comes back; it arrives by mail.</summary>
 [MessagePackObject]
-public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAsk<AccessRewardRes>
+public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IChange<AccessRewardRes>
 {
     [Key(1)] public Language Language { get; set; }
 }
@@ -14,7 +14,7 @@ public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAsk<AccessR
 public class AccessRewardRes() : ProtocolRes(ProtocolId.AccessReward);
 
 [MessagePackObject]
-public class CouponReq() : Protocol(ProtocolId.Coupon), IAsk<CouponRes>
+public class CouponReq() : Protocol(ProtocolId.Coupon), IChange<CouponRes>
 {
     [Key(1)] public string? Coupon { get; set; }
 }

@@ -13,7 +13,7 @@ public class LeagueGradeGetRes() : ProtocolRes(ProtocolId.LeagueGradeGet)
 }
 
 [MessagePackObject]
-public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAsk<LeagueRankGetRes>;
+public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IChange<LeagueRankGetRes>;
 
 [MessagePackObject]
 public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)

@@ -18,7 +18,7 @@ public class MailBoxListGetRes() : ProtocolRes(ProtocolId.MailBoxListGet)
 }
 
 [MessagePackObject]
-public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IAsk<MailBoxRewardAcceptRes>
+public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IChange<MailBoxRewardAcceptRes>
 {
     [Key(1)] public long Seq { get; set; }
 }

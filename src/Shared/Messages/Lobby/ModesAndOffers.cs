@@ -35,7 +35,7 @@ public class InducePurchaseCheckRes() : ProtocolRes(ProtocolId.InducePurchaseChe
 }
 
 [MessagePackObject]
-public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IAsk<InducePurchaseBuyRes>
+public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IChange<InducePurchaseBuyRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }

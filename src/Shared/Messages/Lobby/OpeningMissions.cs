@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Collects a mission's reward.</summary>
 [MessagePackObject]
-public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAsk<OpeningMissionRewardRes>
+public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IChange<OpeningMissionRewardRes>
 {
     [Key(1)] public int Id { get; set; } // OpmissionType; 0 for the final box
 }
@@ -31,7 +31,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 }
 
 [MessagePackObject]
-public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAsk<OpeningMissionClearRes>
+public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IChange<OpeningMissionClearRes>
 {
     [Key(1)] public int Id { get; set; } // OpmissionType
 }

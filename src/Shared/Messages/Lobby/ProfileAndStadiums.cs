@@ -16,7 +16,7 @@ public class ProfileInfoGetRes() : ProtocolRes(ProtocolId.ProfileInfoGet)
 }
 
 [MessagePackObject]
-public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IAsk<IncreaseTutorialStepRes>
+public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IChange<IncreaseTutorialStepRes>
 {
     [Key(1)] public int CurrentTutorialStep { get; set; }
 }
@@ -63,7 +63,8 @@ public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
 }
 
 [MessagePackObject]
-public class StadiumMaxTrophyRewardGetReq() : Protocol(ProtocolId.StadiumMaxTrophyRewardGet), IAsk<StadiumMaxTrophyRewardGetRes>
+public class StadiumMaxTrophyRewardGetReq() : Protocol(
+    ProtocolId.StadiumMaxTrophyRewardGet), IChange<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
     [Key(2)] public string? Language { get; set; } // English name

@@ -9,6 +9,12 @@ public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 /// <summary>A request that knows which answer belongs to it.</summary>
 public interface IAsk<TAnswer> where TAnswer : ProtocolRes;
 
+/// <summary>A request that changes what the player has. Without an answer nobody can know whether it did.</summary>
+public interface IChange;
+
+/// <summary>A request that changes what the player has, and knows which answer belongs to it.</summary>
+public interface IChange<TAnswer> : IAsk<TAnswer>, IChange where TAnswer : ProtocolRes;
+
 /// <summary>Base of every answer of the lobby.</summary>
 public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)
 {

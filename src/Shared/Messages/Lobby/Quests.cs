@@ -14,7 +14,7 @@ public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 }
 
 [MessagePackObject]
-public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IAsk<DailyRewardGetRes>;
+public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IChange<DailyRewardGetRes>;
 
 [MessagePackObject]
 public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrant
@@ -31,7 +31,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAsk<QuestRewardGetRes>
+public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IChange<QuestRewardGetRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
@@ -49,7 +49,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAsk<QuestChangeRes>
+public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IChange<QuestChangeRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
@@ -61,7 +61,7 @@ public class QuestChangeRes() : ProtocolRes(ProtocolId.QuestChange)
 }
 
 [MessagePackObject]
-public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAsk<QuestBoxGetRes>;
+public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IChange<QuestBoxGetRes>;
 
 [MessagePackObject]
 public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant

@@ -36,7 +36,7 @@ public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
 
 /// <summary>Has a season ended whose result the player hasn't seen?</summary>
 [MessagePackObject]
-public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAsk<GlobalRankEndCheckRes>;
+public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IChange<GlobalRankEndCheckRes>;
 
 [MessagePackObject]
 public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Opens the box that stars from won duels fill.</summary>
 [MessagePackObject]
-public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAsk<WinBoxOpenRes>;
+public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IChange<WinBoxOpenRes>;
 
 [MessagePackObject]
 public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
@@ -21,7 +21,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
 }
 
 [MessagePackObject]
-public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IAsk<FreeBoxOpenRes>;
+public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IChange<FreeBoxOpenRes>;
 
 [MessagePackObject]
 public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
@@ -37,7 +37,7 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
 
 /// <summary>Starts the clock of a locked box.</summary>
 [MessagePackObject]
-public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAsk<RewardBoxUnlockRes>
+public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IChange<RewardBoxUnlockRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) when the tutorial waits for this, else 0
@@ -50,7 +50,7 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 }
 
 [MessagePackObject]
-public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAsk<RewardBoxOpenRes>
+public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IChange<RewardBoxOpenRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) when the tutorial waits for this, else 0
@@ -69,7 +69,7 @@ public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
 
 /// <summary>Opens a box at once, for gems.</summary>
 [MessagePackObject]
-public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IAsk<RewardBoxOpenCashRes>
+public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IChange<RewardBoxOpenCashRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
 }
@@ -86,7 +86,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
 
 /// <summary>Opens the box that stars from battle royale fill.</summary>
 [MessagePackObject]
-public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAsk<BattleRoyaleStarBoxOpenRes>
+public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IChange<BattleRoyaleStarBoxOpenRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }

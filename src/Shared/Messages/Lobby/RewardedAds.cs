@@ -23,7 +23,7 @@ public class ShopAdAbleCheckRes() : ProtocolRes(ProtocolId.ShopAdAbleCheck)
 }
 
 [MessagePackObject]
-public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IAsk<HomeAdRewardGetRes>;
+public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IChange<HomeAdRewardGetRes>;
 
 [MessagePackObject]
 public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
@@ -38,7 +38,7 @@ public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
 }
 
 [MessagePackObject]
-public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IAsk<ShopAdRewardGetRes>;
+public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IChange<ShopAdRewardGetRes>;
 
 [MessagePackObject]
 public class ShopAdRewardGetRes() : ProtocolRes(ProtocolId.ShopAdRewardGet)
@@ -60,7 +60,7 @@ public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
 }
 
 [MessagePackObject]
-public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAsk<BoxAdRewardGetRes>
+public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IChange<BoxAdRewardGetRes>
 {
     [Key(1)] public long BoxSeq { get; set; } // the box's RewardBoxSeq
 }

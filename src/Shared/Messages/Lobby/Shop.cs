@@ -27,7 +27,7 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
 /// <see cref="ShopPackageBuyRes"/>.
 /// </summary>
 [MessagePackObject]
-public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAsk<ProtocolRes>
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IChange<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
@@ -44,7 +44,7 @@ public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGran
 }
 
 [MessagePackObject]
-public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAsk<ShopCardBuyRes>
+public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IChange<ShopCardBuyRes>
 {
     [Key(1)] public int BesBasicId { get; set; }
     [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
@@ -62,7 +62,7 @@ public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAsk<ShopBallBuyRes>
+public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IChange<ShopBallBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
@@ -80,7 +80,7 @@ public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAsk<ShopPackageBuyRes>
+public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IChange<ShopPackageBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
@@ -97,7 +97,7 @@ public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), IBala
 }
 
 [MessagePackObject]
-public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IAsk<ShopDailyFreeGoodsBuyRes>;
+public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IChange<ShopDailyFreeGoodsBuyRes>;
 
 [MessagePackObject]
 public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy), IGrant

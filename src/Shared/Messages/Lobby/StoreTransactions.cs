@@ -21,7 +21,7 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
 }
 
 [MessagePackObject]
-public class SteamFinalizeTransactionReq() : Protocol(ProtocolId.SteamFinalizeTransaction), IAsk<SteamFinalizeTransactionRes>
+public class SteamFinalizeTransactionReq() : Protocol(ProtocolId.SteamFinalizeTransaction), IChange<SteamFinalizeTransactionRes>
 {
     [Key(1)] public long OrderId { get; set; }
 }

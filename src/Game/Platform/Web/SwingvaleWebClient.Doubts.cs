@@ -1,0 +1,45 @@
+using SwingvaleGame;
+
+/// <summary>
+/// A request that changes something got no good answer. The servers may have done everything all the same, so the game asks
+/// what the player has now.
+/// </summary>
+public sealed partial class SwingvaleWebClient
+{
+    readonly List<Action> afterLook = [];
+    UserDataLoadReq? look;
+    bool isDoubtful;
+
+    /// <summary>The player's data has come anew: whatever shows it may be out of date.</summary>
+    public event Action Renewed = static () => { };
+
+    /// <summary>Asks what the player has, without keeping him waiting.</summary>
+    /// <param name="then">Runs when the data is as the servers have it, or can't be had now.</param>
+    public void LookAgain(Action? then = null)
+    {
+        if (then is not null)
+            afterLook.Add(then);
+        if (look is not null)
+            return; // requests go out in a row: the answer will know of everything that was asked before
+        look = new();
+        Request(look, _ => EndLook(isDoubtful: false), () => EndLook(isDoubtful: true), showIndicator: false);
+    }
+
+    /// <summary>The line is back: what couldn't be had then can be had now.</summary>
+    void TryLookAgain()
+    {
+        if (isDoubtful)
+            LookAgain();
+    }
+
+    void EndLook(bool isDoubtful)
+    {
+        (look, this.isDoubtful) = (null, isDoubtful);
+        if (!isDoubtful)
+            Renewed();
+        Action[] waiting = [.. afterLook];
+        afterLook.Clear();
+        foreach (var then in waiting)
+            then();
+    }
+}

@@ -1,0 +1,196 @@
+using Swingvale;
+using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>
+/// What the lobby's answers bring. Each is taken over here before any screen hears of it, so that it is the player's also when
+/// the screen that asked has gone. Screens only show it.
+/// </summary>
+public partial class UserData
+{
+    public void TakeAnswer(Protocol request, ProtocolRes answer)
+    {
+        if (answer is IGrant grant)
+            TakeGrant(grant);
+        else if (answer is IGemBalances balances)
+            SetBalances(balances);
+        TakeNews(request, answer);
+        TakeCollection(request, answer);
+        TakeRewards(request, answer);
+        TakeProfile(request, answer);
+    }
+
+    /// <summary>How things stand; nothing has changed by asking.</summary>
+    void TakeNews(Protocol request, ProtocolRes answer)
+    {
+        switch (answer)
+        {
+            case UserDataLoadRes all:
+                SetUserData(all);
+                break;
+            case ProfileInfoGetRes { ProfileInfo: { } profile } when request is ProfileInfoGetReq who && who.Suid == Suid:
+                ProfileData = profile;
+                break;
+            case AchievementsGetRes goals:
+                SetAchievements(goals.Achievements);
+                break;
+            case QuestUpdateInfoRes quests:
+                SetQuestUpdateInfo(quests);
+                break;
+            case AttendanceRefreshRes days:
+                SetAttendance(days);
+                break;
+            case RemainTimeGetRes clocks:
+                SetRemainTimes(clocks);
+                break;
+            case MailBoxListGetRes { Mails: { } mails }:
+                Mails = mails;
+                break;
+            case FriendInviteRewardInfoRes friends:
+                (FriendInviteRewards, FriendInviteCount) = (friends.Rewards ?? [], friends.InviteCount);
+                break;
+            case TournamentInfoGetRes cups:
+                TournamentInfos = cups.TournamentInfos ?? [];
+                break;
+            case BattleRoyaleInfoGetRes royales:
+                BattleRoyaleInfos = royales.BattleRoyaleInfos ?? [];
+                break;
+            case PvpStadiumGetRes parks:
+                SetParks(parks.PvpStadiums ?? []);
+                break;
+            case HomeAdAbleCheckRes home:
+                (HomeAdRewardAbleCount, HomeAdRemainTime.Time) = (home.HomeAdRewardAbleCount, home.HomeAdRemainTime);
+                break;
+            case ShopAdAbleCheckRes shop:
+                (ShopAdRewardAbleCount, ShopAdRemainTime.Time) = (shop.ShopAdRewardAbleCount, shop.ShopAdRemainTime);
+                break;
+            case BoxAdAbleCheckRes box:
+                (BoxAdRewardAbleCount, BoxAdRemainTime.Time) = (box.BoxAdRewardAbleCount, box.BoxAdRemainTime);
+                break;
+        }
+    }
+
+    /// <summary>Cards and balls: bought, risen, put to use.</summary>
+    void TakeCollection(Protocol request, ProtocolRes answer)
+    {
+        switch (request, answer)
+        {
+            case (CardLevelUpReq card, CardLevelUpRes now):
+                LevelUp(card, now);
+                break;
+            case (CardEquipReq card, CardEquipRes now):
+                PutToUse(card);
+                TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
+                break;
+            case (ConsumableEquipReq { ItemType: ItemKind.Ball } ball, _):
+                EquipBallItem(ball.BasicId);
+                break;
+            case (_, ShopCardBuyRes bought):
+                FindCard(bought.BesBasicId)?.Count += bought.Count;
+                break;
+            case (ShopBallBuyReq, ShopBallBuyRes bought):
+                BallItems.Find(bought.BasicId)?.TotalCount = bought.TotalCount;
+                break;
+        }
+    }
+
+    /// <summary>Boxes, letters, quests, goals and gifts that were collected.</summary>
+    void TakeRewards(Protocol request, ProtocolRes answer)
+    {
+        switch (request, answer)
+        {
+            case (RewardBoxOpenReq box, RewardBoxOpenRes now):
+                RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
+                TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
+                break;
+            case (RewardBoxOpenCashReq box, _):
+                RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
+                break;
+            case (RewardBoxUnlockReq box, RewardBoxUnlockRes now):
+                TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
+                Unlock(box.RewardBoxSeq);
+                break;
+            case (_, WinBoxOpenRes box):
+                (WinBoxStarCount, WinBoxRemainCount) = (box.WinBoxStarCount, box.WinBoxRemainCount);
+                WinBoxRemainTime.Time = box.WinBoxRemainTime;
+                break;
+            case (MailBoxRewardAcceptReq letter, _):
+                Mails.RemoveAll(other => other.Seq == letter.Seq);
+                break;
+            case (_, AttendanceRewardGetRes):
+                AttendanceReward = false;
+                break;
+            case (_, DailyRewardGetRes gift):
+                (IsQuestReward, QuestBoxPoint) = (gift.IsQuestReward, gift.QuestBoxPoint);
+                SetDailyRewards(gift.Rewards, gift.DailyRewardRemainTime);
+                break;
+            case (_, QuestRewardGetRes quest):
+                QuestBoxPoint = quest.QuestBoxPoint;
+                break;
+            case (_, QuestBoxGetRes next):
+                (QuestBoxPoint, QuestBoxMaxPoint) = (next.Point, next.MaxPoint);
+                (QuestBoxRewardBasicId, QuestBoxStadiumId) = (next.RewardBasicId, next.StadiumId);
+                break;
+            case (AchievementRewardReq goal, _):
+                CollectAchievement(goal.AchievementId);
+                break;
+            case (OpeningMissionRewardReq mission, OpeningMissionRewardRes reward):
+                if (reward.Rewards is { } gains)
+                    TakeGrant(gains);
+                RewardOpeningMission(mission.Id);
+                break;
+            case (StadiumMaxTrophyRewardGetReq park, _):
+                StadiumRewards.Find(reward => reward.StadiumId == park.StadiumId)?.RewardState = StadiumRewardState.Rewarded;
+                CheckParkRewards();
+                break;
+            case (FriendInviteRewardGetReq step, _):
+                FriendInviteRewards.Find(reward => reward.Id == step.Id)?.IsRewarded = true;
+                break;
+            case (TournamentWinCountRewardTapReq cup, TournamentWinCountRewardTapRes now):
+                var info = TournamentInfos[(int)cup.TournamentType - 1];
+                (info.RewardStep, info.WinCount) = (now.RewardStep, now.WinCount);
+                break;
+            case (_, ChallengeRewardGetRes):
+                IsChallengeReward = false;
+                break;
+            case (_, SteamFinalizeTransactionRes { IsSucceeded: true } order):
+                if (PurchasedData.Deserialize(order.PurchasedData ?? []) is { } receipt)
+                    TakeGrant(receipt);
+                break;
+            case (_, HomeAdRewardGetRes film):
+                (HomeAdRewardAbleCount, HomeAdRemainTime.Time) = (film.HomeAdRewardAbleCount, film.HomeAdRemainTime);
+                (HomeAdRewardedGold, HomeAdMaxGold, HomeAdStadiumId) = (film.RewardedGold, film.MaxGold, film.StadiumId);
+                (FreeGold, FreeJewel) = (film.TotalFreeGold, film.TotalFreeCash);
+                break;
+            case (_, ShopAdRewardGetRes film):
+                (ShopAdRewardAbleCount, ShopAdRemainTime.Time) = (film.ShopAdRewardAbleCount, film.ShopAdRemainTime);
+                (FreeGold, FreeJewel) = (film.TotalFreeGold, film.TotalFreeCash);
+                break;
+            case (BoxAdRewardGetReq box, BoxAdRewardGetRes film):
+                (BoxAdRewardAbleCount, BoxAdRemainTime.Time) = (film.BoxAdRewardAbleCount, film.BoxAdRemainTime);
+                if (RewardBoxes.Find(other => other.Seq == box.BoxSeq) is { } own)
+                    (own.RemainTime, own.AdFlag) = (film.BoxRemainTime, true);
+                break;
+        }
+    }
+
+    /// <summary>How others see the player.</summary>
+    void TakeProfile(Protocol request, ProtocolRes answer)
+    {
+        switch (request, answer)
+        {
+            case (NicknameChangeReq name, NicknameChangeRes now):
+                (NickName, NickNameChangeCount) = (name.Nickname ?? "", now.NicknameChangeCount);
+                break;
+            case (WorldFlagChangeReq flag, WorldFlagChangeRes now):
+                (Country, CountryChangeCount) = (flag.Country ?? "", now.ChangeCount);
+                break;
+            case (PhotoChangeReq picture, PhotoChangeRes now):
+                (PicId, ProfileData.PhotoUrl, Photo) = (picture.PicId, now.PhotoUrl, null);
+                break;
+            case (_, IncreaseTutorialStepRes now):
+                TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
+                break;
+        }
+    }
+}
