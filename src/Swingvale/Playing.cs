@@ -43,6 +43,7 @@ static class Playing
         {
             Icon = File.ReadAllBytes(Installation.Icon),
             IsHidden = options.Picture is not null,
+            KeptKeys = files,
         }, assets);
         using var app = new App(new Surroundings
         {

@@ -6,11 +6,11 @@ static class MatchFigures
     const float LongestMatch = 300;
     const int Matches = 30;
 
-    /// <summary>What is no longer drawn stays for 3,600 frames, which are several of these quick matches.</summary>
+    /// <summary>What is no longer drawn stays for 1,800 frames, which are several of these quick matches.</summary>
     const int MatchesBefore = 8;
     const double Megabyte = 1 << 20;
 
-    /// <summary>What the process has grown by over many matches in a row, all drawn, at ten times the speed or more.</summary>
+    /// <summary>What is in use more after many matches in a row, all drawn, at ten times the speed or more.</summary>
     [Figure("match-memory", "MB")]
     static double MemoryGain()
     {
@@ -33,11 +33,5 @@ static class MatchFigures
         player.Play(() => player.Screen.Button("Start") is not null, LongestMatch, "the lobby");
     }
 
-    static long Memory()
-    {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-        return Environment.WorkingSet;
-    }
+    static long Memory() => TouchedMemory.InUse + GC.GetTotalMemory(forceFullCollection: true);
 }

@@ -49,6 +49,9 @@ public sealed class InputState(App app)
     /// <summary>Hides and holds the mouse, for batting by movement.</summary>
     public bool HoldsPointer { get; set; }
 
+    /// <summary>Real seconds since mouse, touch or keys were last used.</summary>
+    public float RestTime { get; private set; }
+
     public bool BackPressed => wentDown.Contains(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
@@ -70,10 +73,14 @@ public sealed class InputState(App app)
 
     internal void Update()
     {
+        var before = Pointer;
         Typed = "";
         Wheel = 0;
         PointerMoved = Vector2.Zero;
         app.Platform.ReadInput(this);
+        var isAtWork = Pointer != before || PointerMoved != Vector2.Zero || Wheel != 0
+            || pressed.Count + arriving.Count + events.Count + touches.Count > 0;
+        RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
         wentDown.Clear();
         foreach (var key in arriving)
             wentDown.Add(key); // as one call it would allocate each frame

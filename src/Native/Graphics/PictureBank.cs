@@ -6,7 +6,10 @@ namespace Native;
 /// <summary>Keeps pictures in the graphics card's memory while they are drawn, and for a while after.</summary>
 sealed unsafe class PictureBank : IDisposable
 {
-    const long FramesKept = 3600;
+    const long FramesKept = 1800;
+
+    /// <summary>What a camera draws into needs no file when it comes back.</summary>
+    const long TargetFramesKept = 600;
 
     /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
     const int LeastPixelsToPrepare = 10_000;
@@ -94,7 +97,7 @@ sealed unsafe class PictureBank : IDisposable
     public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
     /// <summary>
-    /// Takes in what is prepared, and frees what was not drawn for a minute; should it come back, it is loaded again.
+    /// Takes in what is prepared, and frees what was not drawn for a while; should it come back, it is loaded again.
     /// </summary>
     public void NextFrame()
     {
@@ -103,7 +106,8 @@ sealed unsafe class PictureBank : IDisposable
             return;
         loaded.RemoveAll(picture =>
         {
-            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < FramesKept)
+            var kept = picture.IsTarget ? TargetFramesKept : FramesKept;
+            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < kept)
                 return false;
             Free(picture);
             return true;

@@ -6,12 +6,12 @@ namespace Native;
 /// Without a graphics card pictures and meshes lie in plain memory, and the system takes long to hand that out at its first
 /// touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it.
 /// </summary>
-sealed partial class TouchedMemory
+public sealed partial class TouchedMemory
 {
-    /// <summary>More than any page, figure or park asks for at once.</summary>
-    const nuint Ahead = 48 << 20;
+    /// <summary>More than is asked for between two looks.</summary>
+    const nuint Ahead = 16 << 20;
 
-    const int FramesBetweenLooks = 15;
+    const int FramesBetweenLooks = 5;
 
     /// <summary>In pieces: the system lets nobody else have memory while it hands out one.</summary>
     const nint Piece = 256 << 10;
@@ -24,6 +24,11 @@ sealed partial class TouchedMemory
     {
         public nuint Arena, FreeChunks, SmallChunks, Mapped, MappedBytes, Most, FreeSmall, Used, Free, FreeAtEnd;
     }
+
+    /// <summary>Bytes of plain memory in use, pictures and meshes among them where no graphics card has them.</summary>
+    public static long InUse => OperatingSystem.IsLinux() ? UsedBytes(mallinfo2()) : 0;
+
+    static long UsedBytes(HeapState heap) => (long)(heap.Used + heap.MappedBytes);
 
     Task? touching;
     nint touchedTo;
@@ -40,15 +45,14 @@ sealed partial class TouchedMemory
     private static partial int madvise(nint start, nint length, int advice);
 
     /// <summary>On the thread that draws: its memory is the one that grows.</summary>
-    public unsafe void NextFrame()
+    public void NextFrame()
     {
         if (isOff || frame++ % FramesBetweenLooks != 0 || touching is { IsCompleted: false })
             return;
         try
         {
-            var free = mallinfo2().FreeAtEnd;
-            if (free < Ahead)
-                NativeMemory.Free(NativeMemory.Alloc(free + 1)); // asks the system for more, and keeps it
+            if (mallinfo2().FreeAtEnd < Ahead)
+                Reserve();
             var end = sbrk(0);
             if (touchedTo == 0)
                 touchedTo = end - (nint)mallinfo2().FreeAtEnd;
@@ -60,6 +64,17 @@ sealed partial class TouchedMemory
         {
             isOff = true; // other C libraries look after their memory in other ways
         }
+    }
+
+    /// <summary>Asks the system for more, and keeps it. In pieces, since what is large would go back at once.</summary>
+    static unsafe void Reserve()
+    {
+        const int count = 5;
+        var pieces = stackalloc void*[count];
+        for (var i = 0; i < count; i++)
+            pieces[i] = NativeMemory.Alloc(Ahead / (count - 1));
+        for (var i = 0; i < count; i++)
+            NativeMemory.Free(pieces[i]);
     }
 
     void Touch(nint from, nint to) => touching = Task.Run(() =>

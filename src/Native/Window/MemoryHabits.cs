@@ -8,7 +8,10 @@ namespace Native;
 /// </summary>
 static partial class MemoryHabits
 {
-    const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    const int TrimThreshold = -1, MapThreshold = -3;
+
+    /// <summary>Whole atlases: few, and those that were only unpacked go back to the system at once.</summary>
+    const int Large = 8 << 20;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
@@ -20,8 +23,7 @@ static partial class MemoryHabits
         try
         {
             mallopt(TrimThreshold, 1 << 30);
-            mallopt(TopPad, 64 << 20);
-            mallopt(MapThreshold, 1 << 30);
+            mallopt(MapThreshold, Large);
         }
         catch (EntryPointNotFoundException)
         {

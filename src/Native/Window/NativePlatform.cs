@@ -13,6 +13,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Milliseconds between two frames that nobody sees.</summary>
     const int RestOfMinimised = 15;
 
+    /// <summary>Frames a second where nobody has touched anything for so many seconds.</summary>
+    const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
+
     readonly ScreenPainter painter = new();
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
@@ -20,12 +23,15 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly string title;
     readonly TouchedMemory? memory;
     bool isClosing;
+    int limitNow;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         title = options.Title;
         MemoryHabits.Set();
         SoftwareDrawing.UseMoreThreads();
+        if (options.KeptKeys is { } folder)
+            ComposedKeys.KeepIn(folder);
         using var display = new DisplayCheck();
         LibraryLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
@@ -110,6 +116,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             return;
         }
         memory?.NextFrame();
+        Rest(app.Input.RestTime);
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -176,8 +183,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Saves the last frame as a PNG file.</summary>
     public void SavePicture(string path)
     {
-        var pixels = ReadPicture(out var width, out var height);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        File.Create(path).Dispose(); // tells whoever takes the time that the picture is on the screen
+        var pixels = ReadPicture(out var width, out var height);
         fixed (Color* first = pixels)
         {
             var image = new Image
@@ -202,6 +210,24 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.CloseWindow();
     }
 
+    /// <summary>
+    /// A page that nobody touches looks the same with half the frames, and behind other windows with fewer still. A match is
+    /// watched there. No limit stays none.
+    /// </summary>
+    void Rest(float restTime)
+    {
+        var isBehind = !Raylib.IsWindowFocused();
+        var limit = restTime <= TimeToRest ? FrameLimit
+            : isBehind && !painter.ShowsWorld ? FramesBehindOthers
+            : isBehind || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
+            : FrameLimit;
+        limit = Math.Min(limit, FrameLimit);
+        if (limitNow == limit)
+            return;
+        limitNow = limit;
+        Raylib.SetTargetFPS(limit);
+    }
+
     static void SetIcon(byte[]? png)
     {
         if (png is null)
@@ -224,4 +250,7 @@ public sealed record WindowOptions(string Title)
     public bool IsHidden { get; init; }
     /// <summary>A PNG picture.</summary>
     public byte[]? Icon { get; init; }
+
+    /// <summary>A folder in which the window finds the table of composed keys ready at its next start.</summary>
+    public string? KeptKeys { get; init; }
 }

@@ -32,6 +32,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTimeWithoutAHandAtWorkIsRest()
+    {
+        app.Run(2);
+        Assert.Equal(2, app.Input.RestTime, 0.1f);
+        Touch(TouchPhase.Began, default);
+        app.Run(1);
+        Assert.Equal(0, app.Input.RestTime);
+        Touch(TouchPhase.Ended, default);
+        app.Run(1);
+        Assert.Equal(1, app.Input.RestTime, 0.1f);
+    }
+
+    [Fact]
     public void DraggingAListScrollsItAndClicksNothing()
     {
         var list = new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 };
