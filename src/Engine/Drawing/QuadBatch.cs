@@ -55,10 +55,14 @@ public sealed class QuadBatch
 
     public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
 
+    /// <summary>Who drew what, in drawing order; kept only for those who set a list here to look at a frame.</summary>
+    public List<(Widget Widget, int FirstQuad)>? Owners { get; set; }
+
     public void Clear()
     {
         QuadCount = 0;
         RunCount = 0;
+        Owners?.Clear();
     }
 
     /// <summary>Opens a new run unless the last one draws the same way.</summary>

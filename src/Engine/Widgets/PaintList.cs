@@ -33,6 +33,7 @@ public sealed class PaintList
         {
             ref var entry = ref entries[keys[i] & EntryMask];
             entry.Widget.PaintOrder = i;
+            quads.Owners?.Add((entry.Widget, quads.QuadCount));
             entry.Widget.Paint(
                 new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
         }

@@ -21,6 +21,9 @@ sealed class TextLayout
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
 
+    /// <summary>Lines break between Japanese words, and inside of them only where nothing else fits.</summary>
+    bool keepsWords;
+
     public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
 
@@ -55,6 +58,16 @@ sealed class TextLayout
     }
 
     void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    {
+        keepsWords = maxLines > 1 && LineBreaks.HasKana(text);
+        ShrinkTo(text, style, fonts, maxWidth, maxLines);
+        if (Fits || !keepsWords)
+            return;
+        keepsWords = false;
+        ShrinkTo(text, style, fonts, maxWidth, maxLines);
+    }
+
+    void ShrinkTo(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
         var spacing = style.Spacing;
         for (var share = 1f; ;)
@@ -151,8 +164,13 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Scripts that may break between any two letters, but not before a closing sign.</summary>
-    static bool MayBreakBefore(int codePoint) =>
-        codePoint is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
-        && !"、。，．！？：；」』）〉》】ー…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ".Contains((char)codePoint);
+    bool MayBreakBefore(int next)
+    {
+        var before = LetterBack(1);
+        return keepsWords
+            ? LineBreaks.BetweenJapaneseWords(LetterBack(2), before, next)
+            : LineBreaks.BetweenLetters(before, next);
+    }
+
+    int LetterBack(int count) => letters.Count < count ? ' ' : letters[^count].CodePoint;
 }

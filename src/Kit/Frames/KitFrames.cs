@@ -38,7 +38,7 @@ public static class KitFrames
             string name, float x, float y, float mostWidth, SysMessageType word = SysMessageType.None,
             string color = "coral", float tilt = 8)
         {
-            var label = parent.Framed(name, x, y, 0, 31, "tag_" + color, mostWidth - 28, 28, Style.Heavy(19, Color.White), word);
+            var label = parent.Framed(name, x, y, 0, 31, "tag_" + color, mostWidth - 28, 28, Style.Lined(19), word);
             label.Parent!.LocalEuler = new(0, 0, tilt);
             return label;
         }

@@ -25,6 +25,22 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(fits, label.Fits);
     }
 
+    /// <summary>Letters here are 28 wide.</summary>
+    [Theory]
+    [InlineData("ホームランバレーへようこそ", 260, 9)] // へ|ようこそ
+    [InlineData("ボールを打とう", 150, 4)] // を|打とう
+    [InlineData("切り替えた風車の上", 230, 5)] // 切り替えた|風車の上
+    [InlineData("ホームラン", 90, 3)] // nothing else fits
+    [InlineData("每日挑戰開始了", 120, 4)] // Chinese breaks anywhere
+    public void LinesBreakBetweenJapaneseWords(string text, float width, int firstLine)
+    {
+        var label = new Label("Label", Plain with { SmallestShare = 1, SpareSpacing = 0 }, text, width: width) { Lines = 2 };
+
+        Assert.Equal(2, label.LineCount);
+        Assert.True(label.Fits);
+        Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
+    }
+
     [Fact]
     public void APlayersNameCannotColourItself() =>
         Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Every screen of the game, in every language.</summary>
@@ -20,67 +21,34 @@ public sealed class ScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>All languages in the usual window, and the oldest and the widest shape of windows.</summary>
+    public static TheoryData<string, int, int> Views
+    {
+        get
+        {
+            var views = new TheoryData<string, int, int> { { "EN", 1024, 768 }, { "EN", 1920, 800 } };
+            foreach (var language in SysMessageTable.Languages)
+                views.Add(language, 1600, 900);
+            return views;
+        }
+    }
+
     /// <summary>Little, much, and the longest words and numbers.</summary>
     [Theory]
-    [MemberData(nameof(Languages))]
-    public void EveryTextFitsWhateverTheScreensHaveToShow(string language)
+    [MemberData(nameof(Views))]
+    public void EveryTextCanBeReadWhateverTheScreensHaveToShow(string language, int width, int height)
     {
         var faults = new List<string>();
         foreach (var sample in Samples.Names)
         {
             using var game = new ScreenGame(language);
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
             Samples.Show(sample);
-            game.App.Run(seconds: 2);
+            game.App.Run(seconds: 4);
             faults.AddRange(ScreenFaults.Seen(game.App).Select(fault => $"{sample}: {fault}"));
             faults.AddRange(game.Errors.Select(error => $"{sample}: {error}"));
             game.Errors.Clear();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
-}
-
-/// <summary>Finds what players would see as broken.</summary>
-static class ScreenFaults
-{
-    /// <summary>Letters may touch a frame's line.</summary>
-    const float Tolerance = 3;
-
-    /// <summary>Several lines on a button stay clear of its edges.</summary>
-    const float ButtonMargin = 8;
-
-    public static IEnumerable<string> Of(App app, SceneObject screen)
-    {
-        foreach (var label in screen.AllBelow<LocalizedUIText>())
-            label.Localize(); // hidden ones have no text yet
-        return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
-    }
-
-    /// <summary>Only of what a player sees now.</summary>
-    public static IEnumerable<string> Seen(App app) =>
-        app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget));
-
-    static IEnumerable<string> Of(App app, Widget widget)
-    {
-        if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
-            yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
-        if (widget is Label label && Fault(label) is { } fault)
-            yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
-    }
-
-    public static string? Fault(Label label)
-    {
-        if (!label.Fits)
-            return $"is wider than the {label.Width} units of";
-        var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
-        if (label.Parent is Widget { Height: > 0 } frame
-            && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + more)
-        {
-            return $"is higher than the frame around";
-        }
-
-        return null;
-    }
-
-    static string PathOf(SceneObject thing) =>
-        thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

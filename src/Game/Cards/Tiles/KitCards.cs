@@ -74,7 +74,7 @@ public static class KitCards
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
                 Kind = kind == SysMessageType.None ? null : face.Label(
-                    "Kind", 0, -28, 98, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.7f }, kind),
+                    "Kind", 0, -28, 82, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.6f }, kind),
             });
         }
 
@@ -110,7 +110,7 @@ public static class KitCards
                 Strip = strip,
                 Sign = sign,
                 Shade = shade,
-                Words = strip.Label("Words", 0, 0, 0, Style.Heavy(17, Color.White)),
+                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17)),
                 Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }

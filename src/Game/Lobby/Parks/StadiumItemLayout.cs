@@ -41,8 +41,8 @@ static class StadiumItemLayout
     {
         var chip = window.Sprite("Trophies", "chip_night", 168, 44, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
-        lose = chip.Label("Lose", 52, 0, 54, Style.Heavy(23, Palette.CoralLight));
-        return chip.Label("Win", -4, 0, 60, Style.Heavy(23, Palette.MintLight));
+        lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
+        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
     }
 
     static Label Prize(Widget window)

@@ -90,7 +90,7 @@ static class CupTrackLayout
         return gift.Attach(new CupGift
         {
             Disc = disc,
-            RewardWins = disc.Label("Wins", 0, 1, 32, Style.Heavy(16, Color.White)),
+            RewardWins = disc.Label("Wins", 0, 1, 32, Style.Lined(18)),
             ToCome = toCome,
             RewardCash = toCome.Label("Gems", 0, 0, 0, Style.Heavy(19, Palette.Ink)),
             RewardBtn = take,

@@ -111,7 +111,7 @@ static class TournamentCardLayout
             WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
             DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
-            NoUser = row.Label("Nobody", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "-"),
+            NoUser = row.Label("Nobody", 0, 2, 60, Style.Heavy(34, Palette.Ink), "-"),
         });
     }
 }

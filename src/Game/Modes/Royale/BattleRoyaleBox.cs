@@ -173,8 +173,8 @@ public static class KitRoyaleBoxes
                 Gauge = gauge,
                 Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),
                 Ready = open is null ? null : tile.Label(
-                    "Ready", left + gap, height * 0.24f - 34, room - gap, Style.Heavy(24, Palette.Mint), SysMessageType.Box_Ready,
-                    TextAlign.Left),
+                    "Ready", left + gap, height * 0.24f - 34, room - gap, Style.Heavy(24, Palette.WallGreen),
+                    SysMessageType.Box_Ready, TextAlign.Left),
                 BtnOpen = open ?? tile.Button(
                     "Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
                 RefreshTime = tile.Timer("Refresh", middle, lower, mostWidth: room),

@@ -69,8 +69,8 @@ static class BattleRoyaleMatchingPopupLayout
             Photo = plate.Photo(
                 "Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
                 hasFlag: true),
-            NickName = plate.Label("NickName", -56, 18, 210, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
-            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
+            NickName = plate.Label("NickName", -56, 18, 210, Style.Lined(28).ForNames(0.55f), "", TextAlign.Left),
+            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(22), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble(
                 "Speech", 62, 112, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream", shift: 54),

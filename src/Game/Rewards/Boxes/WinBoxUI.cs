@@ -163,7 +163,7 @@ static class WinBoxLayout
                 i => face.Sprite(
                     $"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
         var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
-        open.Label("Words", 0, 0, 140, Style.Heavy(24, Color.White), SysMessageType.Common_Open);
+        open.Label("Words", 0, 0, 140, Style.Lined(24), SysMessageType.Common_Open);
         return place.Attach(new WinBoxUI
         {
             Btn = button,

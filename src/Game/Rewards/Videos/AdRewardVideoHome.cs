@@ -126,7 +126,7 @@ static class AdRewardLayout
         var park = tile.Button.Content.AddChild(
             new Image("Park", "", 0, 14, 84, 58) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        tile.Gauge.Figures!.Width = SideTile.Width - 4; // the farther the park, the longer
+        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (82, Style.Lined(15) with { SmallestShare = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,

@@ -118,7 +118,7 @@ static class FriendInvitationLayout
         {
             Tile = tile,
             Tag = tag,
-            Number = tag.Label("Number", 15, 0, 34, Style.Heavy(19, Color.White)),
+            Number = tag.Label("Number", 15, 0, 34, Style.Lined(19)),
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
             ItemCount = tile.Label("Count", 36, -44, 74, Style.Lined(22)),
             Clear = tile.Sprite("Clear", "mark_used", 0, 0, 56, 56),

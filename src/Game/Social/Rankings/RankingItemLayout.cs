@@ -45,7 +45,7 @@ static class RankingItemLayout
         var look = row.Group("Line", 0, 0, Width, 36);
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var words = tag.Label("Words", 14, 0, 210, Style.Heavy(20, Color.White));
+        var words = tag.Label("Words", 14, 0, 210, Style.Lined(20));
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
         tag.Attach(new Snug
         {

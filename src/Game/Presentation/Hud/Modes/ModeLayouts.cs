@@ -90,7 +90,7 @@ static class ModeLayouts
         box.Frame("Back", 0, 0, 620, 560);
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 170, 460, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 226, 206, 140, SysMessageType.Common_New);
+        var record = box.Tag("New", 240, 226, 110, SysMessageType.Common_New);
         panel.Attach(new UIChallengeResult
         {
             Box = box,

@@ -64,8 +64,8 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = Player(panel, "Me", -376, -62, "tangerine", 72, TextAlign.Left),
-            IngameNo = plate.Label("Number", 26, 22, 260, Style.Heavy(18, Palette.Sun)),
-            IngameTitle = plate.Label("Title", 26, -14, 260, Style.LabelLight with { SmallestShare = 0.7f }, lines: 2),
+            IngameNo = plate.Label("Number", 26, 24, 260, Style.Heavy(18, Palette.Sun)),
+            IngameTitle = plate.Label("Title", 26, -16, 260, Style.LabelLight with { SmallestShare = 0.7f }, lines: 2),
             Count = plate.Gauge("Count", 256, 0, 180, "L", "sun"),
             Back = panel.RoundButton("Back", 430, -62, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, -138),
@@ -79,7 +79,7 @@ static class TopGaugeLayouts
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var plate = panel.Sprite("Plate", "plate_night", 0, -58, 860, 92);
         plate.Label("BestWord", 314, 22, 210, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
-        var record = plate.Tag("New", 400, -46, 110, SysMessageType.Common_New);
+        var record = plate.Tag("New", 408, -50, 100, SysMessageType.Common_New);
         var photo = panel.Photo("Me", -424, -66, 112, "tangerine");
         var zone = panel.Tile("GoldZone", -210, -142, 232, 78, "sun"); // the pitcher's head stays free
         zone.Label("Word", 0, 21, 212, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
@@ -169,7 +169,7 @@ static class TopGaugeLayouts
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", bar + 4, 16, 114, Style.Heavy(18, Color.White).ForNames(0.5f), "", TextAlign.Left),
+                "Name", bar + 4, 16, 114, Style.Heavy(18, Color.White).ForNames(0.45f), "", TextAlign.Left),
             Gauge = back,
             Gauge2 = laps,
             Size = "L",

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>
+/// Where lines may break in scripts that put no spaces between words. Chinese breaks between any two letters. Japanese shows
+/// its words by the change of script: one begins where kana of grammar end.
+/// </summary>
+static class LineBreaks
+{
+    const string Closing = "、。，．！？：；」』）〉》】ー…・々〜ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?:;,.)%";
+    const string BreaksAfter = "、。，．！？：；」』）〉》】・";
+    const string Opening = "「『（〈《【";
+
+    /// <summary>Little words that end a phrase when they follow a noun.</summary>
+    const string Particles = "はがにでのとへも";
+
+    /// <summary>What follows such a letter when it is only the beginning of an ending: 落とす, 上がる, 打とう, には.</summary>
+    const string GoesOn = "はもでにがをとへのかなやねよすしるりらっまけきんう";
+
+    /// <summary>Ends the first half of a compound: 切り替え, 入れ替え.</summary>
+    const string Joins = "いきしちみりぎじびえけせめれげべ";
+
+    /// <summary>Whether a text is Japanese: no other language has kana.</summary>
+    public static bool HasKana(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3040', '\u30FF');
+
+    /// <summary>Anywhere but before a closing sign or behind an opening one.</summary>
+    public static bool BetweenLetters(int before, int next) =>
+        next is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
+        && !Closing.Contains((char)next) && !Opening.Contains((char)before);
+
+    /// <param name="earlier">The letter before the one before.</param>
+    public static bool BetweenJapaneseWords(int earlier, int before, int next)
+    {
+        if (next > char.MaxValue || Closing.Contains((char)next) || Opening.Contains((char)before))
+            return false;
+        if (BreaksAfter.Contains((char)before) || Opening.Contains((char)next))
+            return true;
+        if (!IsHiragana(before))
+            return false;
+        if (IsHiragana(next))
+        {
+            return before == 'を'
+                || before == 'へ' && next == 'よ' // welcomes
+                || !IsHiragana(earlier) && IsLetter(earlier) && Particles.Contains((char)before) && !GoesOn.Contains((char)next);
+        }
+        var isCompound = IsKanji(earlier) && IsKanji(next) && Joins.Contains((char)before);
+        return IsLetter(next) && !isCompound && before is not ('お' or 'ご');
+    }
+
+    static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x3096;
+    static bool IsKanji(int letter) => letter is >= 0x4E00 and <= 0x9FFF;
+    static bool IsLetter(int letter) => letter <= char.MaxValue && char.IsLetterOrDigit((char)letter);
+}

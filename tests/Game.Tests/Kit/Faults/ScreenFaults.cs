@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Finds what players would see as broken.</summary>
+static class ScreenFaults
+{
+    /// <summary>Letters may touch a frame's line.</summary>
+    const float Tolerance = 3;
+
+    /// <summary>Several lines on a button stay clear of its edges.</summary>
+    const float ButtonMargin = 8;
+
+    /// <summary>Of a screen that still stands empty, with the parts that it hides.</summary>
+    public static IEnumerable<string> Of(App app, SceneObject screen)
+    {
+        foreach (var label in screen.AllBelow<LocalizedUIText>())
+            label.Localize(); // hidden ones have no text yet
+        return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
+    }
+
+    /// <summary>Of all that a player sees now.</summary>
+    public static IEnumerable<string> Seen(App app) =>
+    [
+        .. app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget)),
+        .. LetterFaults.Of(new PaintedScreen(app)),
+    ];
+
+    static IEnumerable<string> Of(App app, Widget widget)
+    {
+        if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
+            yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
+        if (widget is Label label && Fault(label) is { } fault)
+            yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
+    }
+
+    public static string? Fault(Label label)
+    {
+        if (!label.Fits)
+            return $"is wider than the {label.Width} units of";
+        var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
+        if (label.Parent is Widget { Height: > 0 } frame
+            && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + more)
+        {
+            return $"is higher than the frame around";
+        }
+
+        return null;
+    }
+
+    public static string PathOf(SceneObject thing) =>
+        thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+}
