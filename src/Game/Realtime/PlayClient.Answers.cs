@@ -27,7 +27,7 @@ public partial class PlayClient<TProtocol>
             case IAliveA alive: OnAlive(alive.Players); break;
             case IError error when InGame is not null: Refuse(error.Result); break;
             case IReconnectA answer: OnReconnectA(answer); break;
-            case IReconnectB back: OnAlive([new() { PlayerId = IdOf(back), IsAlive = true }]); break;
+            case IReconnectB back: OnReconnectB(IdOf(back)); break;
             case ILoadingEndA: break;
             case ILoadingEndAll: OnLoadingEndAll(); break;
             case IGameStartA ready: OnGameStartA(ready); break;
@@ -86,6 +86,13 @@ public partial class PlayClient<TProtocol>
                 Match.OpponentExist |= info.IsAlive;
         }
         View.SetNetwork();
+    }
+
+    /// <summary>Also somebody who was said to have gone for good.</summary>
+    void OnReconnectB(long playerId)
+    {
+        Match.GetPVPUser(playerId)?.IsOpponentExist = true;
+        OnAlive([new() { PlayerId = playerId, IsAlive = true }]);
     }
 
     void OnDisconnected(long playerId)

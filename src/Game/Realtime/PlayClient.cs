@@ -23,8 +23,18 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
 
     public int BattleId { get; set; }
 
-    /// <summary>Proves after a lost connection that this player belongs to the match.</summary>
-    public string? BattleKey { get; set; }
+    /// <summary>
+    /// Proves after a lost connection that this player belongs to the match, and opens what its server says to all of them.
+    /// </summary>
+    public string? BattleKey
+    {
+        get;
+        set
+        {
+            field = value;
+            KeyChain.Set(KeyIndex.Group1, value);
+        }
+    }
 
     public IOpponentView View { get; set; } = new NoOpponentView();
 

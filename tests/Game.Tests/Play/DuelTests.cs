@@ -97,6 +97,47 @@ public class DuelTests
         Assert.Equal([special, special, Plain, Plain], match.Server!.Hits.Select(hit => hit.ConsumableBallId));
     }
 
+    /// <summary>The pitcher has wound up already, but the ball is still in his hand.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(1.1f)]
+    public void ABallThatIsPickedInTheFirstSecondOfATurnIsThrown(float time)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values
+            .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
+        UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);
+        match.App.Run(time);
+        match.Match.NextBallId = special;
+        match.Play(new(match.Controller), () => match.Server!.Hits.Count >= 4);
+        Assert.Equal([special, special], match.Server!.Hits.TakeLast(2).Select(hit => hit.ConsumableBallId));
+        Assert.Equal(BallItem.Plain, UserData.Instance.CurrentBallItemId);
+    }
+
+    /// <summary>Pitches come to a rival as the servers send them, and his turn ends as soon as it does there.</summary>
+    [Fact]
+    public void ARivalWhoLetsABallPassIsReadyForTheNextOne()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Server!.HoldsTurns = true;
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Playing);
+        var rival = match.Controller.Others[0]!;
+        var ball = match.Match.PitchingBallIds[0];
+        for (var turn = 0; turn < 4; turn++)
+        {
+            rival.Hitter.TurnStart([]);
+            rival.Pitcher.PitchingStart(ball, strikeZoneId: 5);
+            match.Play(() => rival.PitchingBall.IsFlying, atMost: 2);
+            match.Play(() => !rival.PitchingBall.IsFlying, atMost: 2);
+            match.App.Run(seconds: 0.4f);
+            match.Controller.OnOpponentTurnEnd(match.Match.OpponentInfo.PlayerId);
+            match.App.Run(seconds: 1);
+        }
+    }
+
     [Fact]
     public void SinglePlayEndsAfterItsPitches()
     {

@@ -110,6 +110,24 @@ public class OperationTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
+    /// <summary>Play may stand still behind it, with the ball at the plate.</summary>
+    [Fact]
+    public void NoKeySwingsBehindAnOpenWindowAndTheBallComesAnew()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var window = UIManager.Instance.CreateDefaultPopup("", "", DefaultPopupUI.ButtonType.OK);
+        match.App.Input.ReportKey(Key.Space, down: true);
+        match.App.Step(ScriptedBatter.Frame);
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+
+        window.Destroy();
+        var turns = match.Server!.TurnStarts;
+        match.Controller.ThrowAnew();
+        Assert.False(match.Controller.Mine.PitchingBall.IsFlying);
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 5);
+        Assert.Equal(turns + 1, match.Server.TurnStarts);
+    }
+
     /// <summary>Up to the moment when a ball is on its way.</summary>
     static Rehearsal Start(OperationType operation)
     {

@@ -26,6 +26,8 @@ public sealed class DuelTests : IDisposable
             ground.Bat(player, 400, turn);
             var scores = AwaitOwn<ScoreResultA>(player, answer => answer.PlayerId).UserScores!;
             Assert.Equal(2 * goal, scores.Sum(score => score.Score));
+            if (scores.Exists(score => score.Score == 0))
+                break;
             player.Send(new TurnEndQ());
             if (!AwaitOwn<TurnEndA>(player, answer => answer.PlayerId).IsContinue)
                 break;
@@ -71,20 +73,18 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Scores(second), Scores(first));
     }
 
+    /// <summary>The other one may have a ball in the air: it comes too late.</summary>
     [Fact]
-    public void AScoreAtZeroEndsTheGameForBoth()
+    public void AScoreAtZeroEndsTheGameForBothAtOnce()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
+        DuelGround.Hit(second);
         ground.Bat(first, DuelGround.Park.GoalScore, 0);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new TurnEndQ());
-            Assert.False(AwaitOwn<TurnEndA>(player, answer => answer.PlayerId).IsContinue);
-            player.Send(new GameEndQ());
-        }
-        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
-        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(second).WinnerId);
+        DuelGround.Report(second, 900, 0);
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first, atMost: 0.5).WinnerId);
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(second, atMost: 0.5).WinnerId);
+        Assert.Equal(0, Scores(second).Single(score => score.Item1 == second.PlayerId).Item2);
     }
 
     [Fact]

@@ -1,21 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Figures without bodies: they play the states that a match asks for, with the events of the real clips.</summary>
+/// <summary>Figures without bodies: they make the movements of real ones, which take their time.</summary>
 public static class BareFigures
 {
-    static readonly AnimatorController batterStates = new("Batter",
-    [
-        new("Stand_01", 1.6f, loops: true),
-        new("Swing_Ready", 1, loops: true),
-        new("No_Swing_Return", 0.5f, false, StandAt(0.45f)),
-        .. Swings("Swing", 0.7f),
-        .. Swings("Swing_Miss", 0.9f),
-    ]);
-
-    static readonly AnimatorController pitcherStates = new("Pitcher",
-        new AnimationState("Stand", 1.6f, loops: true),
-        new AnimationState("Pitching", 1.4f, false, new ClipEvent(0.9f, "OnEventThrowBall")));
+    static AnimatorController? batterStates, pitcherStates;
 
     public static PlayerSide Create(App app) => new(
         Enter(app, Batter()), Enter(app, Pitcher()), Enter(app, InGamePlayLayout.PitchingBall()));
@@ -31,11 +20,16 @@ public static class BareFigures
     static Hitter Batter()
     {
         var figure = new SceneObject("Batter");
-        return figure.Attach(new Hitter { Anim = figure.Attach(new Animator { Controller = batterStates }) });
+        var hitter = figure.Attach(new Hitter { Anim = figure.Attach(new Animator { Controller = batterStates }) });
+        if (batterStates is null)
+            CharacterManager.SetAnimator(hitter, Rehearsal.Batter("H_Pippa").Card, CharacterManager.InGame);
+        batterStates = hitter.Anim.Controller;
+        return hitter;
     }
 
     static Pitcher Pitcher()
     {
+        pitcherStates ??= ReadPitcherStates();
         var figure = new SceneObject("Pitcher");
         return figure.Attach(new Pitcher
         {
@@ -45,10 +39,10 @@ public static class BareFigures
         });
     }
 
-    static IEnumerable<AnimationState> Swings(string kind, float length) =>
-        from column in new[] { "In", "Center", "Out" }
-        from row in new[] { "Hi", "Mid", "Low" }
-        select new AnimationState($"{kind}_{column}_{row}", length, false, StandAt(length - 0.05f));
-
-    static ClipEvent StandAt(float time) => new(time, "OnEventChangeStand");
+    static AnimatorController ReadPitcherStates()
+    {
+        var pitcher = CharacterLoader.LoadPitcher(GameFiles.Tables.PitcherBasicTable.Container.Values.First()!)!;
+        pitcher.Owner.Destroy();
+        return pitcher.Anim.Controller!;
+    }
 }

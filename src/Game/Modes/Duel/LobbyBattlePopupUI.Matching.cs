@@ -65,8 +65,7 @@ public partial class LobbyBattlePopupUI
     void RefuseEntry(Swingvale.Result reason) => Fail(reason switch
     {
         Swingvale.Result.BattleInsufficientGold => SysMessageType.Match_GoldShortage,
-        Swingvale.Result.AuthenticationFailed => SysMessageType.Network_AuthenticationFailed,
-        _ => SysMessageType.Network_FailGameLobby,
+        _ => Refusals.WordsFor(reason),
     });
 
     IEnumerator<Wait> MatchingEnd()

@@ -46,7 +46,7 @@ public sealed class ChallengeMatching : Component
             HasWaitSign = true,
             Heard = Hear,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
-            Refused = _ => Failed(SysMessageType.Network_FailGameLobby),
+            Refused = reason => Failed(Refusals.WordsFor(reason)),
         });
         entry.Begin(answer.ChallengeHost, answer.ChallengePort, answer.ChallengeKey);
     }

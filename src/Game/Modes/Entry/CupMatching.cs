@@ -47,6 +47,6 @@ public sealed class CupMatching : Component
         Result.TournamentInsufficientGold => SysMessageType.Match_GoldShortage,
         Result.TournamentNotExists => SysMessageType.Tournament_ComingSoon,
         Result.TournamentInsufficientCash => SysMessageType.Shop_Jewelry_Buy_Store,
-        _ => SysMessageType.Network_FailGameLobby,
+        _ => Refusals.WordsFor(reason),
     };
 }

@@ -92,6 +92,6 @@ public sealed class RoyaleMatching : Component
     {
         Result.BattleRoyaleInsufficientGold => SysMessageType.Match_GoldShortage,
         Result.BattleRoyaleConnectFailed => SysMessageType.BattleRoyale_info_LackTrophy,
-        _ => SysMessageType.Network_FailGameLobby,
+        _ => Refusals.WordsFor(reason),
     };
 }

@@ -81,14 +81,14 @@ public partial class Hitter
     public void SetStand(bool crossFade)
     {
         if (HitterState == HitterState.Swing_Ready)
-            ChangeState(stand, crossFade);
+            Stand(crossFade);
     }
 
     /// <summary>Until now the batter looked after the last ball, or is already on the way back.</summary>
     public void TakeStance()
     {
         if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)
-            ChangeState(stand, crossFade: true);
+            Stand(crossFade: true);
     }
 
     /// <summary>Another player's pitch went by.</summary>
@@ -105,6 +105,13 @@ public partial class Hitter
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
+    }
+
+    /// <summary>Cuts off whatever clip would have told it.</summary>
+    void Stand(bool crossFade)
+    {
+        HitterState = HitterState.Stand_01;
+        ChangeState(stand, crossFade);
     }
 
     int ChooseSwing()

@@ -10,7 +10,7 @@ public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
-    /// <summary>It has moved, wherever that was.</summary>
+    /// <summary>The mouse has moved at least once.</summary>
     bool hasMouse;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
@@ -62,12 +62,13 @@ public sealed class InGameOperation : InGameMember
             return;
         foreach (var touch in App.Input.Touches)
             Follow(touch);
-        App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && UIManager.Instance.GetPopupCount() == 0;
+        var isFree = UIManager.Instance.GetPopupCount() == 0; // play may stand still behind a window
+        App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && isFree;
         if (App.Input.HoldsPointer)
             MoveFreely();
         else if (Operation == OperationType.TouchDrag)
             FollowMouse();
-        if (App.Input.WentDown(Key.Space))
+        if (isFree && App.Input.WentDown(Key.Space))
             HitterSwing();
     }
 

@@ -88,6 +88,15 @@ public partial class InGameController
         Mine.PitchingBall.InitBall(false);
     }
 
+    /// <summary>Takes a ball back that is on its way, and begins its turn again.</summary>
+    public void ThrowAnew()
+    {
+        if (!Mine.Pitcher.IsPitchComing || Mine.Hitter.SwingAniPlay)
+            return;
+        StopTurn();
+        OnMyTurnStart();
+    }
+
     /// <summary>Another player's turn is over.</summary>
     public void OnOpponentTurnEnd(long playerId)
     {

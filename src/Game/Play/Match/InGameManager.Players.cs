@@ -23,6 +23,9 @@ public partial class InGameManager
 
     public bool Draw { get; set; }
 
+    /// <summary>One of two has no points left: time didn't end this match.</summary>
+    public bool IsDecidedEarly => Rules is { Players: 2, IsOnline: true } && (MyInfo.Score == 0 || OpponentInfo.Score == 0);
+
     /// <summary>Others of a battle royale have as many points as the player: only the result tells who has won.</summary>
     public bool SharesLead =>
         Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);

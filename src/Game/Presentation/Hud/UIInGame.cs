@@ -206,13 +206,18 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     IEnumerator<Wait> ShowMatchOver(Action end)
     {
-        const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f;
+        const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, reasonTime = 1.2f;
         Stage.CharacterLight(true);
         App.Time.Scale = slow;
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
         UiScoreTexts.Clear();
+        if (Match.IsDecidedEarly)
+        {
+            Calls.Call(SysMessageType.Match_NoPoints);
+            yield return Wait.Seconds(reasonTime * slow);
+        }
         var word = LastWord;
         Calls.Call(word);
         PracticeResult?.Show();

@@ -33,6 +33,8 @@ partial class Match
         TellScore(seat, resultType, cycling);
         foreach (var each in Seats)
             each.Guards.Clear();
+        if (IsPlaying && !Seats.Any(IsIn))
+            Finish(); // nothing that still flies can change it
     }
 
     /// <summary>What a player does is shown to all others.</summary>

@@ -40,6 +40,39 @@ public sealed class DuelDisplayTests
         Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), display.Calls.Word.Text);
     }
 
+    /// <summary>Time is left, but nobody has anything to play for.</summary>
+    [Fact]
+    public void AMatchThatEndsForWantOfPointsSaysSo()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.Match.OpponentInfo.Score = 0;
+        display.SetResult(static () => { });
+        var words = TableManager.Instance.SysMessageTable;
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_NoPoints), atMost: 1));
+        match.Match.Win = true;
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_YouWin), atMost: 2));
+    }
+
+    /// <summary>Bars have a least width and a greatest: behind both the numbers go on.</summary>
+    [Theory]
+    [InlineData(400, 300, 30)]
+    [InlineData(5010, 5120, 5300)]
+    public void ARoyalesPanelsTellWhatEverybodyHas(params int[] scores)
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        foreach (var score in scores)
+        {
+            match.Match.MyInfo.Score = score;
+            display.ResetGauge();
+            match.App.Run(seconds: 1.5f);
+            Assert.Contains($"{score:n0}", match.App.Scenes.ScreenRoot.AllBelow<UserGauge>().Select(gauge => gauge.Points.Text));
+        }
+    }
+
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]

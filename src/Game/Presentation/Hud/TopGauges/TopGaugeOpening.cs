@@ -35,14 +35,18 @@ public sealed class TopGaugeOpening : TopGaugeBase
 
     public override void GameEnd() => Back.Hide();
 
-    /// <summary>The game stands still while the player decides.</summary>
+    /// <summary>The game stands still while the player decides. A ball that he has looked at meanwhile is thrown anew.</summary>
     void OnClickBack()
     {
         App.Time.Scale = 0;
         var popup = UIManager.Instance.CreateDefaultPopup(
             "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit),
             DefaultPopupUI.ButtonType.YesNo,
-            MissionEnd.GoToMissions, null, () => App.Time.Scale = 1);
+            MissionEnd.GoToMissions, null, () =>
+            {
+                App.Time.Scale = 1;
+                InGame.ThrowAnew();
+            });
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }
 }

@@ -1,0 +1,65 @@
+using System.Net;
+using Engine;
+using G.Network;
+using G.Util;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>What servers elsewhere may say, though our own ones never do.</summary>
+public sealed class ServerWordsTests : IDisposable
+{
+    readonly Rehearsal match = new(GameMode.PVP);
+    readonly KeyChain keys = new();
+    readonly FrameListener door;
+    readonly BattleClient client;
+    FrameConnection? server;
+
+    public ServerWordsTests()
+    {
+        door = new(IPAddress.Loopback, 0, socket =>
+        {
+            var connection = new FrameConnection(socket);
+            connection.Start();
+            Volatile.Write(ref server, connection);
+        });
+        client = Global.Instance.BattleClient;
+        keys.Set(KeyIndex.Group1);
+        client.BattleKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Group1)!);
+        client.KeyChain.Set(KeyIndex.Remote); // the player has logged in
+        client.Connect("127.0.0.1", door.EndPoint.Port);
+        Await(() => Volatile.Read(ref server) is not null && client.State == TcpState.Connected);
+    }
+
+    public void Dispose()
+    {
+        match.Dispose();
+        door.Dispose();
+    }
+
+    [Fact]
+    public void SomebodyWhoComesBackIsThereAgainAndTheMatchesKeyOpensItAll()
+    {
+        var opponent = match.Match.OpponentInfo;
+        opponent.IsOpponentExist = opponent.IsAlive = true;
+        Say(new Disconnected { PlayerId = opponent.PlayerId });
+        Assert.Equal((false, false), (opponent.IsOpponentExist, opponent.IsAlive));
+        Say(new ReconnectB { PlayerId = opponent.PlayerId });
+        Assert.Equal((true, true), (opponent.IsOpponentExist, opponent.IsAlive));
+        Assert.Equal(TcpState.Connected, client.State);
+    }
+
+    void Say(Protocol message)
+    {
+        var bytes = Wire.Write(message);
+        server!.Send(keys, KeyIndex.Group1, bytes, 0, bytes.Length);
+        var read = client.Connection!.FramesRead;
+        Await(() => client.Connection?.FramesRead > read);
+    }
+
+    void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            client.Process();
+            return condition();
+        }, 60_000));
+}
