@@ -20,7 +20,7 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>What the last frame showed.</summary>
     public ScreenPainter Painter { get; } = new();
 
-    /// <summary>How far the mouse has moved since the last frame; the next one takes it.</summary>
+    /// <summary>How far the mouse has moved beyond what was reported of its place; the next frame takes it.</summary>
     public Vector2 PointerMoved { get; set; }
 
     /// <summary>Letters that are typed, and turns of the wheel; the next frame takes them.</summary>
@@ -30,7 +30,7 @@ public sealed class HeadlessPlatform : IPlatform
 
     public void ReadInput(InputState input)
     {
-        (input.PointerMoved, input.Typed, input.Wheel) = (PointerMoved, Typed, Wheel);
+        (input.PointerMoved, input.Typed, input.Wheel) = (input.PointerMoved + PointerMoved, Typed, Wheel);
         (PointerMoved, Typed, Wheel) = (Vector2.Zero, "", 0);
     }
 

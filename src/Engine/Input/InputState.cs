@@ -31,6 +31,7 @@ public sealed class InputState(App app)
     readonly HashSet<Key> pressed = [];
     readonly HashSet<Key> wentDown = [];
     readonly HashSet<Key> arriving = [];
+    Vector2 pointerWay;
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -61,7 +62,12 @@ public sealed class InputState(App app)
     /// <summary>Reports a touch event; places are in units of the screen plane.</summary>
     public void Report(int id, TouchPhase phase, Vector2 position) => events.Enqueue(new Event(id, phase, position));
 
-    public void ReportPointer(Vector2 position) => Pointer = position;
+    /// <summary>The mouse is there now. A platform that knows more about its way says so as it reads the input.</summary>
+    public void ReportPointer(Vector2 position)
+    {
+        pointerWay += position - Pointer;
+        Pointer = position;
+    }
 
     public void ReportKey(Key key, bool down)
     {
@@ -76,7 +82,7 @@ public sealed class InputState(App app)
         var before = Pointer;
         Typed = "";
         Wheel = 0;
-        PointerMoved = Vector2.Zero;
+        (PointerMoved, pointerWay) = (pointerWay, Vector2.Zero);
         app.Platform.ReadInput(this);
         var isAtWork = Pointer != before || PointerMoved != Vector2.Zero || Wheel != 0
             || pressed.Count + arriving.Count + events.Count + touches.Count > 0;

@@ -7,9 +7,11 @@ public sealed class LessonTests : IDisposable
 {
     const float Patience = 3;
 
+    static readonly BattingHand steady = new(0.005f, 0.01f);
+
     readonly OnlinePlayer player = new(new() { HasLessons = true });
     readonly List<SysMessageType> heard = [];
-    Pupil pupil;
+    readonly Pupil pupil;
 
     public LessonTests() => pupil = new(player.App) { Heard = Remember };
 
@@ -24,13 +26,16 @@ public sealed class LessonTests : IDisposable
     public void WhoDoesAsHeIsToldComesIntoTheLeague(bool hasMouse)
     {
         if (hasMouse)
-            pupil = new(player.App) { Heard = Remember, Mouse = (HeadlessPlatform)player.App.Platform };
+            pupil.Mouse = steady;
         EnterLobby();
         Lesson? last = null;
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
         {
-            if (Screen is not { IsReady: true, Lesson: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding)
+            if (Screen is not { IsReady: true, Lesson: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding
+                || lesson.Words == SysMessageType.Tutorial00_14) // the ball is coming
+            {
                 return;
+            }
             last = lesson;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
@@ -38,37 +43,51 @@ public sealed class LessonTests : IDisposable
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || InGameManager.Instance.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
-        Assert.Equal(Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(static words => (int)words));
+        Assert.Equal(
+            Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
 
         Assert.Null(player.App.Pointers.Filter);
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
         player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => Newcomer.Act(player.App));
-        var prize = UserData.Instance.RewardBoxes.Single();
-        OwnBoxes.Open(prize);
-        player.Play(() => player.App.Scenes.Get<BoxOpenEffectUI>() is not null);
+        Assert.Empty(UserData.Instance.RewardBoxes); // the prize was opened before the coach went
     }
 
     [Fact]
     public void EachMistakeHasItsWordAndWhoFailsOftenMayGoOn()
     {
         EnterLobby();
-        pupil.Mistake = Mistake.Miss;
-        Learn(() => heard.Count(static words => words == SysMessageType.Tutorial00_AimAgain) == 2);
-        pupil.Mistake = Mistake.None;
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
-        pupil.Mistake = Mistake.NoPatience;
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_TooEarly));
-        pupil.Mistake = Mistake.Miss;
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_HitAgain));
-        pupil.Mistake = Mistake.Foul;
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_Foul));
-        pupil.Mistake = Mistake.None;
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_15));
-        pupil.Mistake = Mistake.Miss;
+        Err(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        Err(Mistake.None, SysMessageType.Tutorial00_TouchCall);
+        Err(Mistake.NoPatience, SysMessageType.Tutorial00_NotYet);
+        Err(Mistake.Miss, SysMessageType.Tutorial00_Late);
+        Err(Mistake.Foul, SysMessageType.Tutorial00_Early);
+        Err(Mistake.None, SysMessageType.Tutorial00_15);
+        Err(Mistake.Beside, SysMessageType.Tutorial00_Beside);
         Learn(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
-        Assert.Contains(SysMessageType.Tutorial00_MoveHitAgain, heard);
         player.Click(Screen!.Speech.Skip);
         Learn(() => heard.Contains(SysMessageType.Tutorial00_17));
+
+        void Err(Mistake mistake, SysMessageType answer)
+        {
+            pupil.Mistake = mistake;
+            Learn(() => heard.Contains(answer));
+        }
+    }
+
+    /// <summary>A click calls the pitcher, and the next one swings: at its beginning, so too early is too early.</summary>
+    [Fact]
+    public void WhoClicksHearsWhetherHeWasEarlyOrLate()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
+        pupil.Mouse = steady with { Late = 0.15f };
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_Late));
+        pupil.Mouse = steady with { Late = -0.15f };
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_Early));
+        Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, heard);
+        pupil.Mouse = steady;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
     /// <summary>Whoever stops in the middle goes on at what the servers wait for.</summary>
@@ -113,6 +132,16 @@ public sealed class LessonTests : IDisposable
     }
 
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
+
+    /// <summary>Four lessons have other words for fingers.</summary>
+    static SysMessageType InClicks(SysMessageType words) => words switch
+    {
+        SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,
+        SysMessageType.Tutorial00_TouchCall => SysMessageType.Tutorial00_13,
+        SysMessageType.Tutorial00_TouchSwing => SysMessageType.Tutorial00_14,
+        SysMessageType.Tutorial00_TouchBoth => SysMessageType.Tutorial00_16,
+        _ => words,
+    };
 
     void Learn(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>
     {

@@ -24,22 +24,41 @@ public class OperationTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    [Fact]
-    public void TheCircleFollowsAMouseAndAClickSwingsWhereItPoints()
+    /// <summary>Whether the button goes down while the ball flies, or was held since before the pitch.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCircleFollowsAMouseAndAClickSwingsWhereItPoints(bool isHeld)
     {
         using var match = Start(OperationType.TouchDrag);
+        var hitter = match.Controller.Mine.Hitter;
         var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
         var ball = zone + new Vector2(-60, 40);
         match.App.Input.ReportPointer(ball);
-        Move(match, new(1, 0));
+        match.App.Step(ScriptedBatter.Frame);
         var aim = match.Controller.HitCursor.Position;
         Assert.InRange(aim.X, -0.16f, -0.1f);
 
+        if (isHeld)
+            match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
         Touch(match, 1, TouchPhase.Began, ball);
+        Assert.Equal(!isHeld, hitter.SwingAniPlay);
         Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
+        if (!isHeld)
+            return;
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
+        Assert.False(hitter.SwingAniPlay);
         Touch(match, 1, TouchPhase.Ended, ball);
-        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
-        Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
+        Assert.True(hitter.SwingAniPlay);
+    }
+
+    /// <summary>A click lasts 40 to 120 ms, in which a ball flies two metres.</summary>
+    [Fact]
+    public void HowLongAClickIsDoesNotMatter()
+    {
+        float[] shares = [.. new[] { 0.04f, 0.08f, 0.12f }.Select(static click => ClickTrial.GoodSwings(click, pitches: 60))];
+        Assert.InRange(shares.Max() - shares.Min(), 0, 3);
+        Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
 
     /// <summary>Such as after a click on a word that lay before the park.</summary>

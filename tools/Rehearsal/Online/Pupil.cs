@@ -10,24 +10,30 @@ public sealed class Pupil(App app)
     static readonly Vector2 grip = new(-500, -300);
 
     Lesson? lesson;
+    double heardAt;
 
     /// <summary>He has done what it asks, and looks what comes of it.</summary>
     Lesson? done;
 
     Vector2? pressed;
     bool hasMoved;
-    bool hasPointed;
+
+    InGameController? park;
+    MouseBatter? mouse;
 
     /// <summary>Told of each lesson that he can act on.</summary>
     public Action<Lesson>? Heard { get; init; }
 
-    /// <summary>His hand is on a mouse; else he touches the screen.</summary>
-    public HeadlessPlatform? Mouse { get; init; }
+    /// <summary>Moves and clicks a mouse by this; without it he touches the screen.</summary>
+    public BattingHand? Mouse { get; set; }
+
+    /// <summary>Seconds that he reads and thinks before he does something.</summary>
+    public Func<Lesson, float> ThinkingTime { get; init; } = static _ => 0;
 
     /// <summary>His finger is down, to bat.</summary>
     public bool IsHolding { get; private set; }
 
-    /// <summary>What he does wrong now, as often as he is asked.</summary>
+    /// <summary>What his finger does wrong now, as often as he is asked.</summary>
     public Mistake Mistake { get; set; }
 
     /// <summary>What he does wrong from the first time on that he hears these words.</summary>
@@ -36,17 +42,19 @@ public sealed class Pupil(App app)
     /// <summary>Makes each mistake once, and does better when the coach has told him.</summary>
     public static Dictionary<SysMessageType, Mistake> EachMistakeOnce => new()
     {
-        [SysMessageType.Tutorial00_11] = Mistake.Miss,
+        [SysMessageType.Tutorial00_TouchAim] = Mistake.Miss,
         [SysMessageType.Tutorial00_AimAgain] = Mistake.None,
-        [SysMessageType.Tutorial00_13] = Mistake.NoPatience,
-        [SysMessageType.Tutorial00_TooEarly] = Mistake.Miss,
-        [SysMessageType.Tutorial00_HitAgain] = Mistake.Foul,
-        [SysMessageType.Tutorial00_Foul] = Mistake.None,
-        [SysMessageType.Tutorial00_16] = Mistake.Miss,
-        [SysMessageType.Tutorial00_MoveHitAgain] = Mistake.None,
+        [SysMessageType.Tutorial00_TouchCall] = Mistake.NoPatience,
+        [SysMessageType.Tutorial00_NotYet] = Mistake.Miss,
+        [SysMessageType.Tutorial00_Late] = Mistake.Foul,
+        [SysMessageType.Tutorial00_Early] = Mistake.None,
+        [SysMessageType.Tutorial00_TouchBoth] = Mistake.Beside,
+        [SysMessageType.Tutorial00_Beside] = Mistake.None,
         [SysMessageType.Tutorial00_17] = Mistake.Miss,
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
+
+    InGameController? Play => app.Scenes.Get<InGameController>();
 
     public void Act()
     {
@@ -56,6 +64,8 @@ public sealed class Pupil(App app)
             pressed = null;
             return;
         }
+        if (Mouse is not null)
+            Bat(Mouse);
         var screen = app.Scenes.Get<LessonScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Lesson.Open: not null })
         {
@@ -65,14 +75,12 @@ public sealed class Pupil(App app)
         {
             Obey(screen, now);
         }
-        else if (screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
+        else if (Mouse is null && screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
             && (IsHolding || ball.Owner.Position.Z > SwingAtZ))
         {
-            Practise(part: 0);
+            DragAndLetGo(part: 0);
         }
     }
-
-    InGameController? Play => app.Scenes.Get<InGameController>();
 
     void Obey(LessonScreen screen, Lesson now)
     {
@@ -80,28 +88,51 @@ public sealed class Pupil(App app)
         {
             if (Mistakes.Remove(now.Words, out var next))
                 Mistake = next;
+            heardAt = app.Time.RealNow;
             Heard?.Invoke(now);
         }
         lesson = now;
+        if (app.Time.RealNow < heardAt + ThinkingTime(now))
+            return;
         if (now.Next is not null)
             Press(screen.Speech.Next);
         else if (now.Thing is { } thing)
             Press(thing);
-        else if (!ReferenceEquals(now, done))
-            Practise(now.Part);
+        else if (ReferenceEquals(now, done))
+            return;
+        else if (Mouse is not null)
+            ClickOnce(now);
+        else
+            DragAndLetGo(now.Part);
     }
 
-    void Practise(int part)
+    /// <summary>Swings at whatever comes.</summary>
+    void Bat(BattingHand hand)
     {
-        if (Mouse is not null && !hasPointed)
-        {
-            PointAt(HandFor(Play!.StrikeZone.Area.Center));
-            hasPointed = true;
+        if (Play is not { Playing: true } play)
             return;
-        }
+        if (park != play)
+            (park, mouse) = (play, new(play, hand, app.Random));
+        mouse!.Hand = hand;
+        mouse.Act();
+    }
+
+    /// <summary>Onto the mark that stands still, or anywhere to call for a pitch. Who has called waits for the ball.</summary>
+    void ClickOnce(Lesson now)
+    {
+        done = now;
+        if (now.Words == SysMessageType.Tutorial00_14)
+            return;
+        var zone = Play!.StrikeZone.Area;
+        MouseBatter.PointAt(now.Part == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
+        Press(app.Input.Pointer);
+    }
+
+    void DragAndLetGo(int part)
+    {
         if (!IsHolding)
         {
-            Report(TouchPhase.Began, Mouse is null ? grip : app.Input.Pointer);
+            Report(TouchPhase.Began, grip);
             (IsHolding, hasMoved) = (true, false);
             return;
         }
@@ -114,13 +145,14 @@ public sealed class Pupil(App app)
         };
         var isTime = hasMoved && (part == 1 || Mistake == Mistake.NoPatience || isThere);
         var zone = Play.StrikeZone.Area;
-        var mark = Mistake == Mistake.Miss ? zone.Center - Vector3.UnitY
-            : part == 1 ? zone.FirstCell.ArrivePos
+        var mark = part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
-        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, HandFor(mark));
+        if (Mistake is Mistake.Miss or Mistake.Beside)
+            mark = zone.Center * 2 - mark;
+        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(mark));
         hasMoved = true;
-        IsHolding = hasPointed = !isTime;
+        IsHolding = !isTime;
         if (isTime)
             done = lesson;
     }
@@ -135,30 +167,22 @@ public sealed class Pupil(App app)
 
     void Press(Widget thing)
     {
-        pressed = thing.ScreenPosition;
-        Report(TouchPhase.Began, thing.ScreenPosition);
+        if (Mouse is not null)
+            app.Input.ReportPointer(thing.ScreenPosition);
+        Press(thing.ScreenPosition);
     }
 
-    void Report(TouchPhase phase, Vector2 place)
+    void Press(Vector2 place)
     {
-        PointAt(place);
-        app.Input.Report(Hand, phase, place);
+        pressed = place;
+        Report(TouchPhase.Began, place);
     }
 
-    void PointAt(Vector2 place)
-    {
-        if (Mouse is null)
-            return;
-        Mouse.PointerMoved = place - app.Input.Pointer;
-        app.Input.ReportPointer(place);
-    }
+    void Report(TouchPhase phase, Vector2 place) => app.Input.Report(Hand, phase, place);
 
-    /// <summary>The circle lies under a mouse, but a finger moves it from afar.</summary>
-    Vector2 HandFor(Vector3 mark)
-    {
-        var (aim, home) = (BattingView.ToScreen(mark), BattingView.ToScreen(Play!.StrikeZone.Area.Center));
-        return Mouse is null ? grip + (aim - home) / ScreenSpace.WorldScale : aim / ScreenSpace.WorldScale;
-    }
+    /// <summary>A finger moves the circle from afar.</summary>
+    Vector2 FingerFor(Vector3 mark) =>
+        grip + (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) / ScreenSpace.WorldScale;
 }
 
 public enum Mistake
@@ -168,8 +192,11 @@ public enum Mistake
     /// <summary>Lets go before the ball is thrown.</summary>
     NoPatience,
 
-    /// <summary>Never finds the ball, and lets go too late.</summary>
+    /// <summary>Aims at the other side, and lets go too late.</summary>
     Miss,
+
+    /// <summary>Lets go in time, but aims at the other side.</summary>
+    Beside,
 
     /// <summary>Hits it too early.</summary>
     Foul,

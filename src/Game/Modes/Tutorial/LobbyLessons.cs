@@ -12,6 +12,7 @@ public sealed class LobbyLessons : Component
     LessonScreen? screen;
     bool isWelcomed;
     bool isLeaving;
+    bool isGoingOn;
 
     public required LobbyController Lobby { get; init; }
 
@@ -45,14 +46,19 @@ public sealed class LobbyLessons : Component
             UIManager.Instance.Tell(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {
-            var next = Find();
-            if (screen.Lesson is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
-                screen.Say(next);
+            if (!SwingvaleWebClient.Instance.IsIndicator()) // the answer may change what comes next
+                Say(Find());
             yield return Wait.Seconds(LookPeriod);
         }
         screen.Owner.Destroy();
         UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
         Global.Instance.RequestKeyCount("TutorialEnded");
+    }
+
+    void Say(Lesson? next)
+    {
+        if (screen!.Lesson is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
+            screen.Say(next);
     }
 
     Lesson? Find()
@@ -71,7 +77,11 @@ public sealed class LobbyLessons : Component
                 return FindPrize();
             default:
                 UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
-                return new(SysMessageType.Tutorial00_21) { Next = GoOn };
+                if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } prize)
+                    return new(SysMessageType.Tutorial00_21) { Next = () => OwnBoxes.Open(prize) };
+                if (!isGoingOn && UIManager.Instance.GetPopupCount() == 0)
+                    GoOn(); // he has seen what was in it
+                return null;
         }
     }
 
@@ -83,10 +93,13 @@ public sealed class LobbyLessons : Component
             return Lesson.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
         var batter = page.IsLoaded
-            ? page.BatterItems.FirstOrDefault(static item => item is { IsUsing: false, Data.Lock: false })
+            ? page.BatterItems.Where(static item => item is { IsUsing: false, Data.Lock: false }).MaxBy(StrengthOf)
             : null;
         return batter is null ? null : Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
+
+    static int StrengthOf(UserCardItemUI item) =>
+        item.Data is UserBatterCard { Abilities: var can } ? can.Power + can.Contact + can.Impact : 0;
 
     Lesson? FindPrize()
     {
@@ -112,15 +125,19 @@ public sealed class LobbyLessons : Component
         LocalMatch.BeginLesson();
     }
 
-    /// <summary>As often as the servers move on: where no box is left to unlock, two steps are made at once.</summary>
-    static void GoOn()
+    void GoOn()
     {
-        var request = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step };
+        isGoingOn = true;
         var before = Step;
-        SwingvaleWebClient.Instance.Request(request, _ =>
-        {
-            if (Step != before && TutorialManager.IsRunning)
-                GoOn();
-        });
+        this.Ask(
+            new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step },
+            _ =>
+            {
+                if (Step != before)
+                    isGoingOn = false;
+                else
+                    RewardTrouble.LookAgain(() => isGoingOn = false); // the servers know of a box that still has to be unlocked
+            },
+            failed: () => isGoingOn = false);
     }
 }

@@ -27,6 +27,9 @@ public sealed class PlayLessons : InGameMember
 
     bool IsThrown => InGame.Mine.PitchingBall.IsFlying || InGame.Mine.Hitter.SwingAniPlay;
 
+    /// <summary>A finger calls the pitch by going down and swings by letting go; a mouse clicks for each.</summary>
+    bool HasMouse => InGame.Operation.HasMouse;
+
     public void Begin()
     {
         Init();
@@ -59,11 +62,11 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(Praise(SysMessageType.Tutorial00_12));
         yield return Do(Hit(
             2, TutorialDetailStep.MoveHit,
-            SysMessageType.Tutorial00_13, SysMessageType.Tutorial00_14, SysMessageType.Tutorial00_HitAgain));
+            call: HasMouse ? SysMessageType.Tutorial00_13 : SysMessageType.Tutorial00_TouchCall,
+            swing: HasMouse ? SysMessageType.Tutorial00_14 : SysMessageType.Tutorial00_TouchSwing));
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
-        yield return Do(Hit(
-            3, TutorialDetailStep.BattingPracticeContinue,
-            SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_16, SysMessageType.Tutorial00_MoveHitAgain));
+        var both = HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth;
+        yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, call: both, swing: both));
         yield return Explain(SysMessageType.Tutorial00_17);
         yield return Do(BatFreely());
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
@@ -73,7 +76,7 @@ public sealed class PlayLessons : InGameMember
     IEnumerator<Wait> Aim()
     {
         var mark = Display.ImpactPoint.BallPoint;
-        var words = SysMessageType.Tutorial00_11;
+        var words = HasMouse ? SysMessageType.Tutorial00_11 : SysMessageType.Tutorial00_TouchAim;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
@@ -91,23 +94,23 @@ public sealed class PlayLessons : InGameMember
     }
 
     /// <param name="target">The pitcher throws by it: into the middle first, then aside.</param>
-    IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType hold, SysMessageType letGo, SysMessageType again)
+    IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing)
     {
         TutorialManager.TutorialDetailStep = target;
         InGame.HitCursor.IsHeld = target == TutorialDetailStep.MoveHit;
-        var words = hold;
+        var words = call;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
             yield return Await(Practise(part, words, tries));
             if (isPassed)
                 break;
-            if (letGo != words)
-                screen.Say(Practise(part, letGo));
+            if (swing != words)
+                screen.Say(Practise(part, swing));
             screen.Pointer.Rest();
             isTurnOver = false;
             InGame.OnMyTurnStart();
-            yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || (Sees(TouchPhase.Ended) && !IsThrown));
+            yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
             if (InGame.Batted is not null)
             {
                 screen.Say(null); // nothing to read while the ball flies
@@ -117,15 +120,22 @@ public sealed class PlayLessons : InGameMember
                 InGame.StopTurn();
             else if (IsHit)
                 break;
-            words = !isTurnOver ? SysMessageType.Tutorial00_TooEarly
-                : InGame.Batted is null ? again
-                : SysMessageType.Tutorial00_Foul;
+            words = isTurnOver ? Mistake : SysMessageType.Tutorial00_NotYet;
             yield return ReturnToPlate();
         }
         yield return ReturnToPlate();
         Rest();
         yield return Wait.Seconds(ViewTime);
+
+        bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
+
+    /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
+    SysMessageType Mistake =>
+        !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
+        : InGame.Batted is null && Math.Abs(InGame.Swing.TimingGauge) <= Swing.OffTime ? SysMessageType.Tutorial00_Beside
+        : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
+        : SysMessageType.Tutorial00_Late;
 
     IEnumerator<Wait> BatFreely()
     {

@@ -3,15 +3,15 @@ using Engine;
 
 /// <summary>
 /// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
-/// a swing button, or free movement with a tap. The space bar always swings. With a mouse, the circle follows the pointer also
-/// before the button goes down: who points and clicks hits, too.
+/// a swing button, or free movement with a tap. The space bar always swings. A mouse aims without a button, so that a click while
+/// the ball flies swings as the button goes down: how long somebody's clicks are must not make him late.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
     /// <summary>The mouse has moved at least once.</summary>
-    bool hasMouse;
+    public bool HasMouse { get; private set; }
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
     public required Widget TouchDrag { get; init; }
@@ -34,7 +34,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        hasMouse = false;
+        HasMouse = false;
         Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
@@ -52,7 +52,7 @@ public sealed class InGameOperation : InGameMember
             if (IsAiming(touch))
                 BeginDrag(touch);
         }
-        if (hasMouse && !isDrag && IsMouseOverPark)
+        if (HasMouse && !isDrag && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
@@ -83,8 +83,10 @@ public sealed class InGameOperation : InGameMember
                 break;
             case TouchPhase.Began when IsAiming(touch):
                 BeginDrag(touch);
+                if (HasMouse && touch.Target == TouchDrag && HitterSwing())
+                    isDrag = false; // nothing is left to do for its end
                 break;
-            case TouchPhase.Moved when IsAiming(touch):
+            case TouchPhase.Moved when IsAiming(touch) && (isDrag || !HasMouse):
                 InGame.HitCursor.DragTo(touch.Position);
                 Press.LocalPosition = new(touch.Position, 0);
                 break;
@@ -105,12 +107,12 @@ public sealed class InGameOperation : InGameMember
 
     void BeginDrag(Touch touch)
     {
-        if (hasMouse)
+        if (HasMouse)
             InGame.HitCursor.PointAt(touch.Position);
         else
             InGame.HitCursor.BeginDrag(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
-        Press.SetActive(!hasMouse); // the circle itself is there
+        Press.SetActive(!HasMouse); // the circle itself is there
         isDrag = true;
     }
 
@@ -118,7 +120,7 @@ public sealed class InGameOperation : InGameMember
     {
         if (isDrag || App.Input.PointerMoved == Vector2.Zero)
             return;
-        hasMouse = true;
+        HasMouse = true;
         if (CanAim && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
@@ -130,9 +132,12 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
     }
 
-    void HitterSwing()
+    /// <returns>Whether a ball was on its way.</returns>
+    bool HitterSwing()
     {
-        if (InGame.Playing && InGame.Mine.Hitter.HitterState == HitterState.Swing_Ready)
-            InGame.SetSwing();
+        if (!InGame.Playing || InGame.Mine.Hitter.HitterState != HitterState.Swing_Ready)
+            return false;
+        InGame.SetSwing();
+        return true;
     }
 }

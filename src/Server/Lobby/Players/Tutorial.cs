@@ -1,5 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
+using SwingvaleTable;
 
 namespace Server;
 
@@ -25,17 +26,21 @@ static class Tutorial
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>The next lesson is to choose a batter, so there has to be a second one.</summary>
+    /// <summary>The next lesson is to choose a batter, so there has to be one who is better at everything.</summary>
     public static List<ItemData> GiveBatter(Visit visit)
     {
         var collection = visit.Account.Collection;
-        if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && card.Id != collection.Batter))
+        if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && IsBetter(card.Id)))
             return [];
-        var second = visit.Tables.BatterBasicTable.Container.Values
-            .First(
-                card => card is { Enable: true, GradeType: (int)GradeType.Normal } && card.BatterBasicId != collection.Batter)!;
+        var better = visit.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
+            .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType)!;
         return Grants.Give(
-            visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = second.BatterBasicId, Count = 1 }]);
+            visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
+
+        bool IsBetter(int id) => visit.Tables.BatterTable.Get(id, 1) is { } other
+            && visit.Tables.BatterTable.Get(collection.Batter, 1) is { } own
+            && other.BatterAbilityPower > own.BatterAbilityPower && other.BatterAbilityImpact > own.BatterAbilityImpact
+            && other.BatterAbilityContact > own.BatterAbilityContact;
     }
 
     static ProtocolRes GoOn(Visit visit, IncreaseTutorialStepReq request)

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Shows whether a swing came early, in time or late.</summary>
 public sealed class TimingGauge : Component
 {
-    const int Edge = 50;
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
     static readonly string[] glows = ["timing_glow_early", "timing_glow_good", "timing_glow_late"];
     static readonly SysMessageType[] words =
@@ -23,7 +22,7 @@ public sealed class TimingGauge : Component
         Word.SetActive(!noSwing);
         if (!noSwing)
         {
-            var part = timing < -Edge ? 0 : timing > Edge ? 2 : 1;
+            var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
             Word.Show(words[part]);

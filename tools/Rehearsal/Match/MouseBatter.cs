@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Bats with a mouse, by a hand that is never quite exact: it follows the mark, and clicks when the ball seems to be there.
+/// </summary>
+public sealed class MouseBatter(InGameController play, BattingHand hand, Random chance)
+{
+    const int Button = 1;
+
+    Vector3 aimError;
+    float late;
+    bool isPitch, hasSwung;
+    double releaseAt;
+
+    /// <summary>Seconds that the button stays down.</summary>
+    public float Click { get; init; } = 0.1f;
+
+    /// <summary>From the next pitch on.</summary>
+    public BattingHand Hand { get; set; } = hand;
+
+    /// <summary>The button is down.</summary>
+    public bool IsClicking { get; private set; }
+
+    public int Swings { get; private set; }
+
+    static InputState Input => App.Current.Input;
+
+    static double Now => App.Current.Time.RealNow;
+
+    public void Act()
+    {
+        if (IsClicking && Now >= releaseAt)
+            LetGo();
+        var ball = play.Mine.PitchingBall;
+        if (isPitch != ball.IsFlying)
+        {
+            (isPitch, hasSwung) = (ball.IsFlying, false);
+            (late, aimError) = (Hand.TimingError(chance), Hand.AimError(chance));
+        }
+        if (!isPitch || hasSwung)
+            return;
+        PointAt(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
+        var best = InGameManager.Instance.Tables.GameModifier.GetFloat(GMType.TimingDegreeN);
+        if (ball.Flight.GetBallZ(-late / GameTime.PhysicsStep) > best)
+            return;
+        Press();
+        hasSwung = true;
+        Swings++;
+    }
+
+    /// <summary>Moves the circle onto a point over the plate.</summary>
+    public static void PointAt(Vector3 mark) => Input.ReportPointer(BattingView.ToScreen(mark) / ScreenSpace.WorldScale);
+
+    public void Press()
+    {
+        if (IsClicking)
+            return;
+        IsClicking = true;
+        releaseAt = Now + Click;
+        Input.Report(Button, TouchPhase.Began, Input.Pointer);
+    }
+
+    public void LetGo()
+    {
+        if (IsClicking)
+            Input.Report(Button, TouchPhase.Ended, Input.Pointer);
+        IsClicking = false;
+    }
+}
