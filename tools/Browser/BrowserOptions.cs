@@ -9,6 +9,7 @@ sealed record BrowserOptions
           --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
                               all of that screen, each in a picture of its own
           --evening FOLDER    plays a whole evening and the next day, with a picture of each station
+          --hour FOLDER       plays a newcomer's first hour, with the diary he keeps and a picture of each station
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
@@ -25,6 +26,7 @@ sealed record BrowserOptions
     public string? Scene { get; private init; }
     public string? Sample { get; private init; }
     public string? Evening { get; private init; }
+    public string? Hour { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
     public float After { get; private init; } = 1;
@@ -49,6 +51,7 @@ sealed record BrowserOptions
                 ("--scene", not null) => options with { Scene = value },
                 ("--sample", not null) => options with { Sample = value },
                 ("--evening", not null) => options with { Evening = value },
+                ("--hour", not null) => options with { Hour = value },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
                 ("--after", not null) => options with { After = Seconds(value) },

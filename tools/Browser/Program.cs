@@ -32,15 +32,20 @@ try
     {
         Width = options.Size.Width,
         Height = options.Size.Height,
-        IsHidden = (options.Picture ?? options.Evening) is not null,
+        IsHidden = (options.Picture ?? options.Evening ?? options.Hour) is not null,
     }, GameFiles.Assets)
     {
         SmoothEdges = SmoothEdges.OnScreens,
     };
-    platform.FrameLimit = options.Picture is null && options.Evening is null ? platform.FrameLimit : 0;
+    platform.FrameLimit = options.Picture is null && options.Evening is null && options.Hour is null ? platform.FrameLimit : 0;
     if (options.Evening is { } folder)
     {
         EveningAlbum.Fill(folder, platform);
+        return 0;
+    }
+    if (options.Hour is { } hour)
+    {
+        HourAlbum.Fill(hour, platform);
         return 0;
     }
     var sparing = new SparingPlatform(platform);

@@ -55,6 +55,9 @@ public sealed class OnlinePlayer : TestGame
 
     public FakeTimeProvider Clock { get; }
 
+    /// <summary>Looks on after each frame.</summary>
+    public Action? Watch { get; set; }
+
     /// <summary>By how much somebody has set the computer's date wrong.</summary>
     public TimeSpan DateError
     {
@@ -144,6 +147,7 @@ public sealed class OnlinePlayer : TestGame
         Clock.Advance(TimeSpan.FromSeconds(Frame));
         ServerLines.Settle(App, Servers); // and what they say in the new one is there before the game goes on
         App.Step(Frame);
+        Watch?.Invoke();
     }
 
     protected override string Explain() =>

@@ -136,7 +136,7 @@ public sealed class LobbyLessons : Component
                 if (Step != before)
                     isGoingOn = false;
                 else
-                    RewardTrouble.LookAgain(() => isGoingOn = false); // the servers know of a box that still has to be unlocked
+                    SwingvaleWebClient.Instance.LookAgain(() => isGoingOn = false); // they know of a box that is still locked
             },
             failed: () => isGoingOn = false);
     }

@@ -1,0 +1,160 @@
+using Engine;
+
+/// <summary>
+/// A newcomer's first hour: the first start, the lessons and ten duels, by somebody who reads, thinks, moves a mouse and errs.
+/// He notes what happened when, and how long he had nothing to do or to see.
+/// </summary>
+public sealed class FirstHour : Visitor
+{
+    const float Glance = 1.5f, Lessons = 900;
+
+    /// <summary>A new hand for each duel, good and bad ones in turn.</summary>
+    static readonly BattingHand[] hands =
+    [
+        new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
+        new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
+    ];
+
+    readonly Boredom boredom;
+
+    /// <summary>After these the rival is asked for another match.</summary>
+    static readonly int[] rematches = [2, 8];
+
+    public FirstHour(OnlinePlayer player) : base(player)
+    {
+        boredom = new(player.App);
+        player.Watch = boredom.Watch;
+    }
+
+    /// <summary>Hears each line of his diary.</summary>
+    public required Action<string> Noted { get; init; }
+
+    /// <summary>When he sent a ball over the fence by himself, in seconds from the first start.</summary>
+    public double FirstHomerun { get; private set; }
+
+    /// <summary>The longest moment without anything to do or to see, up to that home run.</summary>
+    public double LongestWait { get; private set; }
+
+    double Now => Player.App.Time.RealNow;
+
+    public void Play(int duels = 10)
+    {
+        TakeLessons();
+        for (var duel = 0; duel < duels; duel++)
+            PlayDuel(duel);
+    }
+
+    public void TakeLessons()
+    {
+        Player.App.Scenes.Load("Title");
+        var (next, home) = (0d, false);
+        Player.Play(() => Lobby is not null, Patience, () =>
+        {
+            if (Now >= next && Newcomer.Act(Player.App))
+                next = Now + 2 * Glance;
+        });
+        Note("the lobby");
+        var pupil = new Pupil(Player.App)
+        {
+            Mouse = hands[0],
+            ThinkingTime = static lesson =>
+                Glance / 3 + TableManager.Instance.SysMessageTable.GetText(lesson.Words).Length * 0.05f,
+            Heard = lesson =>
+            {
+                Note($"the coach: {TableManager.Instance.SysMessageTable.GetText(lesson.Words)}");
+                Reach(lesson.Words.ToString());
+            },
+        };
+        Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, () =>
+        {
+            pupil.Act();
+            if (home || TutorialManager.TutorialDetailStep != TutorialDetailStep.BattingPracticeOver
+                || Get<InGameController>()?.Batted is not { IsHomeRun: true })
+            {
+                return;
+            }
+            (home, FirstHomerun, LongestWait) = (true, Now, boredom.Longest.Length);
+            Note($"the first home run by himself; never more than {LongestWait:0.0} s without anything to do or to see");
+        });
+        Rest("league");
+        Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
+        ComeHome("home");
+        Note("the lobby is his");
+    }
+
+    void PlayDuel(int number)
+    {
+        Hand = hands[number % hands.Length];
+        var isRematch = rematches.Contains(number) && Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+        if (!isRematch)
+            Leave();
+        Press(() => isRematch ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
+        var start = Now;
+        boredom.Forget();
+        var pace = new Pace();
+        BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
+        var first = Now - start;
+        Reach($"duel {number + 1}");
+        BatUntil(() =>
+        {
+            pace.Look(Get<InGameController>(), Now);
+            return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true };
+        });
+        var match = InGameManager.Instance;
+        Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, {Hand.Timing * 1000:0} ms / {Hand.Aim * 100:0} cm: "
+            + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
+            + $"longest wait {boredom.Longest.Length:0.0} s");
+        Rest($"result {number + 1}");
+    }
+
+    /// <summary>From the result to the home page, where a box that waits is started or opened.</summary>
+    void Leave()
+    {
+        if (Popup<LobbyBattlePopupUI>() is null)
+            return;
+        Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
+        ComeHome("home");
+        if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } ready)
+        {
+            PressBox(ready);
+            Await<BoxOpenEffectUI>("box");
+            ComeHome("home");
+        }
+        if (!OwnBoxes.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } locked)
+        {
+            PressBox(locked);
+            Press(() => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+            ComeHome("a box that opens");
+        }
+    }
+
+    void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
+
+    /// <summary>Times from the bat to the next wind-up, by what became of the ball.</summary>
+    sealed class Pace
+    {
+        readonly Dictionary<string, (double Sum, int Count)> waits = [];
+        string? what;
+        double since;
+
+        public void Look(InGameController? play, double now)
+        {
+            if (play is not { Playing: true })
+                return;
+            if (play.Batted is { } ball)
+            {
+                since = what is null ? now : since;
+                what = ball.IsHomeRun ? "home run" : ball.IsFoul ? "foul" : "hit";
+            }
+            else if (what is not null && play.Mine.Pitcher.IsPitchComing)
+            {
+                var (sum, count) = waits.GetValueOrDefault(what);
+                waits[what] = (sum + now - since, count + 1);
+                what = null;
+            }
+        }
+
+        public override string ToString() => string.Join(
+            ", ", waits.Select(wait => $"{wait.Key} to wind-up {wait.Value.Sum / wait.Value.Count:0.0} s"));
+    }
+}

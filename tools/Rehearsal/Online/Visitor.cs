@@ -1,0 +1,129 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Somebody who finds his way through the whole game by its buttons, and plays what he comes to.</summary>
+public abstract class Visitor(OnlinePlayer player)
+{
+    protected const float Patience = 60, Moment = 1.2f;
+    const float LongestMatch = 400;
+
+    InGameController? match;
+
+    /// <summary>Told of each station when it can be seen.</summary>
+    public Action<string>? Reached { get; init; }
+
+    protected OnlinePlayer Player => player;
+
+    /// <summary>How he bats; better players are rare.</summary>
+    protected BattingHand Hand { get; set; } = new(0.02f, 0.03f);
+
+    /// <summary>In the present match; none outside.</summary>
+    protected MouseBatter? Batter { get; private set; }
+
+    protected static UserData User => UserData.Instance;
+
+    protected static UIManager Screens => UIManager.Instance;
+
+    protected static LobbyController? Lobby => LobbyController.Current;
+
+    protected void GoTo(LobbyPage page)
+    {
+        if (Lobby!.CurrentPage == page)
+            return;
+        if (Lobby.BottomUI.GetMenuButton(page) is { } button)
+            Press(() => button);
+        else
+            Lobby.ChangePage(page);
+        Player.Play(() => Lobby.CurrentPage == page, Patience);
+        Player.Run(Moment);
+    }
+
+    protected void PressBox(UserRewardBox box)
+    {
+        GoTo(LobbyPage.Home);
+        Press(() => Lobby!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
+    }
+
+    /// <summary>Bats in whatever match there is.</summary>
+    protected void BatUntil(Func<bool> isOver, int matches = 1)
+    {
+        Player.Play(isOver, matches * LongestMatch, () =>
+        {
+            if (Get<InGameController>() is not { Playing: true } play)
+                return;
+            if (play != match)
+                (match, Batter) = (play, new(play, Hand, Player.App.Random));
+            Batter!.Hand = Hand;
+            Batter.Act();
+        });
+        Batter?.LetGo();
+    }
+
+    /// <summary>Closes all that opens in the lobby by itself, and compares the purse with the servers' books.</summary>
+    protected void ComeHome(string station)
+    {
+        (match, Batter) = (null, null);
+        Player.Play(
+            () => Lobby is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
+                && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !OnlinePlayer.Web.IsIndicator(),
+            Patience, CloseNews);
+        Rest(station);
+        var books = Player.Ask(new UserDataLoadReq()).Player!;
+        if ((books.AllGold, books.AllGems) != (User.Gold, User.Jewel))
+        {
+            throw new InvalidOperationException(
+                $"{station}: {User.Gold} gold and {User.Jewel} gems, but {books.AllGold} and {books.AllGems} in the books.");
+        }
+    }
+
+    void CloseNews()
+    {
+        if (!Newcomer.Act(Player.App))
+            Screens.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+    }
+
+    /// <summary>Does what a newcomer does until the window is there, and looks at it.</summary>
+    protected void Await<T>(string station) where T : Component
+    {
+        Player.Play(
+            () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Patience, () =>
+            {
+                if (Get<T>() is null)
+                    Newcomer.Act(Player.App);
+            });
+        Rest(station);
+    }
+
+    /// <summary>Such a show goes on with each click, wherever it is.</summary>
+    protected void ClickThrough<T>() where T : Component
+    {
+        var isDown = false;
+        Player.Play(() => Get<T>() is null, Patience, () =>
+            Player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Player.App.Input.Report(1, TouchPhase.Ended, default);
+    }
+
+    /// <summary>Waits until a finger would reach the button, and touches it.</summary>
+    protected void Press(Func<Button?> find)
+    {
+        Button? button = null;
+        Player.Play(
+            () => (button = find()) is { ActiveInTree: true } && Player.App.Pointers.Under(button.ScreenPosition) == button,
+            Patience);
+        Player.Click(button!);
+    }
+
+    protected void Rest(string station)
+    {
+        Player.Run(Moment);
+        Reach(station);
+    }
+
+    protected void Reach(string station) => Reached?.Invoke(station);
+
+    protected static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    protected static T? Popup<T>() where T : Component => Screens.GetPopupComponent<T>();
+}
