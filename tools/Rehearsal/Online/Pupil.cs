@@ -56,6 +56,9 @@ public sealed class Pupil(App app)
 
     InGameController? Play => app.Scenes.Get<InGameController>();
 
+    bool IsPitchToHit => Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
+        && (IsHolding || ball.Owner.Position.Z > SwingAtZ);
+
     public void Act()
     {
         if (pressed is { } place)
@@ -75,8 +78,7 @@ public sealed class Pupil(App app)
         {
             Obey(screen, now);
         }
-        else if (Mouse is null && screen is { Lesson: null } && Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
-            && (IsHolding || ball.Owner.Position.Z > SwingAtZ))
+        else if (Mouse is null && screen is { Lesson: null } && IsPitchToHit)
         {
             DragAndLetGo(part: 0);
         }
