@@ -13,7 +13,7 @@ sealed record BrowserOptions
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
-          --after SECONDS     game time that passes before the picture (1)
+          --after SECONDS     game time before the picture (1, or until a sample rests)
           --count NUMBER      takes so many pictures, numbered behind the file's name
           --every SECONDS     game time between them (0.2)
           --language CODE     en, es, ja, ko, zh or all, for a picture in each
@@ -29,7 +29,7 @@ sealed record BrowserOptions
     public string? Hour { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
-    public float After { get; private init; } = 1;
+    public float? After { get; private init; }
     public int Count { get; private init; } = 1;
     public float Every { get; private init; } = 0.2f;
     public string? Language { get; private init; }

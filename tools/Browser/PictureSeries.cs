@@ -14,7 +14,7 @@ static class PictureSeries
     {
         for (var i = 0; i < options.Count; i++)
         {
-            app.Run((i == 0 ? options.After : options.Every) - Frame * DrawnFrames);
+            app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - Frame * DrawnFrames);
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
             sparing.Draws = true;
@@ -23,6 +23,8 @@ static class PictureSeries
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }
     }
+
+    static float RestOf(string? sample) => sample is null ? 1 : Samples.RestOf(sample);
 
     static string Numbered(string file, int number) =>
         Path.ChangeExtension(file, null) + number.ToString("-000", CultureInfo.InvariantCulture) + Path.GetExtension(file);

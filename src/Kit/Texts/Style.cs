@@ -43,7 +43,7 @@ public static class Style
 
     /// <summary>Heavy capitals without a line.</summary>
     public static TextStyle Heavy(float size, Color color) =>
-        new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.3f };
+        new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.45f };
 
     /// <summary>Heavy white capitals with an ink line, readable on everything.</summary>
     public static TextStyle Lined(float size) => Heavy(size, Color.White) with { Outline = Palette.Ink };

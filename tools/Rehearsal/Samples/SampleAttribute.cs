@@ -7,4 +7,7 @@ public sealed class SampleAttribute(string name) : Attribute
 {
     /// <summary>The screen's name, a stroke, and what is special: "empty", "much", "longest".</summary>
     public string Name { get; } = name;
+
+    /// <summary>Seconds until everything that enters has come to rest.</summary>
+    public float Rest { get; init; } = 1;
 }

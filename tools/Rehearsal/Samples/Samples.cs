@@ -6,9 +6,12 @@ using Engine;
 /// </summary>
 public static class Samples
 {
-    static readonly SortedDictionary<string, Action> all = Find();
+    static readonly SortedDictionary<string, (Action Open, float Seconds)> all = Find();
 
     public static IReadOnlyCollection<string> Names => all.Keys;
+
+    /// <summary>Seconds after which a sample has come to rest.</summary>
+    public static float RestOf(string name) => all[name].Seconds;
 
     /// <summary>Opens a sample in the running game, as if the player came to it from the lobby.</summary>
     public static void Show(string name)
@@ -19,18 +22,19 @@ public static class Samples
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         SwingvaleWebClient.Instance.StandIn = App.Current.Service<LobbyAnswers>().Find;
         SamplePlayer.Some();
-        all[name]();
+        UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
+        all[name].Open();
     }
 
-    static SortedDictionary<string, Action> Find()
+    static SortedDictionary<string, (Action Open, float Seconds)> Find()
     {
         const BindingFlags anyStatic =
             BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var found = new SortedDictionary<string, Action>(StringComparer.OrdinalIgnoreCase);
+        var found = new SortedDictionary<string, (Action Open, float Seconds)>(StringComparer.OrdinalIgnoreCase);
         foreach (var method in typeof(Samples).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {
             foreach (var sample in method.GetCustomAttributes<SampleAttribute>())
-                found.Add(sample.Name, method.CreateDelegate<Action>());
+                found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Rest));
         }
         return found;
     }

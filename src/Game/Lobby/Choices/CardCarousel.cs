@@ -13,7 +13,7 @@ public sealed class CardCarousel : Component
     /// <summary>Room between two cards, and beside the first and the last one.</summary>
     const float Gap = 40, Margin = 32;
     const string SlidingSound = "Sound/FX/UI_Common_Sliding";
-    static readonly Color shade = Color.Hex("A6A1D8");
+    static readonly Color shade = Color.Hex("D3CFF0");
 
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];

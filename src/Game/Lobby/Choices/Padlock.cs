@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hangs before what is locked. It swings while the row moves that it hangs on, and rattles when it is pressed.
+/// Hangs on a corner of what is locked, whose picture stays to be seen. It swings while the row moves that it hangs on, and rattles when it is pressed.
 /// </summary>
 public sealed class Padlock : Component
 {
@@ -38,13 +38,13 @@ public static class KitPadlocks
     extension(SceneObject parent)
     {
         /// <summary>x and y are its middle; it hangs by its bow.</summary>
-        public Padlock Padlock(string name, float x, float y, float size = 120)
+        public Padlock Padlock(string name, float x, float y, float size = 84)
         {
             var nail = parent.Group(name, x, y + size / 2);
             nail.Sprite("Line", "sign_lock", 0, -size / 2, size * 1.12f, size * 1.1f).Color = Palette.Ink;
             nail.Sprite("Bow", "box_small_white", 0, -size * 0.32f, size * 0.4f, size * 0.44f).Color = Palette.Ink;
             nail.Sprite("Keyhole", "circle_white", 0, -size * 0.66f, size * 0.26f, size * 0.26f).Color = Palette.Ink;
-            nail.Sprite("Lock", "sign_lock", 0, -size / 2, size, size).Color = Palette.Stone;
+            nail.Sprite("Lock", "sign_lock", 0, -size / 2, size, size).Color = Palette.Cream;
             return nail.Attach(new Padlock());
         }
     }

@@ -22,7 +22,7 @@ static class LobbyHomeLayout
         Fireworks.Build(left.Group("Sky"));
         left.Sprite("Stage", "stage_tangerine", 430, -284);
         var batter = left.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(430, -302, 0.75f);
+        batter.MoveTo(430, -302, 0.72f);
         left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
 
         left.HomePlace("Quests", TileX, FirstTile, QuestLobbyBtn.Path);

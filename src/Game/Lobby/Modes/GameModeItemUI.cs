@@ -78,7 +78,6 @@ public sealed class GameModeItemUI : Component
         LockObject.SetActive(isLock);
         LockIcon.Owner.SetActive(isLock);
         BtnPlay.SetActive(!isLock);
-        Window.Picture.Color = isLock ? Palette.StoneShade : Color.White;
         LockInfo.Show(Kind.LockText);
         ShowShine();
     }

@@ -35,7 +35,7 @@ static class LobbyModeSelectLayout
         row.Attach(new LineUp { Gap = 12 });
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = "Sound/FX/UI_Common_PlayButton";
-        var plate = back.Tile("Locked", 0, -236, 450, 90, "stone");
+        var plate = back.LockPlate(-236, 450);
         var time = back.Timer("Time", 0, Height / 2 - 15, "tangerine", 470);
         time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
         return card.Attach(new GameModeItemUI
@@ -46,8 +46,8 @@ static class LobbyModeSelectLayout
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
-            LockInfo = plate.Label("Info", 0, 2, 420, Style.Lined(21) with { LineHeight = 1.5f }, "", lines: 2),
-            LockIcon = view.Padlock("Padlock", 0, 20, 130),
+            LockInfo = plate.Label("Info", 0, 2, 420, Style.TextLight with { Size = 21 }, "", lines: 2),
+            LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 66),
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
             Remaintime = time,

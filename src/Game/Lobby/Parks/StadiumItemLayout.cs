@@ -13,7 +13,6 @@ static class StadiumItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 168, Inner, 270);
         var view = (Widget)window.Owner;
-        var tooltip = back.RoundButton("Season", Inner / 2 - 26, 22, "stone", "sign_question", 44);
         card.Attach(new StadiumItemUI
         {
             StadiumTexture = window,
@@ -28,11 +27,11 @@ static class StadiumItemLayout
             RewardUI = Reward(back),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,
-            LockObject = Lock(back, out var trophy, out var missing),
+            LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", 0, -40, 130),
-            Tooltip = tooltip.Tooltip(0, 26),
+            LockIcon = view.Padlock("Padlock", 60 - Inner / 2, -76),
+            Tooltip = view.RoundButton("Season", Inner / 2 - 38, -100, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
     }
@@ -78,8 +77,7 @@ static class StadiumItemLayout
         var box = row.Group("Box", 150, 6);
         var gems = row.Group("Gems", 220, 12);
         var collect = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136);
-        var max = row.Tag("Max", 84, -33, 90, color: "mint", tilt: 4);
-        max.Text = "MAX";
+        var max = row.Tag("Max", 92, -14, 90, SysMessageType.Common_Max, "mint", tilt: 4);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
@@ -99,15 +97,5 @@ static class StadiumItemLayout
         button.Face.Sound = "Sound/FX/UI_Common_PlayButton";
         fee = button.AddPrice("ico_gold");
         return button;
-    }
-
-    static Widget Lock(Widget card, out Image trophy, out Label missing)
-    {
-        var plate = card.Tile("Locked", 0, -236, 450, 90, "stone");
-        var line = plate.Group("Line", 0, 2, 410, 60);
-        line.Attach(new LineUp { Gap = 12 });
-        trophy = line.Sprite("Trophy", "ico_trophy", 0, 0, 54, 54);
-        missing = line.Label("Missing", 0, 0, 0, Style.Lined(27));
-        return plate;
     }
 }

@@ -17,7 +17,7 @@ public sealed class StadiumItemUI : Component
     public required Button BtnPlay { get; init; }
     public required Label EntryGold { get; init; }
 
-    /// <summary>Covers the picture while the park is locked, and tells in the button's place what is missing.</summary>
+    /// <summary>While the park is locked; in the button's place stands what is missing.</summary>
     public required Padlock LockIcon { get; init; }
 
     public required Widget LockObject { get; init; }
@@ -59,8 +59,6 @@ public sealed class StadiumItemUI : Component
         LockObject.SetActive(IsLock);
         LockIcon.Owner.SetActive(IsLock);
         BtnPlay.SetActive(!IsLock);
-        RewardGold.Parent!.SetActive(!IsLock);
-        StadiumTexture.Picture.Color = IsLock ? Palette.StoneShade : Color.White;
         var isEarned = park.StadiumOpenTrophy >= 0;
         LockTrophyIcon.SetActive(isEarned);
         if (isEarned)

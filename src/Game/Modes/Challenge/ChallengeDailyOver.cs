@@ -22,7 +22,7 @@ public sealed class ChallengeDailyOver : Component
             Medal.Pop(1.8f, MedalTime);
         else
             RaisePlace();
-        Place.Show(SysMessageType.Challenge_Place, Common.GetPlaceText(rank));
+        Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
 

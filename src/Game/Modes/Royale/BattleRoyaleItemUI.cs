@@ -33,7 +33,6 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         Window.Show(park.Picture);
-        Window.Picture.Color = info.Lock ? Palette.StoneShade : Color.White;
         ClassName.Show((SysMessageType)park.ChannelNameId);
         ParkName.Show((SysMessageType)park.StadiumNameId);
         WinningPrize.Show(info.WinningPrize);
@@ -46,7 +45,7 @@ public sealed class BattleRoyaleItemUI : Component
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
-        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, $"{Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy):n0}");
+        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy));
     }
 }
 
@@ -71,16 +70,16 @@ static class BattleRoyaleItemLayout
             Window = window,
             ClassName = view.Label(
                 "Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = view.Label("Park", -206, 34, 250, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", 206, -78, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
+            ParkName = view.Label("Park", -206, 34, 210, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", 206, -72, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -87, Inner, 92),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
-            LockObject = Lock(back, out var missing),
+            LockObject = back.LockPlate(-208, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", -110, -40, 110),
+            LockIcon = view.Padlock("Padlock", 56 - Inner / 2, -56),
         });
     }
 
@@ -97,15 +96,5 @@ static class BattleRoyaleItemLayout
             }),
         ];
         return row.Label("Words", -204, 2, 218, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);
-    }
-
-    static Widget Lock(Widget card, out Label missing)
-    {
-        var plate = card.Tile("Locked", 0, -208, 400, 90, "night");
-        var line = plate.Group("Line", 0, 2, 370, 60);
-        line.Attach(new LineUp { Gap = 12 });
-        line.Sprite("Trophy", "ico_trophy", 0, 0, 50, 50);
-        missing = line.Label("Missing", 0, 0, 0, Style.Heavy(25, Color.White));
-        return plate;
     }
 }

@@ -60,13 +60,13 @@ static class AbusingPopupLayout
         var box = frame.Box;
         frame.Root.Attach(new AbusingPopupUI
         {
-            Reason = box.Label("Reason", 0, 166, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
-            RemainTime = box.Fact("RemainTime", 0, 94, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
-            Id = box.Fact("ID", 0, 30, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
+            Reason = box.Label("Reason", 0, 170, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
+            RemainTime = box.Fact("RemainTime", 0, 98, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
+            Id = box.Fact("ID", 0, 28, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
             Btn = box.Button("Quit", -164, -162, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
             BtnMail = box.Button("Mail", 164, -162, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
         });
-        box.Label("Contact", 0, -58, RowWidth, Style.Text, SysMessageType.Operation_Contact, lines: 2);
+        box.Label("Contact", 0, -50, RowWidth, Style.Text, SysMessageType.Operation_Contact, lines: 2);
         return frame.Root;
     }
 }

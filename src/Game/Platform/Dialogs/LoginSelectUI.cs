@@ -136,23 +136,23 @@ static class LoginSelectLayout
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
         var box = frame.Box;
-        box.Label("Choose", 0, 264, 700, Style.Message, SysMessageType.UserAccount_Choose);
+        box.Label("Choose", 0, 270, 700, Style.Message, SysMessageType.UserAccount_Choose);
         var warning = box.Label(
-            "Warning", -336, -184, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
-        box.Sprite("Sign", "badge_coral", -370, -184, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
+            "Warning", -336, -190, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
+        box.Sprite("Sign", "badge_coral", -370, -190, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
         frame.Root.Attach(new LoginSelectUI
         {
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = warning,
-            BtnOK = box.Button("OK", 0, -268, ButtonLook.Main, SysMessageType.Common_Confirm, width: 380),
+            BtnOK = box.Button("OK", 0, -272, ButtonLook.Main, SysMessageType.Common_Confirm, width: 380),
         });
         return frame.Root;
     }
 
     static AccountTile Tile(Widget box, string name, float x)
     {
-        var button = box.TileButton(name, x, 30, TileWidth, TileHeight, "tile_cream");
+        var button = box.TileButton(name, x, 42, TileWidth, TileHeight, "tile_cream");
         var face = button.Content;
         return button.Attach(new AccountTile
         {

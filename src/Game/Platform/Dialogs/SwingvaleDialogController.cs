@@ -85,7 +85,7 @@ public sealed class SwingvaleDialogController
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowBoth(box.AddPicture(132));
+        ShowBoth(box.AddPicture(156));
     }
 
     /// <summary>The player, a link, and the service.</summary>

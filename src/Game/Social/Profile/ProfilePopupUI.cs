@@ -116,7 +116,7 @@ public sealed class ProfilePopupUI : Component
         if (GlobalRankSprite.ActiveSelf)
             GlobalRankSprite.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
         GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
-        GlobalRank.Value.Text = Common.GetPlaceText(rank);
+        GlobalRank.Value.Text = Common.GetRankingStr(rank);
     }
 
     void ShowPark(int stadiumId)

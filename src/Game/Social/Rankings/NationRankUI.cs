@@ -33,7 +33,7 @@ public sealed class NationRankUI : RankingTabUI
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 
-    string PlaceInCountry => Common.GetPlaceText(data?.MyRanking ?? 0);
+    string PlaceInCountry => Common.GetRankingStr(data?.MyRanking ?? 0);
 
     int OwnRank() => data is null || User.Country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == User.Country)?.Rank ?? 0;

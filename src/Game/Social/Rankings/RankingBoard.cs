@@ -34,7 +34,7 @@ public sealed class Standing : Component
     public void ShowPlace(int place)
     {
         const float below = -134, instead = -22;
-        Place.Text = place > 0 ? Common.GetPlaceText(place) : "";
+        Place.Text = place > 0 ? Common.GetRankingStr(place) : "";
         var tag = Note.Parent!;
         tag.LocalPosition = tag.LocalPosition with { Y = place > 0 ? below : instead };
     }

@@ -35,7 +35,7 @@ public sealed class GlobalRankEndPopupUI : Component
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
         Hint.SetActive(rank <= 0);
-        Ranking.Text = Common.GetPlaceText(rank);
+        Ranking.Text = Common.GetRankingStr(rank);
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");

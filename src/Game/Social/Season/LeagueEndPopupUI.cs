@@ -62,7 +62,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);
-        tile.Value.Text = rank > 0 ? Common.GetRankingStr(rank) : "-";
+        tile.Value.Text = Common.GetRankingStr(rank);
         tile.Caption.Show(SysMessageType.Ranking_YourPlace);
     }
 

@@ -21,8 +21,8 @@ static class TitleLayout
         var players = screen.Group("Players");
         players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");
         players.AtEdge("Right", 1, 0).Sprite("Picture", "", -260, -10, 520, 880).SetPicture("Texture/Title/PlayersRight");
-        var logo = screen.Group("Logo", 0, 140);
-        var picture = logo.AddChild(new Image("Picture", "", 0, 0, 900, 420));
+        var logo = screen.Group("Logo", 0, TitleUI.LogoPlace);
+        var picture = logo.AddChild(new Image("Picture", "", 0, 0, 810, 378));
         picture.SetPicture("Texture/Title/Logo");
         picture.Attach(new Breathing());
 
@@ -34,7 +34,7 @@ static class TitleLayout
             ProgressObject = plate,
             Progress = gauge.Bar,
             Percent = gauge.Figures!,
-            State = plate.Label("State", -286, 28, 572, Style.LabelLight with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            State = plate.Label("State", -286, 28, 572, new(23, Palette.Cream), "", TextAlign.Left),
             Num = plate.Label("Num", 286, 28, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
             Version = screen.AtEdge("Corner", 1, 1).Label(
                 "Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),

@@ -5,6 +5,11 @@ public sealed class TitleUI : Component
 {
     public const string Path = "UI/Prefabs/TitleUI";
 
+    /// <summary>Above the players' faces.</summary>
+    public const float LogoPlace = 205;
+
+    bool isLifted, isClear;
+
     public required Widget ProgressObject { get; init; }
     public required ProgressBar Progress { get; init; }
     public required Label Percent { get; init; }
@@ -36,15 +41,19 @@ public sealed class TitleUI : Component
     /// <summary>Makes room for a window below the logo.</summary>
     public void LiftLogo(bool isLifted)
     {
-        const float high = 262, usual = 140, small = 0.72f, time = 0.25f;
-        Logo.MoveTo(0, isLifted ? high : usual, time).With(Ease.SineOut).RealTime();
+        const float high = 272, small = 0.76f, time = 0.25f;
+        this.isLifted = isLifted;
+        Logo.MoveTo(0, isLifted ? high : LogoPlace, time).With(Ease.SineOut).RealTime();
         Logo.ScaleTo(isLifted ? small : 1, time).With(Ease.SineOut).RealTime();
     }
 
     /// <summary>Leaves the ground alone, for somebody else who stands there.</summary>
     public void ClearStage(bool isClear)
     {
-        Logo.SetActive(!isClear);
+        this.isClear = isClear;
         Players.SetActive(!isClear);
     }
+
+    /// <summary>A window in the middle would cut the logo in two.</summary>
+    protected override void OnFrame() => Logo.SetActive(!isClear && (isLifted || UIManager.Instance.GetPopupCount() == 0));
 }

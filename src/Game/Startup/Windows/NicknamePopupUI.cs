@@ -142,11 +142,11 @@ static class NicknamePopupLayout
         var left = frame.Root.AtEdge("Left", -1, 0);
         left.MoveToBack();
         var stage = left.Group("Stage");
-        stage.Sprite("Circle", "stage_tangerine", 430, -284);
+        stage.Sprite("Circle", "stage_tangerine", 430, -256);
         var batter = stage.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(430, -302, 0.75f);
+        batter.MoveTo(430, -274, 0.75f);
         var plate = stage.Framed(
-            "Plate", 430, -396, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
+            "Plate", 430, -368, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
 
         var box = frame.Box;
         box.LocalPosition = new(376, -10, 0);

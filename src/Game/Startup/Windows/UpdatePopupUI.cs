@@ -46,7 +46,7 @@ public sealed class UpdatePopupUI : Component
 
 static class UpdatePopupLayout
 {
-    const float Width = 840, Height = 560, NewsWidth = 660, NewsHeight = 176;
+    const float Width = 840, Height = 584, NewsWidth = 660, NewsHeight = 176;
 
     [Template(UpdatePopupUI.Path)]
     static SceneObject Build()
@@ -54,17 +54,17 @@ static class UpdatePopupLayout
         var frame = new PopupFrame("UpdatePopupUI", Width, Height, hasClose: false);
         frame.Title.Text = TextManager.GetString(StringTag.AppUpdateTitle);
         var box = frame.Box;
-        var news = box.Frame("News", 0, -6, NewsWidth + 60, 262, "white", hasSeam: false);
+        var news = box.Frame("News", 0, 8, NewsWidth + 60, 262, "white", hasSeam: false);
         news.Label(
             "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
         var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
-        var next = box.Button("Next", -152, -210, ButtonLook.Plain, width: 280);
+        var next = box.Button("Next", -152, -216, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
-        var update = box.Button("Update", 152, -210, ButtonLook.Main, width: 280);
+        var update = box.Button("Update", 152, -216, ButtonLook.Main, width: 280);
         update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
         frame.Root.Attach(new UpdatePopupUI
         {
-            Contents = box.Label("Words", 0, 186, 640, Style.Message),
+            Contents = box.Label("Words", 0, 200, 640, Style.Message),
             UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = NewsWidth - 12 }),
             BtnNext = next,
             BtnUpdate = update,

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 /// <summary>Places in rankings: their texts and pictures.</summary>
@@ -7,17 +8,12 @@ public static class CommonRanks
 
     extension(Common)
     {
-        /// <summary>"1st", or "-" without a place.</summary>
-        public static string GetRankingStr(int rank) => rank == 0 ? "-" : $"{rank}{Common.GetRankingLabel(rank)}";
-
-        /// <summary>For places among thousands: "1,234th", or "-" without a place.</summary>
-        public static string GetPlaceText(int place) => place > 0 ? $"{place:n0}{Common.GetRankingLabel(place)}" : "-";
-
-        /// <summary>What follows the number: "st".</summary>
-        public static string GetRankingLabel(int rank)
+        /// <summary>"1st" or "1,234th", or "-" without a place.</summary>
+        public static string GetRankingStr(int rank)
         {
-            var texts = TableManager.Instance.SysMessageTable;
-            return rank == 0 ? "-" : texts.GetText((rank % 100, rank % 10) switch
+            if (rank <= 0)
+                return "-";
+            var text = TableManager.Instance.SysMessageTable.GetText((rank % 100, rank % 10) switch
             {
                 (11 or 12 or 13, _) => SysMessageType.Userprofile_th,
                 (_, 1) => SysMessageType.Userprofile_1St,
@@ -25,6 +21,7 @@ public static class CommonRanks
                 (_, 3) => SysMessageType.Userprofile_3rd,
                 _ => SysMessageType.Userprofile_th,
             });
+            return string.Format(CultureInfo.CurrentCulture, text, rank);
         }
 
         /// <summary>The emblem of a place in the world's ranking.</summary>

@@ -9,7 +9,7 @@ public sealed class DefaultPopupUI : Component
 {
     public enum ButtonType { OK, OKCancel, YesNo }
 
-    const float HeightWithoutWords = 192, LeastHeight = 250, ButtonsAbove = 62;
+    const float HeightWithoutWords = 224, LeastHeight = 276, ButtonsAbove = 72;
     Action? onClickOK;
     Action? onClickCancel;
     float pictureHeight;

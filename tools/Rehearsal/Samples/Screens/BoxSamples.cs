@@ -10,7 +10,7 @@ static class BoxSamples
     static void Home()
     {
         Fill(stars: 7, boxesLeft: 2);
-        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+        SamplePages.Open(LobbyPage.Home);
     }
 
     [Sample("Boxes/none started")]
@@ -18,21 +18,21 @@ static class BoxSamples
     {
         Fill(stars: 7, boxesLeft: 2);
         UserData.Instance.RewardBoxes.RemoveAll(static box => box.SlotNum == Opening);
-        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+        SamplePages.Open(LobbyPage.Home);
     }
 
     [Sample("Boxes/star box full")]
     static void Full()
     {
         Fill(stars: 12, boxesLeft: 1);
-        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+        SamplePages.Open(LobbyPage.Home);
     }
 
     [Sample("Boxes/no star box left")]
     static void Spent()
     {
         Fill(stars: 0, boxesLeft: 0);
-        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/LobbyUI/LobbyHomeUI");
+        SamplePages.Open(LobbyPage.Home);
     }
 
     [Sample("Box/ready")]

@@ -81,7 +81,7 @@ static class CardSamples
     }
 
     static void Show(LobbyCardUI.Tab tab) =>
-        UIManager.Instance.Create<LobbyCardUI>(UIPanelName.Default, LobbyCardUI.Path)!.Tabs.Select((int)tab);
+        SamplePages.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)tab);
 
     /// <summary>One that isn't in use and can rise, with much to tell.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards

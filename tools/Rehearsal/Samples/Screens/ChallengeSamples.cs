@@ -30,10 +30,10 @@ static class ChallengeSamples
     [Sample("Challenge/used up")]
     static void UsedUp() => Show(new());
 
-    [Sample("Challenge/day's end")]
+    [Sample("Challenge/day's end", Rest = 4)]
     static void Won() => Show(Ended(place: 2, box: 106));
 
-    [Sample("Challenge/day's end, no box")]
+    [Sample("Challenge/day's end, no box", Rest = 4)]
     static void Nothing() => Show(Ended(place: 480, box: 0));
 
     /// <summary>Who may run today, and when the ranking is settled.</summary>

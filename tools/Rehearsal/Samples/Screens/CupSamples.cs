@@ -44,16 +44,16 @@ static class CupSamples
     [Sample("Cup/versus")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [Sample("Cup/through")]
+    [Sample("Cup/through", Rest = 5)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
-    [Sample("Cup/out")]
+    [Sample("Cup/out", Rest = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
-    [Sample("Cup/won")]
+    [Sample("Cup/won", Rest = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
-    [Sample("Cup/won without a final")]
+    [Sample("Cup/won without a final", Rest = 5)]
     static void WonWithoutFinal()
     {
         var screen = Meet(TournamentStep.Semi);
@@ -61,7 +61,7 @@ static class CupSamples
         screen.SetWonFinal();
     }
 
-    [Sample("Cup/final drawn")]
+    [Sample("Cup/final drawn", Rest = 5)]
     static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
 
     static void Choose(bool hasTicket, int card)
@@ -97,8 +97,7 @@ static class CupSamples
         foreach (var info in infos)
             (info.WinCount1, info.WinCount2, info.WinCount3) = (2, 6, 12);
         UserData.Instance.TournamentInfos = [.. infos];
-        var page = App.Current.Scenes.GetTemplate(TournamentSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
-        page.Get<TournamentSelectUI>()!.Carousel.Open(card);
+        SamplePages.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Carousel.Open(card);
     }
 
     static void Bracket(TournamentStep step, int present, bool isDrawn = false)
@@ -162,7 +161,7 @@ static class CupSamples
         Match.Seat(Player(1, "Pippa", 0), [Player(2, SamplePlayer.LongestName, 3)]);
     }
 
-    static UserSlimInfo Player(int id, string name, int batter) => new()
+    public static UserSlimInfo Player(int id, string name, int batter) => new()
     {
         Nickname = name,
         PlayerId = id,

@@ -31,14 +31,14 @@ static class LobbySamples
         user.HomeAdStadiumId = user.Stadiums[^1].StadiumId;
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
         ShopSamples.Fill();
-        Open(LobbyPage.Home);
+        SamplePages.Open(LobbyPage.Home);
     }
 
     [Sample("Pages/modes")]
     static void Modes()
     {
         ChallengeSamples.ChooseBatters();
-        Open(LobbyPage.GameModeSelect);
+        SamplePages.Open(LobbyPage.GameModeSelect);
     }
 
     [Sample("Pages/modes, a reward waits")]
@@ -49,15 +49,37 @@ static class LobbySamples
     }
 
     [Sample("Pages/parks")]
-    static void Parks() => Open(LobbyPage.StadiumSelect);
-
-    /// <summary>A page between its bars.</summary>
-    static void Open(LobbyPage page)
+    static void Parks()
     {
-        Screens.Create(UIPanelName.Default, LobbyBack.Path);
-        Screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!.Select(page);
-        Screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!.SetProfileVisible(page);
-        Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(page).Path);
+        foreach (var park in UserData.Instance.Stadiums)
+            park.Trophy = 220; // the next one isn't open yet
+        ShowParks(StadiumRewardState.None);
+    }
+
+    [Sample("Pages/parks, the last")]
+    static void LastParks()
+    {
+        SamplePlayer.Everything();
+        ShowParks(StadiumRewardState.Cleared);
+    }
+
+    static void ShowParks(StadiumRewardState state)
+    {
+        UserData.Instance.StadiumRewards =
+        [
+            .. TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Select(
+                park => new StadiumRewardData(new()
+                {
+                    StadiumId = park.StadiumId,
+                    RewardState = state,
+                    RewardItems =
+                    [
+                        new() { ItemType = Swingvale.ItemType.Box, ItemId = 504, ItemCount = 1 },
+                        new() { ItemType = Swingvale.ItemType.Cash, ItemCount = 30 },
+                    ],
+                })),
+        ];
+        SamplePages.Open(LobbyPage.StadiumSelect);
     }
 
     static void Announce(BannerType type, TimeSpan left)

@@ -47,7 +47,7 @@ static class QuestSamples
             Count = place * place / 4,
             IsRewarded = place % 5 == 4 && place > 10,
         })]);
-        UIManager.Instance.Create(UIPanelName.Default, LobbyAchievementUI.Path);
+        SamplePages.Open(LobbyPage.Achievement);
     }
 
     [Sample("Mail/much")]

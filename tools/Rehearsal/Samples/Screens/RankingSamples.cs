@@ -134,25 +134,25 @@ static class RankingSamples
     [Sample("Ranking/invitation")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
 
-    [Sample("Season/rise")]
+    [Sample("Season/rise", Rest = 3)]
     static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
 
-    [Sample("Season/stay")]
+    [Sample("Season/stay", Rest = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
-    [Sample("Season/fall")]
+    [Sample("Season/fall", Rest = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
-    [Sample("Season/world, with a box")]
+    [Sample("Season/world, with a box", Rest = 3)]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [Sample("Season/world, with a small box")]
+    [Sample("Season/world, with a small box", Rest = 3)]
     static void PlainWorldEnd() => WorldEnd(21_436, 406);
 
-    [Sample("Season/world, without a place")]
+    [Sample("Season/world, without a place", Rest = 3)]
     static void NoWorldEnd() => WorldEnd(0, 0);
 
-    [Sample("Season/climb after a duel")]
+    [Sample("Season/climb after a duel", Rest = 3)]
     static void Climb() =>
         UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!
         .Setting(
@@ -162,7 +162,7 @@ static class RankingSamples
     [Sample("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
 
-    static void Show(int tab) => UIManager.Instance.Create<LobbyRankingUI>(UIPanelName.Default, LobbyRankingUI.Path)!.SetTab(tab);
+    static void Show(int tab) => SamplePages.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(tab);
 
     static void Friends(int count, int came)
     {

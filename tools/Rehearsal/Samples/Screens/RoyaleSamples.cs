@@ -17,7 +17,7 @@ static class RoyaleSamples
             Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
             Info(fee: 3000, prize: 14500, limit: 900, trophies: 99_999, stars: 0),
         ];
-        App.Current.Scenes.GetTemplate(BattleRoyaleSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
+        SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
     [Sample("Royale/choice, box on its way")]
@@ -26,7 +26,7 @@ static class RoyaleSamples
         var info = Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0);
         (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         UserData.Instance.BattleRoyaleInfos = [info, info, info];
-        App.Current.Scenes.GetTemplate(BattleRoyaleSelectUI.Path).Create(App.Current.Scenes.ScreenRoot);
+        SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
     [Sample("Royale/room")]
@@ -35,13 +35,13 @@ static class RoyaleSamples
     [Sample("Royale/room, full")]
     static void FullRoom() => Fill(4).BattleRoyaleStart();
 
-    [Sample("Royale/won")]
+    [Sample("Royale/won", Rest = 5)]
     static void Won() => Finish(rank: 1, stars: 10);
 
-    [Sample("Royale/third")]
+    [Sample("Royale/third", Rest = 5)]
     static void Third() => Finish(rank: 3, stars: 4);
 
-    [Sample("Royale/nobody scored")]
+    [Sample("Royale/nobody scored", Rest = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
     static BattleRoyaleInfo Info(int fee, int prize, int limit, int trophies, int stars) => new()

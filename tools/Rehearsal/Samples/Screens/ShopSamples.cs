@@ -111,7 +111,7 @@ static class ShopSamples
         Fill(change);
         UserData.Instance.ShopAdRewardAbleCount = 2;
         Global.Instance.GoShopItem = part;
-        Screens.Create(UIPanelName.Default, LobbyShopUI.Path);
+        SamplePages.Open(LobbyPage.Shop);
     }
 
     static void Buy(ProductType type)

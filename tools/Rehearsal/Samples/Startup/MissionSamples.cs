@@ -23,7 +23,6 @@ static class MissionSamples
     {
         for (var i = 1; i <= paid; i++)
             UserData.Instance.OpeningMissions.Add(new() { MissionId = i, State = OpeningMissionState.Rewarded });
-        UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
-        UIManager.Instance.Create(UIPanelName.Default, LobbyOpeningMissionUI.Path);
+        SamplePages.Open(LobbyPage.OpeningMission);
     }
 }

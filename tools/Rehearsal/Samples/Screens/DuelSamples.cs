@@ -1,0 +1,67 @@
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>The screen around a duel: the search, the two against each other, and all ways in which it can end.</summary>
+static class DuelSamples
+{
+    static InGameManager Match => InGameManager.Instance;
+
+    [Sample("Duel/search", Rest = 2)]
+    static void Search() => Open().Setting(null);
+
+    [Sample("Duel/versus", Rest = 5)]
+    static void Versus()
+    {
+        var screen = Open();
+        screen.Setting(null);
+        screen.Meet();
+    }
+
+    [Sample("Duel/won", Rest = 5)]
+    static void Won() => Finish(3_460, 1_240, isWon: true, new()
+    {
+        WinningBonusPrize = 48,
+        WinBoxStarCount = 2,
+        EarnedTrophy = 26,
+        OpponentEarnedTrophy = -12,
+        RewardBox = new() { RewardBasicId = 501, SlotIndex = 3 },
+    });
+
+    [Sample("Duel/won, boxes full", Rest = 5)]
+    static void Full()
+    {
+        BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        UserData.Instance.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
+        Finish(3_460, 1_240, isWon: true, new() { WinBoxStarCount = 3, EarnedTrophy = 26, OpponentEarnedTrophy = -12 });
+    }
+
+    [Sample("Duel/lost", Rest = 5)]
+    static void Lost() => Finish(940, 2_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
+
+    [Sample("Duel/tied, rival gone", Rest = 5)]
+    static void Tied()
+    {
+        var screen = Finish(0, 0, isWon: false, new(), isDraw: true);
+        screen.Leave(2);
+    }
+
+    static LobbyBattlePopupUI Open()
+    {
+        Match.GameMode = GameMode.PVP;
+        Match.MyInfo.PlayerId = 1;
+        Match.SelectBaseballStadiumId = UserData.Instance.Stadiums[^1].StadiumId;
+        Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, SamplePlayer.LongestName, 4)]);
+        return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
+    }
+
+    static LobbyBattlePopupUI Finish(int own, int rivals, bool isWon, GameResultA result, bool isDraw = false)
+    {
+        var screen = Open();
+        (Match.Win, Match.Draw) = (isWon, isDraw);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = (own, rivals);
+        result.OpponentTotalTrophy = 2_340 + result.OpponentEarnedTrophy;
+        (result.Stadiums, result.TotalFreeGold) = (UserData.Instance.Stadiums, UserData.Instance.Gold);
+        screen.Setting(result);
+        return screen;
+    }
+}
