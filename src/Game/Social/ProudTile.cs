@@ -21,8 +21,8 @@ public static class KitProud
                 Picture = tile.Sprite("Picture", "", 0, 44, 120, 103),
                 Value = tile.Label("Value", 0, -26, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
-                    "Caption", 0, -69, width - 30, Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f }, "",
-                    lines: 2),
+                    "Caption", 0, -69, width - 30,
+                    Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.3f }, "", lines: 2),
             });
         }
     }

@@ -7,6 +7,9 @@ public sealed class ChallengeDailyOver : Component
 {
     const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
+    /// <summary>Only for a medal.</summary>
+    public required Widget Podium { get; init; }
+
     public required Image Medal { get; init; }
     public required Label Place { get; init; }
     public required Label Points { get; init; }
@@ -47,10 +50,11 @@ public sealed class ChallengeDailyOver : Component
         }).With(Ease.BounceOut).AfterDelay(BoxDelay);
     }
 
-    /// <summary>Without a medal the podium has room for it.</summary>
+    /// <summary>Without a medal the place stands where the podium would.</summary>
     void RaisePlace()
     {
-        var rise = Medal.Parent!.LocalPosition - Place.LocalPosition;
+        Podium.Hide();
+        var rise = Podium.LocalPosition - Place.LocalPosition;
         Place.LocalPosition += rise;
         Points.Parent!.LocalPosition += rise;
     }

@@ -20,7 +20,7 @@ static class ChallengePopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
-        corner.Label(
+        var title = corner.Label(
             "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
         var list = front.Frame("Ranks", Right, 60, PanelWidth, ListHeight, hasSeam: false);
@@ -37,6 +37,7 @@ static class ChallengePopupLayout
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
         screen.Attach(new ChallengePopupUI
         {
+            Title = title,
             Ground = ground,
             Confetti = confetti,
             Batter = batter,
@@ -74,7 +75,7 @@ static class ChallengePopupLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = run.Button("Video", 228, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
-            UsedUp = run.Label("UsedUp", 228, 0, 320, Style.Heavy(24, Palette.Ink), SysMessageType.Challenge_UsedUp, lines: 3),
+            UsedUp = run.Label("UsedUp", 228, 0, 330, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
             GoldToday = run.Gauge("GoldToday", -176, -82, 400, "L", "sun"),
             Buffs = [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))],
             Trophy = Trophies(run),
@@ -125,7 +126,7 @@ static class ChallengePopupLayout
             LevelDisc = disc,
             Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
             Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),
-            Mark = face.Sprite("Mark", "mark_used", width / 2 - 8, height / 2 - 10, 36, 36),
+            Mark = face.Sprite("Mark", "mark_used", width / 2 - 24, height / 2 - 16, 36, 36),
         });
     }
 
@@ -136,12 +137,13 @@ static class ChallengePopupLayout
         var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
         return over.Attach(new ChallengeDailyOver
         {
+            Podium = podium,
             Medal = podium.Sprite("Medal", "c_medal_gold", 0, 22, 106, 128),
             Place = over.Label("Place", Left, -296, 620, Style.Cheer with { SmallestShare = 0.5f }),
             Points = over.Framed("Points", Left, -378, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Box = prize.Sprite("Box", "", -262, 0, 210, 210),
-            Note = prize.Label("Note", 114, 54, 480, Style.Heavy(23, Palette.Ink), "", lines: 2),
-            CollectBtn = prize.Button("Collect", 114, -42, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 380),
+            Note = prize.Label("Note", 114, 58, 480, Style.Message with { Size = 24 }, "", lines: 2),
+            CollectBtn = prize.Button("Collect", 114, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 380),
         });
     }
 }

@@ -19,6 +19,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     ChallengeMatching? matching;
     bool isBusy;
 
+    /// <summary>Makes room for arms that are raised at the day's end.</summary>
+    public required Label Title { get; init; }
+
     public required Image Ground { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required BatterView Batter { get; init; }
@@ -105,6 +108,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
         Match.ChallengeGold = Info.CurrentGold;
         Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Own");
+        Title.SetActive(!isOver);
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);

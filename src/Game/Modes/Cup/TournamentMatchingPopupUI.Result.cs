@@ -56,8 +56,16 @@ public partial class TournamentMatchingPopupUI
             Ground.Light(isWon, !isWon);
             Ground.MoveSeam(isWon ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
         }
-        My.StandAs(isWon, SlideTime);
-        Opp.StandAs(!isWon && !isDraw, SlideTime);
+        if (isDraw)
+        {
+            My.StandAsEqual(SlideTime);
+            Opp.StandAsEqual(SlideTime);
+        }
+        else
+        {
+            My.StandAs(isWon, SlideTime);
+            Opp.StandAs(!isWon, SlideTime);
+        }
         if (IsFinal)
             Result.ShowCup(CupFace.PictureOf(Client.SelectType), isWon || isDraw ? 0 : RivalX);
         if (isWon && IsFinal)

@@ -57,7 +57,6 @@ public sealed class LobbyOpeningMissionItemUI : Component
         ClearBtn.SetOff(false);
         ClearMark.SetActive(state == MissionState.Rewarded);
         Padlock.SetActive(state == MissionState.Locked);
-        Picture.Color = state == MissionState.Locked ? Palette.Stone : Color.White;
         ShowBalls(rewarded, isShown: IsBox && state == MissionState.Ing);
         Dress();
         if (isAnimated && isNew && state == MissionState.Rewarded)
@@ -84,10 +83,10 @@ public sealed class LobbyOpeningMissionItemUI : Component
         var top = FullSize.Y / 2;
         Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
-        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 118 : 104), 0);
-        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : 200), 0);
+        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 126 : 104), 0);
+        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : IsLarge ? 212 : 200), 0);
         TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : 28);
-        Info.LocalPosition = new Vector3(0, top - (IsBox ? 344 : 272), 0);
+        Info.LocalPosition = new Vector3(0, top - (IsBox ? 344 : 278), 0);
         Reward.LocalPosition = new Vector3(0, IsLarge ? top - 356 : top - 272, 0);
         StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 76 - top, 0);
         ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 84 - top, 0);
@@ -98,7 +97,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         for (var i = 0; i < GaugeItems.Length; i++)
         {
             GaugeItems[i].SetActive(isShown);
-            GaugeItems[i].Color = i < rewarded ? Color.White : Palette.RivalShade;
+            GaugeItems[i].Color = i < rewarded ? Color.White : Palette.StoneShade;
         }
         GaugeCount.SetActive(isShown);
         GaugeCount.Text = $"{rewarded}/{GaugeItems.Length}";

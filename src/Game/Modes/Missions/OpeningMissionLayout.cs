@@ -58,7 +58,7 @@ static class OpeningMissionLayout
             StartBtn = item.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 214),
             ClearBtn = item.Button("Collect", 0, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 214),
             ClearMark = mark,
-            Padlock = item.Sprite("Padlock", "padlock", 0, 0),
+            Padlock = item.LockMark("Padlock", 0, 0, 62),
             GaugeItems = isBox
                 ? [.. Enumerable.Range(0, Missions).Select(i => item.Sprite($"Ball{i}", "knob_ball", (i - 2) * 50, -160, 44, 44))]
                 : [],

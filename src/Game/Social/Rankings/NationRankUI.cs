@@ -28,7 +28,12 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         standing.ShowNote(
             "rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(rank > 0 ? $"{Common.GetRankingStr(rank)} ({PlaceInCountry})" : "");
+        Tab.ShowPlace((rank, data?.MyRanking) switch
+        {
+            (0, _) => "",
+            (_, > 0 and var own) => $"{Common.GetRankingStr(rank)} ({own:n0})",
+            _ => Common.GetRankingStr(rank),
+        });
         Board.List.Mark(null, 0);
         ShowSecond(data?.PreviousNationRank ?? 0);
     }

@@ -6,7 +6,7 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f;
+    const float TileDelay = 0.4f, TileX = -170;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
@@ -43,6 +43,8 @@ public sealed class GlobalRankEndPopupUI : Component
         if (box is not null)
             LeagueEndPopupUI.ShowBox(Screen.Tiles[0], box, answer.RewardCount);
         Screen.ShowTiles(TileDelay, box is null ? null : Screen.Tiles[0]);
+        var tile = Screen.Tiles[0].Owner;
+        tile.LocalPosition = tile.LocalPosition with { X = TileX };
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -68,16 +70,17 @@ static class GlobalRankEndLayout
     {
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var season = screen.SeasonScreen(-226);
-        screen.AddChild(new Image("Glow", "glow", middle, 210, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
-        season.Tiles[0].Owner.LocalPosition += new System.Numerics.Vector3(0, 14, 0);
+        var season = screen.SeasonScreen(
+            -232, addBand: () => screen.AddChild(
+                new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f }));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            RankIcon = screen.Sprite("Emblem", "", middle, 216, 262, 224),
-            Ranking = screen.Label("Ranking", middle, 34, 640, Style.Cheer),
-            Hint = screen.Label("Hint", middle, -42, 700, Style.Lined(28), SysMessageType.Ranking_NoRank, lines: 2),
-            Mailbox = season.Panel.Label("Mailbox", 0, -50, 590, Style.Small, SysMessageType.Common_AcquisitionGuide),
+            RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
+            Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
+            Hint = screen.Label("Hint", middle, -40, 700, Style.Lined(28), SysMessageType.Ranking_NoRank, lines: 2),
+            Mailbox = season.Panel.Label(
+                "Mailbox", 100, 70, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
         });
         return screen;
     }

@@ -14,7 +14,7 @@ static class LoginPopupLayout
         box.LocalPosition = new(0, -172, 0);
         var guest = box.Button("Guest", 0, -70, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
         guest.Caption.Lines = 1;
-        guest.Caption.Width = ButtonWidth - 90;
+        guest.Caption.Style = guest.Caption.Style with { Size = 37 };
         frame.Root.Attach(new LoginPopupUI
         {
             Box = box,

@@ -44,7 +44,7 @@ static class CupSamples
     [Sample("Cup/versus")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [Sample("Cup/through", Rest = 5)]
+    [Sample("Cup/through", Rest = 3)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
     [Sample("Cup/out", Rest = 5)]
@@ -146,7 +146,7 @@ static class CupSamples
     {
         var screen = Meet(step);
         (Match.Win, Match.Draw) = (isWon, isDraw);
-        Client.TournamentResult = true;
+        Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
             (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : (2250, 0);
         screen.SetResult();

@@ -47,7 +47,7 @@ static class DuelSamples
 
     static LobbyBattlePopupUI Open()
     {
-        Match.GameMode = GameMode.PVP;
+        Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = UserData.Instance.Stadiums[^1].StadiumId;
         Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, SamplePlayer.LongestName, 4)]);
