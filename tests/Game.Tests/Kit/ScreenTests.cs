@@ -44,7 +44,7 @@ public sealed class ScreenTests
             using var game = new ScreenGame(language);
             ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
             Samples.Show(sample);
-            game.App.Run(seconds: 1 + Samples.RestOf(sample));
+            game.App.Run(seconds: 3 + Samples.RestOf(sample));
             faults.AddRange(ScreenFaults.Seen(game.App).Select(fault => $"{sample}: {fault}"));
             faults.AddRange(game.Errors.Select(error => $"{sample}: {error}"));
             game.Errors.Clear();
