@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hangs on a corner of what is locked, whose picture stays to be seen. It swings while the row moves that it hangs on, and rattles when it is pressed.
+/// Hangs on a corner of what is locked, whose picture stays to be seen. It swings while the row moves that it hangs on, and
+/// rattles when it is pressed.
 /// </summary>
 public sealed class Padlock : Component
 {

@@ -75,7 +75,8 @@ static class ChallengePopupLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = run.Button("Video", 228, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
-            UsedUp = run.Label("UsedUp", 228, 0, 330, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
+            UsedUp = run.Label(
+                "UsedUp", 228, 0, 330, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
             GoldToday = run.Gauge("GoldToday", -176, -82, 400, "L", "sun"),
             Buffs = [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))],
             Trophy = Trophies(run),

@@ -41,7 +41,8 @@ static class TournamentMatchLayout
                 "Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,
             NextBatter = next,
-            State = front.Framed("State", 0, -384, 300, 60, "chip_night", 560, 80, new TextStyle(25, Palette.Cream) { SmallestShare = 0.7f }),
+            State = front.Framed(
+                "State", 0, -384, 300, 60, "chip_night", 560, 80, new TextStyle(25, Palette.Cream) { SmallestShare = 0.7f }),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;

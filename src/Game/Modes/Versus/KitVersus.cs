@@ -76,7 +76,8 @@ static class KitVersus
             {
                 Picture = picture,
                 Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
-                Caption = tile.Label("Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
+                Caption = tile.Label(
+                    "Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
                 Extra = tile.Tag("Extra", 0, -109, 176, tilt: 3),
             });
         }
