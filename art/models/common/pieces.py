@@ -40,15 +40,24 @@ def piece(points, normals, triangles, colour, bones, spread=.028):
 
 
 DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only there to be photographed
+FAR = .45                                        # of the usual corners, for whoever is as small in the picture as a pitcher
 _soft_shapes = {}
+_share = 1.                                      # of the usual corners, for what is being made
+
+
+def seen_from_afar(is_far):
+    """from now on pieces get fewer corners, or the usual ones again"""
+    global _share
+    _share = FAR if is_far and DETAIL == 1 else 1.
 
 
 def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None):
     """a field's surface with few triangles, whose normals still come from the smooth field.
     `key` names the shape when several figures share it."""
+    key = key and (key, _share)
     if key is None or key not in _soft_shapes:
         from reduce import reduced
-        points, faces = reduced(*surface(shape, low, high, cell / DETAIL ** .25), triangles * DETAIL)
+        points, faces = reduced(*surface(shape, low, high, cell / DETAIL ** .25), triangles * DETAIL * _share)
         points = settled(shape, points, 2)
         made = points, gradient(shape, points), faces
         if key is None:
@@ -62,6 +71,8 @@ def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 
     panels: (colour, sides in a panel), to colour every other panel"""
     finer = 1 if DETAIL == 1 else 3
     sides, panels = sides * finer, panels and (panels[0], panels[1] * finer)
+    if not panels:
+        sides = max(min(sides, 5), round(sides * _share ** .5))
     axis = unit(vec(*axis))
     x = vec(*across)
     x = unit(x - axis * (x @ axis))

@@ -5,8 +5,9 @@ import numpy as np
 
 
 def reduced(points, quads, triangles):
+    """edges of one length would be taken in another order each time: a hair's breadth tells them apart"""
     mesh = bpy.data.meshes.new('dense')
-    mesh.from_pydata(points.tolist(), [], quads.tolist())
+    mesh.from_pydata((points + np.random.default_rng(1).uniform(-2e-5, 2e-5, points.shape)).tolist(), [], quads.tolist())
     thing = bpy.data.objects.new('dense', mesh)
     bpy.context.scene.collection.objects.link(thing)
     modifier = thing.modifiers.new('fewer', 'DECIMATE')

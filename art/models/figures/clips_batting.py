@@ -6,15 +6,16 @@ from motion import Clip, changed
 CONTACT = .083
 SIDEWAYS = -90                                  # the left shoulder points at the pitcher
 STAND_AGAIN = 'OnEventChangeStand'
+HEAD_TURN = 22                                  # from the plate towards the pitcher: who stands behind still sees ear and cheek
 
 STANCE = dict(
     hip_x=-.03, hip_y=.03, hip_z=.535, hip_turn=-8, hip_lean=12, chest_turn=-22, chest_lean=20, chest_tilt=0,
-    head_turn=62, head_lean=6, head_tilt=0, left_x=.27, left_y=-.02, left_z=0, left_turn=14, left_heel=0,
+    head_turn=HEAD_TURN, head_lean=6, head_tilt=0, left_x=.27, left_y=-.02, left_z=0, left_turn=14, left_heel=0,
     right_x=-.25, right_y=.03, right_z=0, right_turn=-14, right_heel=0,
-    grip_turn=228, grip_out=.38, grip_z=.99, bat_turn=140, bat_rise=52,
+    grip_turn=228, grip_out=.40, grip_z=.99, bat_turn=142, bat_rise=52,
     right_elbow_turn=150, right_elbow_z=.2, left_elbow_turn=300, left_elbow_z=-1.2)
 LOADED = changed(STANCE, hip_x=.0, hip_z=.53, hip_turn=12, chest_turn=-30, chest_lean=18, left_x=.33,
-                 grip_turn=210, grip_out=.34, grip_z=1.01, bat_turn=128, bat_rise=44, right_heel=4)
+                 grip_turn=210, grip_out=.36, grip_z=1.01, bat_turn=132, bat_rise=44, right_heel=4)
 HIGH_ELBOWS = dict(left_elbow_turn=440, left_elbow_z=-.5, right_elbow_turn=280, right_elbow_z=-.2)
 
 
@@ -26,17 +27,17 @@ def stand():
     """breathes and waggles the bat"""
     return Clip('Stand_01', 1.6, loop=True, turn=SIDEWAYS, keys=[
         (0, stance()),
-        (.4, stance(hip_z=.525, hip_x=-.035, grip_z=1.0, bat_turn=150, bat_rise=58, chest_lean=21)),
-        (.8, stance(hip_z=.532, hip_x=-.02, grip_z=.985, bat_turn=132, bat_rise=50, chest_turn=-20)),
-        (1.2, stance(hip_z=.524, hip_x=-.03, grip_z=.997, bat_turn=124, bat_rise=57))])
+        (.4, stance(hip_z=.525, hip_x=-.035, grip_z=1.0, bat_turn=148, bat_rise=54, chest_lean=21)),
+        (.8, stance(hip_z=.532, hip_x=-.02, grip_z=.985, bat_turn=138, bat_rise=50, chest_turn=-20)),
+        (1.2, stance(hip_z=.524, hip_x=-.03, grip_z=.997, bat_turn=146, bat_rise=54))])
 
 
 def ready():
     """the ball is on its way: weight back, a short step, and the bat waits"""
     back = changed(LOADED, hip_x=-.075, hip_turn=-14, chest_turn=-34, left_x=.24, left_z=.075, left_heel=16, right_heel=0, grip_z=1.02, bat_rise=50)
     return Clip('Swing_Ready', 1.4, turn=SIDEWAYS, keys=[
-        (0, STANCE), (.17, back), (.36, LOADED), (.70, changed(LOADED, hip_x=.012, hip_z=.526, grip_z=1.005, bat_turn=124)),
-        (1.4, changed(LOADED, hip_x=.02, hip_z=.523, grip_z=1.0, bat_turn=121))])
+        (0, STANCE), (.17, back), (.36, LOADED), (.70, changed(LOADED, hip_x=.012, hip_z=.526, grip_z=1.005, bat_turn=130)),
+        (1.4, changed(LOADED, hip_x=.02, hip_z=.523, grip_z=1.0, bat_turn=128))])
 
 
 def let_it_pass():
@@ -54,19 +55,20 @@ def swing(name, ball_height, reach, build_height, missed):
     """reach: metres beyond a ball down the middle"""
     grip = build_height(.845 + (ball_height - .80) * .40)
     rise = math.degrees(math.asin(max(-.7, min(.7, (ball_height - grip) / .56))))
+    over_plate = lambda share: .03 - (.07 + max(reach, 0) * 1.2) * share       # the body goes with the bat, and comes back slowly
     keys = [
         (0, LOADED),
-        (.040, stance(hip_x=.045, hip_z=.528, hip_turn=42, chest_turn=2, chest_lean=16, head_turn=48, left_x=.33,
+        (.040, stance(hip_x=.045, hip_y=over_plate(.45), hip_z=.528, hip_turn=42, chest_turn=2, chest_lean=16, head_turn=20, left_x=.33,
                       grip_turn=232, grip_out=.31, grip_z=.90, bat_turn=184, bat_rise=4, right_heel=10, right_turn=0)),
         (.062, dict(bat_turn=224, bat_rise=-20)),
-        (CONTACT, stance(hip_x=.08, hip_y=-.04 - max(reach, 0) * 1.2, hip_z=.540, hip_turn=70, chest_turn=48, chest_lean=24, chest_tilt=-6,
+        (CONTACT, stance(hip_x=.08, hip_y=over_plate(1), hip_z=.540, hip_turn=70, chest_turn=48, chest_lean=24, chest_tilt=-6,
                          head_turn=10, head_lean=18, left_x=.35, left_turn=34, right_heel=28, right_turn=30,
                          grip_turn=279, grip_out=.51 + reach, grip_z=.845 + (ball_height - .80) * .40, bat_turn=268 + reach * 60, bat_rise=rise,
                          left_elbow_turn=330, right_elbow_turn=200)),
-        (.125, stance(hip_x=.10, hip_z=.555, hip_turn=82, chest_turn=76, chest_lean=10, chest_tilt=-4, head_turn=22, head_lean=14,
+        (.125, stance(hip_x=.10, hip_y=over_plate(.95), hip_z=.555, hip_turn=82, chest_turn=76, chest_lean=10, chest_tilt=-4, head_turn=22, head_lean=14,
                       left_x=.33, left_turn=44, right_heel=34, right_turn=40, grip_turn=318, grip_out=.42, grip_z=.90,
                       bat_turn=352, bat_rise=rise * .3 + 4, left_elbow_turn=350, right_elbow_turn=240)),
-        (.190, stance(hip_x=.115, hip_z=.560, hip_turn=92, chest_turn=104, chest_lean=2, chest_tilt=-2, head_turn=52, head_lean=2,
+        (.190, stance(hip_x=.115, hip_y=over_plate(.6), hip_z=.560, hip_turn=92, chest_turn=104, chest_lean=2, chest_tilt=-2, head_turn=52, head_lean=2,
                       left_x=.33, left_turn=52, right_heel=44, right_turn=56, grip_turn=368, grip_out=.36, grip_z=1.01, bat_turn=436, bat_rise=28,
                       left_elbow_turn=420, left_elbow_z=-.6, right_elbow_turn=270, right_elbow_z=-.4))]
     keys += _stumble() if missed else _finish()
@@ -79,7 +81,7 @@ def swing(name, ball_height, reach, build_height, missed):
 def back_in_stance():
     """hits and misses are followed by their own ways back, which all begin where all swings of a kind end"""
     upright = dict(bat_turn=490, bat_rise=78, left_elbow_turn=380, left_elbow_z=-1, right_elbow_turn=215, right_elbow_z=-.4)
-    ready_again = changed(STANCE, bat_turn=500)
+    ready_again = changed(STANCE, bat_turn=502)
     almost = changed(ready_again, hip_z=.522, grip_z=.975, bat_rise=58, chest_lean=22)
     after_a_hit = [
         (0, _finish()[-1][1]),

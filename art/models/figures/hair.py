@@ -33,12 +33,14 @@ def worn(p, loose, *fronts, rim=.086, **opening):
     d = cut(loose, face, .035)
     for front in fronts:
         d = front(p, d)
-    return union(below_rim(p, beside_bat(p, d), rim), cut(flat_top(p), face, .035), .012)
+    return union(below_rim(p, d, rim), cut(flat_top(p), face, .035), .012)
 
 
 def beside_bat(p, d):
-    """a dent where the bat comes nearest while its batter waits"""
-    return cut(d, capsule(p, (-.235, .115, 1.08), (-.040, .548, 1.68), .030, .062), .04)
+    """a dent where the bat comes nearest while its batter waits; on both sides, since what it is for has a twin"""
+    for end in (.46, .30, 1.53), (.42, .50, 1.47):
+        d = cut(d, capsule(p, (.29, -.04 + (end[1] - .30) * .65, 1.13), end, .036, .056), .02)
+    return d
 
 
 def below_rim(p, d, height=.104):
@@ -177,7 +179,7 @@ def curtain(colour, second):
             d = union(d, capsule(p, scalp(angle, 1.36, .262), scalp(angle, low(k), .272 + .02 * (k % 2)), .056, .010), .03)
         for side in SIDES:
             d = union(d, capsule(p, (side * .245, -.135, 1.50), (side * .262, -.155, 1.20), .040, .010), .025)
-        return below_rim(p, beside_bat(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03))), .074)
+        return below_rim(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03)), .074)
     between_them = [[(angle + 12, 1.46), (angle + 13, 1.32), (angle + 13, low(k) + .03)] for k, angle in enumerate(turns[:-1])]
     return [*combed(cap_of_hair(falling, colour, 540, (-.38, -.34, .98), (.38, .38, 1.62), ball), between_them, (.002, .011, .016, .022)),
             cap_of_hair(flat_top_only, colour, 90)]
@@ -222,13 +224,13 @@ def bob(colour, second):
 def puffs(colour, second):
     """two clouds of curls, and a parting between them"""
     def puff(p):
-        d = ellipsoid(p, (.345, .10, 1.375), .112)
+        d = ellipsoid(p, (.322, .070, 1.365), .104)
         for k in range(9):
             a = k * 2.4
             way = vec(math.cos(a) * .8, math.sin(a), (k / 4 - 1) * .8)
-            d = union(d, ellipsoid(p, vec(.355, .10, 1.375) + unit(way) * .080, .066), .018)
-        return d
-    left = made(puff, colour, 215, (.16, -.08, 1.2), (.54, .30, 1.55), light=lambda p: ellipsoid(p, (.350, .10, 1.375), .15))
+            d = union(d, ellipsoid(p, vec(.328, .070, 1.365) + unit(way) * .072, .058), .018)
+        return beside_bat(p, d)
+    left = made(puff, colour, 215, (.16, -.08, 1.2), (.54, .30, 1.55), light=lambda p: ellipsoid(p, (.326, .07, 1.365), .145))
     ring = tie(second, (.262, .075, 1.385), (1, .2, 0), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
     return [*combed(cap_of_hair(cropped_curls, colour, 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
@@ -243,7 +245,7 @@ def buns(colour, second):
     """high at the back, where headphones leave room"""
     def bun(p):
         d = ellipsoid(p, (.272, .195, 1.410), .090)
-        return union(d, ellipsoid(p, (.330, .235, 1.430), .058), .02)
+        return beside_bat(p, union(d, ellipsoid(p, (.305, .248, 1.432), .058), .02))
     left = made(bun, colour, 130, (.14, .05, 1.27), (.44, .34, 1.54))
     ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES

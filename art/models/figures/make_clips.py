@@ -17,6 +17,7 @@ from poses import Solver, about_y, about_z, heights_for, shortest
 
 BLINK = ((0, 1), (.05, .12), (.11, .12), (.17, 1))                   # seconds, how far the eyes are open
 MOUTH_AHEAD = unit(vec(0, -1, -.22))            # the way out of the face at the mouth
+BACK = .47                                      # how near to the spine the end of a tail comes: so its hair lies on the back, and not in it
 MOUTH_TOP = .030                                # from its joint up to its corners: they stay below the eyes when it opens
 
 
@@ -80,7 +81,7 @@ def _swing_hair(frames, build, clip):
             for _ in range(4):
                 step = 1 / STEPS / 4
                 speed = speed + ((goal - weight) * 260 - speed * 13) * step
-                weight = weight + speed * step
+                weight = _off_the_back(weight + speed * step, frame)
             behind = weight - goal
             if np.linalg.norm(behind) > .26:
                 weight, speed = goal + behind * .26 / np.linalg.norm(behind), speed * .7
@@ -90,6 +91,14 @@ def _swing_hair(frames, build, clip):
             frame['tail1'], frame['tail2'] = (upper, at(root)), (lower, joint)
     if clip.loop:
         frames[-1]['tail1'], frames[-1]['tail2'] = frames[0]['tail1'], frames[0]['tail2']
+
+
+def _off_the_back(weight, frame):
+    low, high = frame['hips'][1], frame['neck'][1]
+    along = high - low
+    spine = low + along * np.clip((weight - low) @ along / (along @ along), 0, 1)
+    away = np.linalg.norm(weight - spine)
+    return weight if away >= BACK else spine + (weight - spine) * (BACK / away)
 
 
 def needed(times, values, tolerance):

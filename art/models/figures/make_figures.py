@@ -13,7 +13,7 @@ from glb import File
 from make_clips import joints, release_point
 from model import arrays, skinning
 from output import model_path, write_json
-from pieces import DETAIL, add_shade
+from pieces import DETAIL, add_shade, seen_from_afar
 from room import deepest
 
 BODY_SHADE = .6
@@ -33,6 +33,7 @@ MOST_DEPTH = .03                                # metres of hair that bat and ar
 
 
 def write_figure(folder, name, look):
+    seen_from_afar(look.pitches)
     pieces = cast.dressed(look)
     on_head = lambda p: len(p.bones) == 1 and p.bones[0] in ('head', *FACE)
     face, rest = [p for p in pieces if on_head(p)], [p for p in pieces if not on_head(p)]
@@ -75,6 +76,7 @@ def main(wanted):
         for name, look in people.items():
             if not wanted or name in wanted:
                 write_figure(folder, letter + name, look)
+    seen_from_afar(False)
     for name, look in cast.BATTERS.items():     # what they wear from the start, in colours of their own
         if not wanted or name in wanted:
             write_gear('Cap_Sunny_' + name, cast.own_cap(look), SKULL)

@@ -15,12 +15,12 @@ DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
 MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 
-MOWING = {                                       # which of the two greens a cell gets: wedge and ring counted from the plate
-    'squares': lambda wedge, ring: (wedge // 3 + ring) % 2,
-    'rays': lambda wedge, ring: (wedge // 4) % 2,
-    'rings': lambda wedge, ring: ring % 2,
-    'steps': lambda wedge, ring: (wedge // 3 + ring // 2) % 2,
-    'spiral': lambda wedge, ring: (wedge + ring * 2) // 4 % 2,
+MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
+    'squares': (3, lambda wedge, ring: (wedge // 3 + ring) % 2),
+    'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
+    'rings': (4, lambda wedge, ring: ring % 2),
+    'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
+    'spiral': (2, lambda wedge, ring: (wedge + ring * 2) // 4 % 2),
 }
 
 
@@ -84,19 +84,28 @@ def _infield_edge():
     return [(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)]
 
 
-def _outfield(place, grass, clay, mown, track):
-    step = math.radians(2.5)
-    for i in range(-72, 72):
-        a, b = i * step, (i + 1) * step
-        walls = to_wall(a + 1e-5) - .3, to_wall(b - 1e-5) - .3
-        ends = max(walls[0] - 4.6, 1), max(walls[1] - 4.6, 1)            # a track of clay before the wall
-        at = lambda distance, angle: (distance * math.sin(angle), -.08, distance * math.cos(angle))
-        for ring in range(len(MOWN_RINGS) - 1):
-            near, far = MOWN_RINGS[ring:ring + 2]
-            a0, a1, b0, b1 = min(near, ends[0]), min(far, ends[0]), min(near, ends[1]), min(far, ends[1])
-            if a1 - a0 > .01 or b1 - b0 > .01:
-                place.quad(at(a0, a), at(a1, a), at(b1, b), at(b0, b), grass[mown(i, ring)], 1., UP)
-        place.quad(at(ends[0], a), at(walls[0], a), at(walls[1], b), at(ends[1], b), track or clay, [1, .6, .6, 1], UP)
+def _outfield(place, grass, clay, mowing, track):
+    """cells of one green each, in rings round the plate, and a track of clay before the wall. Only where the wall cuts a ring it
+    needs all wedges; the last ring before that has them on its far side, so that no gaps come up"""
+    step, (wide, mown) = math.radians(2.5), mowing
+    at = lambda distance, wedge: (distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
+    for first in range(-72, 72, wide):
+        wedges = range(first, first + wide)
+        walls = [(to_wall(i * step + 1e-5) - .3, to_wall((i + 1) * step - 1e-5) - .3) for i in wedges]
+        ends = [(max(a - 4.6, 1), max(b - 4.6, 1)) for a, b in walls]
+        whole = sum(ring <= min(min(pair) for pair in ends) for ring in MOWN_RINGS) - 1        # rings that the wall doesn't cut
+        for ring, (near, far) in enumerate(zip(MOWN_RINGS, MOWN_RINGS[1:])):
+            colour = grass[mown(first, ring)]
+            if ring < whole:
+                rim = [at(far, i) for i in (range(first, first + wide + 1) if ring == whole - 1 else (first, first + wide))]
+                place.add([at(near, first), *rim, at(near, first + wide)], UP, [(0, i, i + 1) for i in range(1, len(rim) + 1)], colour)
+                continue
+            for i, (a, b) in zip(wedges, ends):
+                a0, a1, b0, b1 = min(near, a), min(far, a), min(near, b), min(far, b)
+                if a1 - a0 > .01 or b1 - b0 > .01:
+                    place.quad(at(a0, i), at(a1, i), at(b1, i + 1), at(b0, i + 1), colour, 1., UP)
+        for i, (a, b), (wall_a, wall_b) in zip(wedges, ends, walls):
+            place.quad(at(a, i), at(wall_a, i), at(wall_b, i + 1), at(b, i + 1), track or clay, [1, .6, .6, 1], UP)
 
 
 def _infield(place, grass, clay):

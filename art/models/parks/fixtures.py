@@ -63,7 +63,7 @@ def light_towers(place, style):
         for k in range(7):
             out = 0 if k == 6 else 1.9
             lamp = vec(x, height + 2.6, z) + side * out * math.cos(k * math.pi / 3) + UP * out * math.sin(k * math.pi / 3) + ahead * .6
-            place.turned(lamp, [(-.4, .6, 'ink'), (.1, .92, 'ink'), (.1, .76, style.lamps), (.3, 0, style.lamps)], 9, axis=ahead)
+            place.turned(lamp, [(-.4, .6, 'ink'), (.1, .92, 'ink'), (.1, .76, style.lamps), (.3, 0, style.lamps)], 7, axis=ahead)
 
 
 def _mast(place, style, x, z, radius, high, low=0.):

@@ -37,10 +37,16 @@ def make(style):
     place.sections['Field'] = light.cut('Field', place.sections['Field'], field.covers())
     place.sections['Ground'] = light.cut('Ground', place.sections['Ground'], field.ground_covers())
     near = [name for crowd in place.crowds for name in crowd['near']]
-    triangles = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
-    near_triangles = place.save(path + 'People.glb', near, light)         # who come into close view now and then
+    meshes = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
+    near_meshes = place.save(path + 'People.glb', near, light)            # who come into close view now and then
+    for crowd in place.crowds:
+        crowd['far'] = [part for name in crowd['far'] for part in meshes[name]]
     write_json(path + '.json', facts(style, place, landmark) | travelling)
-    print(f'{style.name}: {triangles} triangles and {near_triangles} of people nearby, {os.path.getsize(path + ".glb") // 1024} KB')
+    print(f'{style.name}: {triangles(meshes)} triangles and {triangles(near_meshes)} of people nearby, {os.path.getsize(path + ".glb") // 1024} KB')
+
+
+def triangles(meshes):
+    return sum(len(part['triangles']) for parts in meshes.values() for part in parts.values())
 
 
 def facts(style, place, landmark):

@@ -3,6 +3,7 @@ import math
 
 import numpy as np
 
+import sight
 from fields import unit, vec
 from glb import File, joined
 
@@ -125,8 +126,8 @@ class Scenery:
         self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
 
     def save(self, path, names, light):
-        """writes some sections"""
-        file, triangles = File(), 0
+        """writes some sections, and gives the meshes that each has become"""
+        file, meshes = File(), {}
         for name in names:
             if shapes := self.sections[name]:
                 first = np.cumsum([0] + [len(s[0]) for s in shapes[:-1]])
@@ -134,10 +135,11 @@ class Scenery:
                               np.concatenate([s[2] + f for s, f in zip(shapes, first)]), [c for s in shapes for c in s[3]],
                               np.concatenate([s[4] for s in shapes]))
                 light.paint(name, mesh)
-                file.mesh(name, mesh)
-                triangles += len(mesh['triangles'])
+                meshes[name] = sight.parts(name, sight.seen(name, mesh))
+                for part, shape in meshes[name].items():
+                    file.mesh(part, shape)
         file.save(path)
-        return triangles
+        return meshes
 
 
 def pinwheel(place, centre, radius, ahead, colours, turn=0., hub='cream', blades=4):

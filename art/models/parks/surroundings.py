@@ -4,8 +4,7 @@ import math
 import numpy as np
 
 from scenery import UP, unit, vec
-
-MIDDLE = 45                                      # the surroundings lie round the middle of the field
+from sight import MIDDLE
 
 
 def around(angle, distance, y=0.):

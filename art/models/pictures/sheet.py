@@ -4,8 +4,9 @@ import os
 import sys
 
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageOps
 
+from cast import BATTERS
 from output import ART
 from palette import rgb
 from stage import Figure, Stage, moved
@@ -71,17 +72,23 @@ def parks(stage, folder):
     sheet.save(folder + '/parks.png')
 
 
+SETS = ('Sunny', 'Sunny', 'Sunny'), ('Crown', 'Crown', 'Star'), ('Candy', 'Ear', 'Heart'), ('Comet', 'Wing', 'Visor')       # bat, cap, goggles
+
+
 def at_the_plate(stage, folder):
-    """what the player sees of each batter: waiting, and as the bat meets the ball"""
-    draw = open_park(stage, 'Windmill')
+    """what the player sees of each batter, in four sets of gear: waiting, and looking after the ball. Left-handers as in the game"""
+    draw, cell = open_park(stage, 'Windmill'), (200, 225)
     who = names('Batter', 'H_')
-    sheet = Image.new('RGB', (1600, 300 * 6))
-    for i, name in enumerate(who):
-        someone = person(stage, name)
-        for j, (clip, time) in enumerate((('Stand_01', .2), ('Swing_Out_Mid', .083))):
-            batting_view(stage, draw, someone, clip, time)
-            sheet.paste(stage.picture().convert('RGB').crop((60, 0, 1060, 900)).resize((320, 288), Image.LANCZOS),
-                        (i % 5 * 320, (i // 5 * 2 + j) * 300))
+    sheet = Image.new('RGB', (cell[0] * len(SETS) * 2, cell[1] * len(who)))
+    for row, name in enumerate(who):
+        for column, (bat, cap, goggles) in enumerate(SETS):
+            someone = person(stage, name, [('handBatLeftDummy', 'Bat_' + bat), ('hatDummy', 'Cap_' + cap), ('goggleDummy', 'Gog_' + goggles)])
+            for after, (clip, time) in enumerate((('Swing_Ready', .6), ('Swing_Center_Mid', .5))):
+                batting_view(stage, draw, someone, clip, time)
+                picture = stage.picture().convert('RGB').crop((0, 0, 800, 900)).resize(cell, Image.LANCZOS)
+                if BATTERS[name[2:]].bats == 'Left':
+                    picture = ImageOps.mirror(picture)
+                sheet.paste(picture, ((column * 2 + after) * cell[0], row * cell[1]))
     sheet.save(folder + '/plate.png')
 
 

@@ -1,5 +1,6 @@
 """Writes balls, boxes, and the things on the field: run inside Blender."""
 import os
+import sys
 
 import numpy as np
 
@@ -124,23 +125,22 @@ def write_clips(name, clips):
             call in c.events]} for c in clips]})
 
 
-def main():
-    for name, make in BROUGHT.items():
-        write('Ball', 'Ball_' + name, make(), BALL_RADIUS)
-    for name, make in PITCHED.items():
-        write('Ball', 'Pitch_' + name, make(), BALL_RADIUS)
-    write_clips('Clips', box_clips())
-    write_clips('PackClips', pack_clips())
-    write_box('CardPack', pack(), 'PackClips')
-    for name, make in BOXES.items():
-        write_box('Box_' + name, make())
-    if DETAIL > 1:                               # heaps are only photographed
-        for name, make in HEAPS.items():
-            write('Heap', name, make())
-    for folder, toys in (('Mission', MISSION), ('Field', FIELD), ('Gear', ACCESSORIES), ('Treasure', {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard})):
-        for name, make in toys.items():
-            write(folder, name, make())
+def main(wanted):
+    toys = [(write, ('Ball', 'Ball_' + name), make, (BALL_RADIUS,)) for name, make in BROUGHT.items()]
+    toys += [(write, ('Ball', 'Pitch_' + name), make, (BALL_RADIUS,)) for name, make in PITCHED.items()]
+    toys += [(write_box, ('CardPack',), pack, ('PackClips',))]
+    toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
+    heaps = {'Heap': HEAPS} if DETAIL > 1 else {}            # they are only photographed
+    treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
+    for folder, things in {**heaps, 'Mission': MISSION, 'Field': FIELD, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
+        toys += [(write, (folder, name), make, ()) for name, make in things.items()]
+    if not wanted:
+        write_clips('Clips', box_clips())
+        write_clips('PackClips', pack_clips())
+    for put, names, make, more in toys:
+        if not wanted or names[-1] in wanted:
+            put(*names, make(), *more)
 
 
 if __name__ == '__main__':
-    main()
+    main(sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else [])
