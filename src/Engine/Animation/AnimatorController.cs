@@ -21,6 +21,8 @@ public sealed class AnimatorController
     /// <summary>Plays when the animator is shown.</summary>
     public AnimationState? First { get; }
 
+    public IReadOnlyCollection<AnimationState> States => states.Values;
+
     public AnimationState? Find(int hash) => states.GetValueOrDefault(hash);
     public AnimationState? Find(string state) => Find(StateHash.OfState(state));
 }

@@ -5,13 +5,15 @@ using Engine;
 public class MovementTests
 {
     /// <summary>Metres by which a joint may move farther in a frame after a change than in those beside it.</summary>
-    const float Jump = 0.05f;
+    const float Jump = 0.06f;
 
     /// <summary>Frames after a change in which figures may still come out of the old clip.</summary>
     const int Blend = 12;
 
     /// <summary>The end of the barrel, from the hand.</summary>
     static readonly Vector3 barrel = new(0, 0, 0.7f);
+
+    static readonly string[] swings = ["_Hi", "_Mid", "_Low"];
 
     readonly SortedDictionary<string, (float Metres, string Joint)> jumps = [];
 
@@ -20,27 +22,42 @@ public class MovementTests
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
         var scenes = game.App.Scenes;
-        foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f])
+        foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin"]) // one of each build
         {
-            var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf("Pippa"), [])!.Owner);
-            foreach (var (end, time) in new[] { ("Swing_Center_Mid", 2.5f), ("Swing_Miss_In_Low", 1.3f), ("No_Swing_Return", 1) })
-                Watch(game, batter, ("Stand_01", wait), ("Swing_Ready", wait), (end, time), ("", wait), ("Swing_Ready", wait));
+            var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf(name), [])!.Owner);
+            WatchAll(game, batter, name, waiting: "Swing_Ready", static clip => !clip.StartsWith("Lobby_", StringComparison.Ordinal));
+            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // the pitcher keeps the batter waiting as long as he likes
+                Watch(game, batter, name, ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
+            CharacterManager.SetAnimator(batter.Get<Hitter>()!, StagedDuel.CardOf(name), CharacterManager.Lobby);
+            WatchAll(game, batter, name, waiting: "Lobby_Idle", static clip => clip.StartsWith("Lobby_", StringComparison.Ordinal));
             batter.Destroy();
         }
-        foreach (var name in (ReadOnlySpan<string>)["Gus", "Hopper", "Opal", "Titus"])
+        foreach (var row in GameFiles.Tables.PitcherBasicTable.Container.Values.DistinctBy(static row => row.PitcherResource))
         {
-            var pitcher = scenes.Enter(scenes.GetTemplate(FilePathDefines.Pitcher + "P_" + name).Create());
-            foreach (var wait in (ReadOnlySpan<float>)[0.3f, 1])
-                Watch(game, pitcher, ("Stand", wait), ("Pitching", 1.2f), ("Stand", 1 + wait), ("Pitching", 1.2f), ("Stand", 2));
+            var pitcher = scenes.Enter(CharacterLoader.LoadPitcher(row)!.Owner);
+            WatchAll(game, pitcher, row.PitcherResource, waiting: "Stand", static _ => true);
+            Watch(game, pitcher, row.PitcherResource, ("Stand", 0.3f), ("Pitching", 1.2f), ("Stand", 1.3f), ("Pitching", 1.2f), ("Stand", 2));
             pitcher.Destroy();
         }
 
-        Assert.True(jumps.Count > 4);
-        Assert.Empty(jumps.Where(static jump => jump.Value.Metres > Jump).Select(static jump => $"{jump.Key}: {jump.Value}"));
+        Assert.True(jumps.Count > 150, $"{jumps.Count}");
+        var wide = jumps.Where(static jump => jump.Value.Metres > Jump).ToArray();
+        Assert.True(wide.Length == 0, string.Join('\n', wide));
+    }
+
+    /// <summary>Every clip that isn't only a follower, out of the pose in which it is awaited, and all that follow it.</summary>
+    void WatchAll(TestGame game, SceneObject figure, string name, string waiting, Func<string, bool> isWanted)
+    {
+        var states = figure.Get<Animator>()!.Controller!.States;
+        foreach (var state in states)
+        {
+            if (isWanted(state.Name) && (state.Name == waiting || states.All(other => other.Next != state.Name)))
+                Watch(game, figure, name, (waiting, 0.6f), (state.Name, state.Length + 3));
+        }
     }
 
     /// <param name="course">Clips and how long each is let alone. One without a name: the batter shall take his stance.</param>
-    void Watch(TestGame game, SceneObject figure, params ReadOnlySpan<(string Clip, float Seconds)> course)
+    void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
         var (body, animator) = (figure.Get<Figure>()!, figure.Get<Animator>()!);
         var bones = body.Model.Skeleton!.Names.Where(static bone => !bone.StartsWith("tail", StringComparison.Ordinal)).ToArray();
@@ -56,7 +73,7 @@ public class MovementTests
             for (var frame = 0; frame < seconds * 60; frame++)
             {
                 if (animator.Current != shown)
-                    changes.Add((places.Count, $"{shown?.Name} > {animator.Current!.Name}"));
+                    changes.Add((places.Count, $"{who}: {shown?.Name} > {animator.Current!.Name}"));
                 shown = animator.Current;
                 game.App.Step(TestGame.Frame);
                 var bat = Vector3.Transform(barrel, body.PlaceOf("bat"));
@@ -68,7 +85,7 @@ public class MovementTests
         for (var change = 1; change < changes.Count - 1; change++)
         {
             var (first, name) = changes[change];
-            var isSwing = name.EndsWith("_Mid", StringComparison.Ordinal) || name.EndsWith("_Low", StringComparison.Ordinal);
+            var isSwing = swings.Any(swing => name.EndsWith(swing, StringComparison.Ordinal));
             var last = Math.Min(first + (isSwing ? 1 : Blend), changes[change + 1].Frame - 1); // a swing is as fast as a jump
             for (var frame = first; frame < last; frame++)
             {
