@@ -25,18 +25,21 @@ public class MovementTests
         foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin"]) // one of each build
         {
             var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf(name), [])!.Owner);
-            WatchAll(game, batter, name, waiting: "Swing_Ready", static clip => !clip.StartsWith("Lobby_", StringComparison.Ordinal));
-            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // the pitcher keeps the batter waiting as long as he likes
-                Watch(game, batter, name, ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
+            WatchAll(game, batter, name, waiting: "Swing_Ready", isWanted: static clip => !IsForScreens(clip));
+            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // as long as the pitcher likes
+            {
+                Watch(game, batter, name,
+                    ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
+            }
             CharacterManager.SetAnimator(batter.Get<Hitter>()!, StagedDuel.CardOf(name), CharacterManager.Lobby);
-            WatchAll(game, batter, name, waiting: "Lobby_Idle", static clip => clip.StartsWith("Lobby_", StringComparison.Ordinal));
+            WatchAll(game, batter, name, waiting: "Lobby_Idle", IsForScreens);
             batter.Destroy();
         }
         foreach (var row in GameFiles.Tables.PitcherBasicTable.Container.Values.DistinctBy(static row => row.PitcherResource))
         {
-            var pitcher = scenes.Enter(CharacterLoader.LoadPitcher(row)!.Owner);
-            WatchAll(game, pitcher, row.PitcherResource, waiting: "Stand", static _ => true);
-            Watch(game, pitcher, row.PitcherResource, ("Stand", 0.3f), ("Pitching", 1.2f), ("Stand", 1.3f), ("Pitching", 1.2f), ("Stand", 2));
+            var (name, pitcher) = (row.PitcherResource, scenes.Enter(CharacterLoader.LoadPitcher(row)!.Owner));
+            WatchAll(game, pitcher, name, waiting: "Stand", static _ => true);
+            Watch(game, pitcher, name, ("Stand", 0.3f), ("Pitching", 1.2f), ("Stand", 1.3f), ("Pitching", 1.2f), ("Stand", 2));
             pitcher.Destroy();
         }
 
@@ -44,6 +47,8 @@ public class MovementTests
         var wide = jumps.Where(static jump => jump.Value.Metres > Jump).ToArray();
         Assert.True(wide.Length == 0, string.Join('\n', wide));
     }
+
+    static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
     /// <summary>Every clip that isn't only a follower, out of the pose in which it is awaited, and all that follow it.</summary>
     void WatchAll(TestGame game, SceneObject figure, string name, string waiting, Func<string, bool> isWanted)
