@@ -1,4 +1,6 @@
 """Pictures of the bottom bar and the lobby's side buttons, and small ones that stand beside figures."""
+import math
+
 from . import motifs
 from .motifs import marks, shape
 from .palette import light, shade
@@ -77,6 +79,22 @@ def empty_envelope(canvas):
     pinwheel(canvas, 100, 122, 27, line=3.5)
 
 
+def stopwatch(canvas):
+    """Half an hour less to wait."""
+    canvas.box(62, 2, 36, 22, 7).outlined("stone", 5)
+    canvas.box(71, 20, 18, 18, 3).outlined("night", 5)
+    with canvas.placed(130, 42):
+        canvas.box(-9, -13, 24, 22, 7).outlined("stone", 5)
+    canvas.circle(80, 112, 72).outlined("tangerine", 6)
+    canvas.circle(80, 112, 55).outlined("white", 5)
+    canvas.path("M80 112 L80 63 A80 112 49 -90 90 Z").fill("sun")
+    for turn in range(12):
+        x, y = math.sin(turn * math.pi / 6), -math.cos(turn * math.pi / 6)
+        marks(canvas, f"M{80 + 46 * x:.1f} {112 + 46 * y:.1f} L{80 + 40 * x:.1f} {112 + 40 * y:.1f}", "ink", 4)
+    marks(canvas, "M80 74 L80 112 L80 140", "ink", 8)
+    canvas.circle(80, 112, 8).outlined("coral", 4)
+
+
 MENU = {"shop": stall, "cards": cards, "home": match, "ranking": trophy, "awards": award, "gifts": box}
 SMALL = {"ico_trophy": trophy, "ico_cards": cards, "ico_box": box, "ico_award": award}
 
@@ -107,6 +125,12 @@ def build(atlas):
             empty_envelope(canvas)
 
     atlas.sprite("ui", "empty_envelope", 212, 194, envelope)
+
+    def clock(canvas):
+        with canvas.placed(10, 5):
+            stopwatch(canvas)
+
+    atlas.sprite("ui", "stopwatch", 180, 192, clock)
     stick(atlas)
 
 

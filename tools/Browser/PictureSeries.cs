@@ -12,6 +12,7 @@ static class PictureSeries
 
     public static void Take(App app, SparingPlatform sparing, NativePlatform window, BrowserOptions options)
     {
+        app.Input.ReportPointer(new(0, -9999)); // nobody points at anything
         for (var i = 0; i < options.Count; i++)
         {
             app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - Frame * DrawnFrames);

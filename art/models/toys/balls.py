@@ -10,7 +10,7 @@ from pieces import piece, plate, star, turned
 BALL = ('ball',)
 
 
-def sphere(colour, centre=(0, 0, 0), radius=1., sides=24, rings=14, panels=None, bands=None):
+def sphere(colour, centre=(0, 0, 0), radius=1., sides=30, rings=16, panels=None, bands=None):
     """bands: colours from the lower to the upper pole"""
     angles = np.linspace(-math.pi / 2, math.pi / 2, rings + 1)
     tint = lambda i: bands[min(len(bands) - 1, i * len(bands) // rings)] if bands else colour

@@ -247,17 +247,43 @@ def ball_mark():
     return made
 
 
+def foil_edge(at, way, bones, wide):
+    """the pressed end of a foil bag: grooves, and teeth along its edge. way: 1 looks up, -1 down"""
+    teeth, half = 9, wide / 9
+    made = [slab((0, 0, at), (wide, .026, .042), 'sun', bones)]
+    for i in range(teeth):
+        x = (2 * i - teeth + 1) * half
+        tooth = [(x - half, at + way * .036), (x + half, at + way * .036), (x, at + way * .078)]
+        points = [vec(px, side * .024, z) for side in (-1, 1) for px, z in tooth]
+        made.append(piece(points, [vec(0, -1, 0)] * 3 + [vec(0, 1, 0)] * 3, [(0, 1, 2), (3, 4, 5), (0, 2, 5), (0, 5, 3), (1, 2, 5), (1, 5, 4)], 'FFE27A', bones))
+    for z in (-.020, .004):
+        made.append(flat_print([(-wide + .01, at + z), (wide - .01, at + z), (wide - .01, at + z + .010), (-wide + .01, at + z + .010)], -.0275, 'C27B08', bones))
+    return made
+
+
+def flat_print(outline, y, colour, bones=BODY):
+    """printed on what faces the player"""
+    made = piece([vec(x, y, z) for x, z in outline], [vec(0, -1, 0)] * len(outline), [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour, bones)
+    made.is_print = True
+    return made
+
+
 def pack():
     """cards in foil: the strip along its top tears off"""
-    high, wide, thick = .94, .36, .045
-    made = [soft(lambda p: box(p, (0, 0, high / 2), (wide, thick, high / 2 - .02), .04), (-.45, -.12, -.05), (.45, .12, 1.), .022, 130, 'rival', BODY,
-                 key='pack'),
-            slab((0, 0, .035), (wide + .012, .030, .035), 'sun', BODY), slab((0, 0, high + .02), (wide + .012, .030, .050), 'sun', LID),
-            slab((0, -thick - .004, .50), (wide - .05, .010, .27), 'cream', BODY)]
-    for x in np.linspace(-.30, .30, 7):          # crimped edges
-        made += [strap(x, -.030, z - .030, z + .030, 'C27B08', .012, .004, bones) for z, bones in ((.035, BODY), (high + .02, LID))]
+    high, wide, thick = .94, .36, .060
+    made = [soft(lambda p: box(p, (0, 0, high / 2), (wide, thick, high / 2 - .02), .055), (-.45, -.14, -.05), (.45, .14, 1.), .022, 130, 'rival', BODY,
+                 key='foil pack'),
+            *foil_edge(.035, -1, BODY, wide + .004), *foil_edge(high + .02, 1, LID, wide + .004)]
+    front, medal = -thick - .004, vec(0, -thick - .006, .49)
+    for k, (low, colour) in enumerate(((.105, 'coral'), (.155, 'sun'), (.815, 'sun'), (.865, 'coral'))):
+        made.append(flat_print([(-wide + .05, low), (wide - .05, low), (wide - .05, low + .035), (-wide + .05, low + .035)], front, colour))
+    for k in range(12):                          # rays behind the medal
+        a, half = k * math.pi / 6, .10
+        rim = [(.315 * math.cos(a + side * half), .49 + .315 * math.sin(a + side * half)) for side in (-1, 1)]
+        made.append(flat_print([(0, .49), *rim], front - .001, '8B95FF'))
+    made.append(turned(medal, (0, -1, 0), [(0, .262, 'C27B08'), (.012, .262, 'sun'), (.018, .248, 'FFE27A'), (.018, .218, 'cream'), (.018, 0, 'cream')], BODY, 28))
     for p in pinwheel():
-        p.points, p.bones = (p.points - CLASP) * 1.75 + vec(0, -thick - .016, .50), BODY
+        p.points, p.bones = (p.points - CLASP) * 1.75 + medal + vec(0, -.020, 0), BODY
         made.append(p)
     cards = [slab((.03 * k, .012 * k, high - .10), (wide - .07, .006, .13), colour, BODY) for k, colour in ((-1, 'sky'), (0, 'cream'), (1, 'mint'))]
     return made + cards                          # they look out once it is open

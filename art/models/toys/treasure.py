@@ -114,13 +114,13 @@ def gold(amount):
         pail = turned((0, 0, 0), (0, 0, 1), [(0, .30, 'rival dark'), (.02, .32, 'rival'), (.24, .37, 'rival'), (.24, .39, 'white'),
                                              (.30, .40, 'white'), (.30, .385, 'rival'), (.48, .43, 'rival'), (.48, .46, 'white'), (.53, .46, 'white'),
                                              (.53, .38, 'C27B08'), (.50, 0, 'F2A81D')], TOY, 20)
-        made = [pail] + _pile(chance, 13, .30, .52, .12) + placed(coin(), (.50, -.22, .17), 24, -18, .36) + placed(coin(), (-.50, -.15, .05), 0, 90,
+        made = [pail] + _pile(((3, .20, .16), (4, .27, .0), (3, .22, -.18)), .52, .11) + placed(coin(), (.50, -.22, .17), 24, -18, .36) + placed(coin(), (-.50, -.15, .05), 0, 90,
                 .36)
     if amount == 4:
         from boxes import chest, pinwheel
         body = [p for p in chest('rival', 'sun', 'rival', pinwheel())]
         open_lid(body, 100)
-        made = placed(body + [mound()], (0, .05, 0)) + _pile(chance, 18, .34, .43, .14, deep=.20) + placed(coin(), (.56, -.30, .18), 26, -16,
+        made = placed(body + [mound()], (0, .05, 0)) + _pile(((4, .30, .18), (5, .33, .03), (4, .30, -.13)), .45, .10) + placed(coin(), (.56, -.30, .18), 26, -16,
                 .38) + placed(coin(), (-.55, -.30, .05), 0, 90, .38) + placed(coin(), (-.50, -.33, .12), 40, 84, .38)
     if amount == 5:
         for ring, (count, radius, high) in enumerate(((7, .50, 4), (6, .32, 7), (1, 0, 12))):
@@ -132,12 +132,14 @@ def gold(amount):
     return made
 
 
-def _pile(chance, count, wide, low, high, deep=None):
+def _pile(rows, low, step, size=.34):
+    """coins that lean against each other in rows, the farthest highest: all show their faces. rows: (count, width, y)"""
     made = []
-    for k in range(count):
-        a, r = k * 2.4, wide * math.sqrt((k + .5) / count)
-        z = low + high * (1 - (r / wide) ** 2)
-        made += placed(coin(), (r * math.cos(a), r * math.sin(a) * (deep or wide) / wide, z), chance.uniform(0, 360), chance.uniform(35, 125), .30)
+    for j, (count, wide, y) in enumerate(rows):
+        for i in range(count):
+            side = 0 if count == 1 else 2 * i / (count - 1) - 1
+            made += placed(coin(), (wide * side, y + .03 * abs(side), low + step * (len(rows) - 1 - j) - .05 * side * side), -24 * side + 7 * (i % 2),
+                           -16 - 9 * j, size * (1 - .04 * (i % 3)))
     return made
 
 

@@ -41,6 +41,10 @@ public static class Style
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
         style with { SmallestShare = smallestShare, IsPlain = true };
 
+    /// <summary>The same letters in another colour: light ones carry the ink line, dark ones none.</summary>
+    public static TextStyle In(this TextStyle style, Color color) =>
+        style with { Color = color, Outline = color == Color.White ? Palette.Ink : Color.Clear };
+
     /// <summary>Heavy capitals without a line.</summary>
     public static TextStyle Heavy(float size, Color color) =>
         new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.45f };

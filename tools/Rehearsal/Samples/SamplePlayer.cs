@@ -17,13 +17,18 @@ public static class SamplePlayer
     public static UserData Some()
     {
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
-        foreach (var (place, card) in AllCards(user).Index())
+        foreach (var isNew in new[] { false, true })
         {
-            if (card.Grade < GradeType.Allstar || place % 3 == 0)
-                (card.Level, card.Count) = (1 + place * 5 % 7, 1 + place * 7 % 30);
+            foreach (var (place, card) in AllCards(user).Index().Where(each => each.Index % 9 == 4 == isNew))
+            {
+                if (card.Grade < GradeType.Allstar || place % 3 == 0)
+                    (card.Level, card.Count) = (1 + place * 5 % 7, 1 + place * 7 % 30);
+            }
+            foreach (var ball in user.BallItems.Where(ball => ball.Id % 9 == 4 == isNew))
+                ball.TotalCount = ball.Id * 7 % 43;
+            if (!isNew)
+                LookAtAll(user);
         }
-        foreach (var ball in user.BallItems)
-            ball.TotalCount = ball.Id * 7 % 43;
         Settle(user, parks: 2, trophies: 1_180);
         return user;
     }
@@ -74,6 +79,14 @@ public static class SamplePlayer
             Trophy = user.Trophy,
             PhotoUrl = "PicId:1",
         };
+    }
+
+    static void LookAtAll(UserData user)
+    {
+        user.BatterCardNotice.SaveData();
+        user.EquipmentCardNotice.SaveData();
+        user.SkillCardNotice.SaveData();
+        user.BallItemNotice.SaveData();
     }
 
     static IEnumerable<UserCardData> AllCards(UserData user) => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];

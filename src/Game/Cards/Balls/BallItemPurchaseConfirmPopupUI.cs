@@ -19,7 +19,20 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         Offer.Price.Buy.Clicked = () => OnClickPurchase(offer);
     }
 
-    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+    protected override void OnCreated()
+    {
+        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
+        ShowBall(false);
+    }
+
+    protected override void OnDestroyed() => ShowBall(true);
+
+    /// <summary>The ball's own window has the same face and steps back meanwhile.</summary>
+    static void ShowBall(bool isShown)
+    {
+        if (UIManager.IsValidInstance() && UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>() is { } ball)
+            ball.Owner.Get<PopupEntrance>()!.Box.SetActive(isShown);
+    }
 
     void OnClickPurchase(ShopBallData offer)
     {

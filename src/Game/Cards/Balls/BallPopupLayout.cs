@@ -11,8 +11,8 @@ static class BallPopupLayout
     [Template(BallItemBasicPopupUI.DefaultPath)]
     static SceneObject BuildDefault()
     {
-        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 620);
-        Side(frame, 0, windowY: 76, count: null, chooseY: -204);
+        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 520);
+        Side(frame, 0, windowY: 40, count: null, chooseY: -178);
         return frame.Root;
     }
 
@@ -46,20 +46,20 @@ static class BallPopupLayout
     [Template(BallItemPurchaseConfirmPopupUI.Path)]
     static SceneObject BuildConfirm()
     {
-        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 640);
+        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668);
         var box = frame.Box;
         var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
         {
             Title = frame.Title,
-            Explain = box.Label("Explain", 0, -141, 520, Style.Message, lines: 2),
+            Explain = box.Label("Explain", 0, -146, 520, Style.Message, lines: 2),
             Offer = window.Attach(new BallItemPurchase
             {
                 ItemImage = window.Sprite("Ball", "", 0, 20, 210, 210),
                 TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
                 Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
                 Stamp = window.Stamp("Stamp", 184, 124),
-                Price = box.OfferPrice("Price", 0, -222, 330, ButtonSize.L),
+                Price = box.OfferPrice("Price", 0, -236, 330, ButtonSize.L),
             }),
         });
         return frame.Root;

@@ -90,7 +90,8 @@ public static class KitCards
                 Art = window.Sprite("Art", "", 0, -55, 242, 242),
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
                 Shine = Twinkle.Build(card, 300, 408, 64),
-                Count = card.Label("Count", 0, -142, 240, Style.Lined(54) with { Drop = 0.12f, SmallestShare = 0.6f }),
+                Count = card.Label(
+                    "Count", 132, -146, 240, Style.Lined(50) with { Drop = 0.12f, SmallestShare = 0.6f }, "", TextAlign.Right),
             });
         }
 
@@ -217,7 +218,7 @@ public sealed class BoxTile : Component
         const float signRoom = 24, room = 110;
         var ink = stripColor is "sun" or "stone" ? Palette.Ink : Color.White;
         (Sign.SpriteName, Sign.Color) = (sign, ink);
-        Words.Style = Words.Style with { Color = ink };
+        Words.Style = Words.Style.In(ink);
         Words.Width = sign.Length > 0 ? room - signRoom : room;
         Words.LocalPosition = Words.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
         Button.Face.Sprite = "tile_cream";

@@ -48,7 +48,7 @@ public sealed class CupGift : Component
     {
         Disc.SpriteName = isReached ? "level_disc" : "c_empty_skill";
         RewardWins.Show(wins);
-        RewardWins.Style = RewardWins.Style with { Color = isReached ? Palette.Ink : Color.White };
+        RewardWins.Style = RewardWins.Style.In(isReached ? Palette.Ink : Color.White);
         RewardCash.Show(gems);
         RewardBtnCash.Show(gems);
         Taken.SetActive(isTaken);

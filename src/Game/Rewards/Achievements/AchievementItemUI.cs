@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -9,10 +10,16 @@ public sealed class AchievementItemUI : Component
     /// <summary>The reward stands in the row's middle until there is a button below it.</summary>
     const float ButtonRoom = 31;
 
+    /// <summary>So do the words when no gauge stands below them.</summary>
+    const float GaugeRoom = 18;
+
     Achievement? data;
 
     public required Image Back { get; init; }
     public required Image Icon { get; init; }
+
+    /// <summary>Title and explanation.</summary>
+    public required Widget Texts { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
     public required Gauge Progress { get; init; }
@@ -43,6 +50,7 @@ public sealed class AchievementItemUI : Component
         RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -ButtonRoom };
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
+        Texts.LocalPosition = new Vector3(0, Progress.Owner.ActiveSelf ? 0 : -GaugeRoom, 0);
         Progress.Set(count, row.AchievementCondition);
         RewardIcon.SpriteName = (Reward_Type)row.RewardType == Reward_Type.Jewel ? "ico_dia" : "ico_gold";
         RewardNum.Show(row.RewardValue);

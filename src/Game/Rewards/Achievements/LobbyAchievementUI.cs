@@ -69,7 +69,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 122, StepX = 616, StepY = 143, Margin = 12, ListHeight = 592;
+    const float Width = 598, Height = 122, StepX = 616, StepY = 138, Margin = 14, ListHeight = 592;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -103,15 +103,17 @@ static class LobbyAchievementLayout
             "white");
         var stars = row.Group("Stars", -230, -42);
         var reward = row.Group("Reward", 198, 0);
+        var texts = row.Group("Texts");
         var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
         return row.Attach(new AchievementItemUI
         {
             Back = row,
             Icon = row.Sprite("Icon", "", -228, 14, 78, 78),
-            Title = row.Label(
+            Texts = texts,
+            Title = texts.Label(
                 "Title", -158, 42, 276, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
-            Explain = row.Label(
+            Explain = texts.Label(
                 "Explain", -158, 3, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
                 TextAlign.Left, lines: 2),
             Progress = row.Gauge("Progress", -20, -39, 276, "S", "sun"),

@@ -14,9 +14,9 @@ static class AttendanceLayout
         box.Sprite("Stage", "stage_tangerine", -430, -296, 360, 90);
         var batter = box.Batter("Batter", 0, 0, 800, 900);
         batter.MoveTo(-430, -304, 0.68f);
-        var nextTime = box.Group("NextDay", 146, -212);
+        var nextTime = box.Group("NextDay", -120, -290);
         nextTime.Label(
-            "Words", -260, 0, 420, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, TextAlign.Left);
+            "Words", 0, 30, 250, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, lines: 2);
         var newBoard = box.Group("NewBoard", 470, -290);
         newBoard.Label("Words", 0, 30, 250, Style.Note, SysMessageType.Attendance_NewBoard);
         frame.Root.Attach(new AttendancePopup
@@ -24,9 +24,9 @@ static class AttendanceLayout
             Batter = batter,
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
-            CloseBtn = box.Button("Leave", 146, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.M, 260),
-            NextRemainTimeLb = nextTime.Timer("Time", 270, 0),
-            RefreshTimeLb = newBoard.Timer("Time", 0, -8),
+            CloseBtn = box.Button("Leave", 166, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.M, 240),
+            NextRemainTimeLb = nextTime.Timer("Time", 0, -18),
+            RefreshTimeLb = newBoard.Timer("Time", 0, -18),
         });
         return frame.Root;
     }
@@ -44,9 +44,9 @@ static class AttendanceLayout
         return tile.Attach(new AttendanceItem
         {
             Back = back,
-            Day = face.Label("Day", 0, 58, Width - 16, Style.Heavy(20, Palette.RivalShade)),
-            ItemIcon = face.Sprite("Picture", "", 0, 4, 92, 92),
-            CountLb = face.Label("Count", 0, -54, Width - 12, Style.Lined(30) with { SmallestShare = 0.6f }),
+            Day = face.Label("Day", 0, 51, Width - 16, Style.Heavy(20, Palette.RivalShade)),
+            ItemIcon = face.Sprite("Picture", "", 0, 5, 84, 84),
+            CountLb = face.Label("Count", 0, -46, Width - 16, Style.Lined(27) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
             IsLast = isLast,

@@ -8,6 +8,9 @@ public sealed class GradeTile : Component
 
     public required Image Back { get; init; }
     public required CardBack Card { get; init; }
+
+    /// <summary>Count and grade.</summary>
+    public required Widget Words { get; init; }
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
@@ -21,36 +24,45 @@ public sealed class GradeTile : Component
         Card.Set(grade);
         Count.Text = $"×{count:n0}";
         Grade.Show(Grades.TextOf((int)grade));
-        Extra.Parent!.SetActive(bonus > 0);
         Extra.Show(SysMessageType.Box_LeagueAddCard, bonus);
+        ShowExtra(bonus > 0);
     }
 
     /// <param name="text">How likely a card of this grade is.</param>
     public void SetChance(SysMessageType text)
     {
-        Extra.Parent!.Show();
         Extra.Show(text);
+        ShowExtra(true);
+    }
+
+    /// <summary>The words above make room for it.</summary>
+    void ShowExtra(bool isShown)
+    {
+        Extra.Parent!.SetActive(isShown);
+        Words.LocalPosition = new(36, isShown ? 8 : 0, 0);
     }
 
     static Label BuildExtra(Widget tile)
     {
-        var words = tile.Tag("Extra", 0, -58, 214, color: "mint", tilt: 0);
+        var words = tile.Tag("Extra", 36, -50, 170, color: "mint", tilt: 0);
         words.Style = words.Style with { Size = 17, SmallestShare = 0.75f };
         return words;
     }
 
     internal static GradeTile Build(Widget parent, string name, float x, float y)
     {
-        var tile = parent.Tile(name, x, y, 204, 104);
+        var tile = parent.Tile(name, x, y, 224, 112);
         var card = CardBack.Build(tile);
-        card.Owner.LocalPosition = new(-66, 6, 0);
+        card.Owner.LocalPosition = new(-74, 6, 0);
         card.Owner.LocalScale = new(0.2f);
+        var words = tile.Group("Words");
         return tile.Attach(new GradeTile
         {
             Back = tile,
             Card = card,
-            Count = tile.Label("Count", 34, 17, 130, Style.Lined(32)),
-            Grade = tile.Label("Grade", 34, -21, 132, Style.Lined(20) with { SmallestShare = 0.65f }),
+            Words = words,
+            Count = words.Label("Count", 0, 18, 138, Style.Lined(32)),
+            Grade = words.Label("Grade", 0, -18, 138, Style.Lined(20) with { SmallestShare = 0.65f }),
             Extra = BuildExtra(tile),
         });
     }

@@ -3,19 +3,19 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 492, Height = 672, Wide = 424, Half = 204, HalfX = 110;
+    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, TileX = 120, CardsX = 14;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("RewardBoxInfoPopupUI", Width, Height);
-        frame.Title.Width = 270;
+        frame.Title.Width = 320;
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.65f };
         var upper = frame.Box.Group("Upper", 0, Height / 2);
         var lower = frame.Box.Group("Lower", 0, -Height / 2);
         var park = upper.AddChild(
-            new Image("Park", "", 0, -132, 428, 176) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
-        upper.Sprite("Line", "box_line_white", 0, -132, 436, 184).Color = Palette.Ink;
+            new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
+        upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
         var cash = lower.Button("OpenCash", HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
@@ -34,26 +34,26 @@ static class RewardBoxInfoLayout
             Lower = lower,
             Title = frame.Title,
             ParkPicture = park,
-            BoxImage = upper.Sprite("Box", "", 0, -132, 176, 176),
-            GetStadium = upper.Framed("Stadium", 0, -222, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
-            RewardGold = Amount(upper, "Gold", -210, "ico_gold"),
-            TotalCardCount = Amount(upper, "Cards", 8, "ico_cards"),
-            TotalBonusCardCount = upper.Label("Bonus", 116, -315, 200, Style.Heavy(17, Palette.RivalShade)),
-            GradeTiles = [GradeTile.Build(upper, "0", -109, -390), GradeTile.Build(upper, "1", 109, -390)],
-            Time = lower.Timer("Time", 0, 177, mostWidth: 420),
+            BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
+            GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
+            RewardGold = Amount(upper, "Gold", -232, "ico_gold"),
+            TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards"),
+            TotalBonusCardCount = upper.Label("Bonus", 68, -335, 170, Style.Heavy(17, Palette.WallGreen), "", TextAlign.Left),
+            GradeTiles = [GradeTile.Build(upper, "0", -TileX, -412), GradeTile.Build(upper, "1", TileX, -412)],
+            Time = lower.Timer("Time", 0, 181, mostWidth: 460),
             BtnMain = main,
             BtnOpenCash = cash,
             OpenCash = cash.Content.Price("Price", 0, -17, 0, Style.Lined(28)),
             BtnAd = ad,
             BtnAdLabel = ad.Content.Label("Minutes", 28, -16, 130, Style.HeadInk with { Size = 27 }),
-            Purchase = lower.OfferPrice("Purchase", 0, 87, 424, ButtonSize.L),
+            Purchase = lower.OfferPrice("Purchase", 0, 87, 460, ButtonSize.L),
         });
         return frame.Root;
     }
 
     static Label Amount(Widget upper, string name, float x, string icon)
     {
-        var line = upper.Group(name, x, -280);
+        var line = upper.Group(name, x, -300);
         line.Sprite("Icon", icon, 22, 0, 50, 50);
         return line.Label(
             "Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "",

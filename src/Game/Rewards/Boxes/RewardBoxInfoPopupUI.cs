@@ -10,8 +10,8 @@ public sealed class RewardBoxInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
-    /// <summary>What the popup is less high without grades, and without buttons.</summary>
-    const float GradesHigh = 122, ButtonsHigh = 150;
+    /// <summary>What the popup is less high without grades, without buttons, and without a clock.</summary>
+    const float GradesHigh = 128, ButtonsHigh = 150, TimeHigh = 44;
 
     long? boxSeq;
     Action? mainAction;
@@ -51,7 +51,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(ProductData product)
     {
         var info = product.Info;
-        Show(BoxPromise.Of(info), hasButtons: true);
+        Show(BoxPromise.Of(info), hasButtons: true, hasTime: false);
         Time.Parent!.Hide();
         ShowButtons();
         Purchase.Owner.Show();
@@ -94,7 +94,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         _ => null,
     };
 
-    void Show(BoxPromise promise, bool hasButtons)
+    void Show(BoxPromise promise, bool hasButtons, bool hasTime = true)
     {
         var park = TableManager.Instance.BaseballStadiumTable.Get(promise.StadiumId);
         Title.Text = promise.Name;
@@ -103,6 +103,8 @@ public sealed class RewardBoxInfoPopupUI : Component
         GetStadium.Parent!.SetActive(park is not null);
         GetStadium.Show((SysMessageType)(park?.ChannelNameId ?? 0));
         RewardGold.Parent!.SetActive(promise.GoldMax > 0);
+        TotalCardCount.Parent!.LocalPosition =
+            TotalCardCount.Parent!.LocalPosition with { X = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : -100 };
         RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
         TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
         TotalBonusCardCount.SetActive(promise.TotalBonus > 0);
@@ -115,8 +117,8 @@ public sealed class RewardBoxInfoPopupUI : Component
                 GradeTiles[i].Set(grades[i], promise.Cards[(int)grades[i] - 1], promise.Bonus[(int)grades[i] - 1]);
         }
         var first = (Widget)GradeTiles[0].Owner;
-        first.LocalPosition = first.LocalPosition with { X = grades.Count == 1 ? 0 : -109 };
-        Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh));
+        first.LocalPosition = first.LocalPosition with { X = grades.Count == 1 ? 0 : -RewardBoxInfoLayout.TileX };
+        Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
     }
 
     /// <summary>Keeps the upper part at the upper edge and the buttons at the lower one.</summary>
@@ -194,7 +196,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>Words and price stand side by side where there is room, else one above the other.</summary>
     void LayOpenCash(bool isWide)
     {
-        const float gap = 20, most = 376, mostAbove = 180;
+        const float gap = 20, most = 410, mostAbove = 196;
         var (words, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
         words.Style = words.Style with { Size = isWide ? 36 : 21 };
         words.Width = price.Width = 0;

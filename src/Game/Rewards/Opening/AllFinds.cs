@@ -14,6 +14,7 @@ public sealed class AllFinds : Component
     const float FindStep = 132, FindRise = 142, MostSize = 1.48f;
 
     public required RewardGround Ground { get; init; }
+    public required Image Panel { get; init; }
     public required Widget Finds { get; init; }
     public required UserCardItemBigUI Best { get; init; }
     public required Widget BestIsNew { get; init; }
@@ -39,7 +40,7 @@ public sealed class AllFinds : Component
         var rising = items.Count(CanRise);
         Rising.SetActive(rising > 0);
         RisingCount.Show(SysMessageType.Box_CanRise, rising);
-        Lay(others, others.Count + (rising > 0 ? 1 : 0), best is null ? AllFindsLayout.WholeRoom : AllFindsLayout.RoomBeside);
+        Lay(others, others.Count + (rising > 0 ? 1 : 0), best is null ? AllFindsLayout.Margin : AllFindsLayout.RoomOfBest);
 
         var picture = (Widget)Owner;
         picture.Show();
@@ -50,12 +51,21 @@ public sealed class AllFinds : Component
 
     protected override void OnCreated() => Owner.Hide();
 
-    /// <summary>One row for a few things, two for many; the more there are, the smaller they get.</summary>
-    void Lay(List<ItemData> items, int places, (float Middle, float Width) room)
+    /// <summary>
+    /// One row for a few things, two for many; the more there are, the smaller they get. The panel is as wide as all of it.
+    /// </summary>
+    /// <param name="left">Room at the panel's left end.</param>
+    void Lay(List<ItemData> items, int places, float left)
     {
         var rows = places > 4 ? 2 : 1;
         var columns = Math.Max(1, (places + rows - 1) / rows);
-        var size = MathF.Min(MostSize, room.Width / columns / FindStep);
+        var size = MathF.Min(MostSize, (AllFindsLayout.MostWidth - left - AllFindsLayout.Margin) / columns / FindStep);
+        var width = columns * FindStep * size;
+        Panel.Size = new Vector2(
+            left + width + AllFindsLayout.Margin,
+            left > AllFindsLayout.Margin ? AllFindsLayout.Height : rows * FindRise * size + 2 * AllFindsLayout.Margin);
+        Best.Owner.LocalPosition = new Vector3((AllFindsLayout.RoomOfBest - Panel.Width) / 2, 0, 0);
+        var middle = left + ((width - Panel.Width) / 2);
         for (var i = 0; i < items.Count; i++)
         {
             var find = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
@@ -69,7 +79,7 @@ public sealed class AllFinds : Component
         void Fly(Widget find, int place)
         {
             var to = new Vector3(
-                room.Middle + (place % columns - (columns - 1) / 2f) * FindStep * size,
+                middle + (place % columns - (columns - 1) / 2f) * FindStep * size,
                 ((rows - 1) / 2f - place / columns) * FindRise * size, 0);
             find.LocalScale = new Vector3(size);
             find.LocalPosition = to - new Vector3(0, FromBelow, 0);
@@ -84,10 +94,9 @@ public sealed class AllFinds : Component
 
 static class AllFindsLayout
 {
-    const float PanelWidth = 1310, PanelHeight = 476, PanelY = 20, BestX = -437;
-
-    /// <summary>Where finds lie, with the best card left of them and without one.</summary>
-    public static readonly (float Middle, float Width) RoomBeside = (196, 880), WholeRoom = (0, 1220);
+    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 436;
+    public const float Height = 476;
+    const float PanelY = 20;
 
     extension(AllFinds)
     {
@@ -96,23 +105,24 @@ static class AllFindsLayout
             var all = screen.AddChild(new Panel("AllFinds", depth: 13));
             var ground = RewardGround.Build(all);
             all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
-            var panel = all.Frame("Panel", 0, PanelY, PanelWidth, PanelHeight, "night");
+            var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
             var finds = panel.Group("Finds");
             var rising = finds.Group("Rising");
             rising.Sprite("Mark", "mark_up", 0, 26, 44, 44);
-            var best = panel.UserCardBig("Best", BestX, 0);
+            var best = panel.UserCardBig("Best", 0, 0);
             best.Owner.LocalEuler = new(0, 0, 3);
             best.Owner.LocalScale = new(1.08f);
             return all.Attach(new AllFinds
             {
                 Ground = ground,
+                Panel = panel,
                 Finds = finds,
                 Best = best,
                 BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
                 BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
                 Rising = rising,
                 RisingCount = rising.Label(
-                    "Count", 0, -26, 128, Style.Heavy(15, Color.White) with { SmallestShare = 0.7f, LineHeight = 1.45f },
+                    "Count", 0, -32, 116, Style.Heavy(17, Color.White) with { SmallestShare = 0.9f, LineHeight = 1.45f },
                     lines: 3),
                 BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });

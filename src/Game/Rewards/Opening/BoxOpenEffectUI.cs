@@ -13,7 +13,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
     /// <summary>The lower edge of a box that waits.</summary>
-    public const float BoxY = -250;
+    public const float BoxY = -222;
 
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
@@ -152,6 +152,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void Begin(List<ItemData> obj)
     {
         items = obj;
+        GetCards.Prepare(items.Count);
         currentGold = User.Gold - User.GoldAni.Num;
         Screen.Alpha = 0;
         Screen.FadeTo(1, FadeTime);

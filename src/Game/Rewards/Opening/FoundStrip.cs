@@ -1,27 +1,40 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What has come out so far, in a row along the lower edge. From the eighth thing on it scrolls.</summary>
+/// <summary>
+/// What has come out so far, in a row along the lower edge, with empty places for what is still in the box. A long row scrolls.
+/// </summary>
 public sealed class FoundStrip : Component
 {
     const float Step = 122;
-    const int Shown = 7;
+    const int Shown = 12;
 
     int count;
+    float left;
 
     public required Widget Band { get; init; }
     public required ScrollList List { get; init; }
+
+    /// <summary>Lays out the places, in the middle of the screen.</summary>
+    public void Prepare(int places)
+    {
+        left = MathF.Max(0, (List.Width - (places * Step)) / 2);
+        for (var place = 0; place < Math.Min(places, Shown); place++)
+            List.Content.Group($"Place{place}", XOf(place), 0, 100, 122).AddChild(new Seam(Palette.Stone.Fade(0.55f), 5, 14));
+    }
 
     public void Add(ItemData item)
     {
         var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(List.Content);
         card.Get<GetCardItemUI>()!.Setting(item);
-        card.LocalPosition = new((count++ + 0.5f) * Step, 0, 0);
+        card.LocalPosition = new(XOf(count++), 0, 0);
         card.Pop(1.5f, 0.2f);
         List.ContentLength = count * Step;
         if (count > Shown)
             List.ScrollTo(List.MostOffset);
     }
+
+    float XOf(int place) => left + ((place + 0.5f) * Step);
 
     internal static FoundStrip Build(SceneObject screen)
     {

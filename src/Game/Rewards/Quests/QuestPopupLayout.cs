@@ -5,8 +5,8 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 285, QuestStep = 148, QuestWidth = 902, QuestHeight = 128;
-    const float HeadY = -121, GiftY = -257, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
+    const float QuestX = 205, FirstQuest = 272, QuestStep = 143, QuestWidth = 902, QuestHeight = 126;
+    const float HeadY = -120, GiftY = -257, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
@@ -32,16 +32,16 @@ static class QuestPopupLayout
 
     static QuestReward Reward(Widget parent)
     {
-        var card = parent.Frame("QuestBox", -466, 138, 388, 424, "white", hasSeam: false);
+        var card = parent.Frame("QuestBox", -466, 131, 388, 408, "white", hasSeam: false);
         var park = card.AddChild(
-            new Image("Park", "", 0, 76, 350, 244) { PictureBox = new Vector4(0.1f, 0, 0.9f, 1), Corner = 14 });
-        card.Sprite("Line", "box_line_white", 0, 76, 358, 252).Color = Palette.Ink;
+            new Image("Park", "", 0, 73, 350, 238) { PictureBox = new Vector4(0.1f, 0, 0.9f, 1), Corner = 14 });
+        card.Sprite("Line", "box_line_white", 0, 73, 358, 246).Color = Palette.Ink;
         var points = card.Group("Points");
         var gauge = points.Gauge("Gauge", 20, -167, 296, "XL", "sun");
         return card.Attach(new QuestReward
         {
             BgTex = park,
-            RewardTex = card.Sprite("Box", "", 0, 84, 226, 226),
+            RewardTex = card.Sprite("Box", "", 0, 80, 222, 222),
             StadiumName = card.Framed("Stadium", 0, -50, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
             BoxName = points.Label("Name", 0, -105, 340, Style.Heavy(27, Palette.Ink)),
             Gauge = gauge,
@@ -78,7 +78,7 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 125, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
-            New = (Widget)row.Tag("New", -412, 63, 120, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -404, 58, 120, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.StoneShade), "", TextAlign.Left),
             Close = close.Label(
                 "Words", -326, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),

@@ -5,10 +5,15 @@ public sealed class VideoOfferUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoOfferUI";
 
+    internal const float PrizeX = 392;
+
     public required Label Title { get; init; }
     public required Image Park { get; init; }
     public required BatterView Star { get; init; }
     public required Label Length { get; init; }
+
+    /// <summary>What one gets; it stands lower where nothing is told below it.</summary>
+    public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }
 
@@ -43,6 +48,8 @@ public sealed class VideoOfferUI : Component
             Park.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
         Today.Owner.Parent!.SetActive(placement == ADShowType.Home);
         Today.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
+        if (placement != ADShowType.Home)
+            Offer.LocalPosition = new(PrizeX, -44, 0);
         switch (placement)
         {
             case ADShowType.Home:
@@ -57,8 +64,8 @@ public sealed class VideoOfferUI : Component
                 break;
             default:
                 Title.Show(SysMessageType.Video_Sooner);
-                Prize.SpriteName = "sign_clock";
-                Prize.Color = Palette.Tangerine;
+                Prize.SpriteName = "stopwatch";
+                Prize.Size = new(180, 192);
                 Amount.Text = User.BoxAdGain;
                 break;
         }
@@ -69,7 +76,7 @@ public sealed class VideoOfferUI : Component
 static class VideoOfferLayout
 {
     const float ScreenX = -165, ScreenY = 1, ScreenWidth = 756, PictureWidth = 714, PictureHeight = 424, AwningWidth = 748;
-    const float PrizeX = 392, PrizeWidth = 290;
+    const float PrizeX = VideoOfferUI.PrizeX, PrizeWidth = 290;
 
     [Template(VideoOfferUI.Path)]
     static SceneObject Build()
@@ -87,6 +94,7 @@ static class VideoOfferLayout
         front.Sprite("Play", "sign_play", ScreenX + 36, ScreenY - 8, 62, 62);
         var length = front.Timer("Length", ScreenX + 284, ScreenY - 176);
         front.Awning("Awning", ScreenX, 220, AwningWidth);
+        var offer = box.Group("Offer", PrizeX, 0);
         var today = box.Group("Today", PrizeX, -40);
         today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.RivalShade), SysMessageType.Challenge_Today);
         frame.Root.Attach(new VideoOfferUI
@@ -95,9 +103,10 @@ static class VideoOfferLayout
             Park = park,
             Star = star,
             Length = length,
-            Prize = box.Sprite("Prize", "", PrizeX, 164, 190, 190),
-            Amount = box.Label(
-                "Amount", PrizeX, 46, PrizeWidth,
+            Offer = offer,
+            Prize = offer.Sprite("Prize", "", 0, 164, 190, 190),
+            Amount = offer.Label(
+                "Amount", 0, 46, PrizeWidth,
                 Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
             Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
             BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),

@@ -22,7 +22,12 @@ public sealed class ShopPackageItemUI : PackageItemUI
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
         Face.ItemImage.IsGrey = !canBuy;
-        if (package.Info.IsLimitTime)
+        if (!canBuy)
+        {
+            Face.Stamp.Face.Hide();
+            RemainTimeLabel.Parent!.Hide();
+        }
+        else if (package.Info.IsLimitTime)
             RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
     }
 }

@@ -22,17 +22,17 @@ public sealed class BuyInfoPopupUI : Component
 
 static class BuyInfoPopupLayout
 {
-    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = 26, PaidY = -66;
+    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = 10, PaidY = -66;
 
     [Template(BuyInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("BuyInfoPopupUI", 760, 360, SysMessageType.Shop_Purse);
+        var frame = new PopupFrame("BuyInfoPopupUI", 760, 316, SysMessageType.Shop_Purse);
         var box = frame.Box;
-        box.Label("Gold", GoldX + ChipWidth / 2, 96, 240, Style.Label, SysMessageType.Common_Gold);
-        box.Label("Gems", GemsX + ChipWidth / 2, 96, 240, Style.Label, SysMessageType.Common_Jewelry);
-        box.Label("Won", -330, WonY, 160, Style.Note, SysMessageType.Shop_Won, TextAlign.Left);
-        box.Label("Paid", -330, PaidY, 160, Style.Note, SysMessageType.Shop_Paid, TextAlign.Left);
+        box.Label("Gold", GoldX + ChipWidth / 2, 74, 240, Style.Label, SysMessageType.Common_Gold);
+        box.Label("Gems", GemsX + ChipWidth / 2, 74, 240, Style.Label, SysMessageType.Common_Jewelry);
+        box.Label("Won", -338, WonY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Won, TextAlign.Left);
+        box.Label("Paid", -338, PaidY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Paid, TextAlign.Left);
         frame.Root.Attach(new BuyInfoPopupUI
         {
             FreeGold = box.Chip("FreeGold", GoldX, WonY, ChipWidth, "ico_gold"),

@@ -40,20 +40,20 @@ static class PurchasePopupLayout
     [Template(PurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchasePopupUI", 606, 630);
+        var frame = new PopupFrame("PurchasePopupUI", 606, 662);
         var box = frame.Box;
         frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f }; // some names are long
         frame.Title.Width += 70;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 112, 512, 306);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 110, 512, 306);
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 24, 240, 240),
+            ItemImage = window.Sprite("Picture", "", 0, 34, 226, 226),
             Stamp = window.Stamp("Stamp", 184, 124),
-            Amount = box.Label("Amount", 0, -34, 500, Style.Cheer),
-            Explain = box.Label("Explain", 0, -128, 520, Style.Message, lines: 2),
-            Price = box.OfferPrice("Price", 0, -218, 330, ButtonSize.L),
+            Amount = box.Label("Amount", 0, -40, 500, Style.Cheer),
+            Explain = box.Label("Explain", 0, -138, 520, Style.Message, lines: 2),
+            Price = box.OfferPrice("Price", 0, -232, 330, ButtonSize.L),
         });
         return frame.Root;
     }

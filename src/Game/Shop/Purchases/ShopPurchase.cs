@@ -18,7 +18,7 @@ public static class ShopPurchase
     static UserData User => UserData.Instance;
 
     /// <summary>Buys gold, gems or a box, thanks for it, and then opens the box or lets the rest fly to the purse.</summary>
-    /// <param name="bought">Runs when the player has read the thanks: the window that sold it may go.</param>
+    /// <param name="bought">The window that sold it may go.</param>
     public static void Buy(ProductData product, Action bought)
     {
         var info = product.Info;
@@ -39,9 +39,11 @@ public static class ShopPurchase
             var items = User.ToShow(answer.Items);
             Shop.FindProduct(info.ProductId)?.Info.BuyCount += 1;
             ShowGains();
-            Tell(Text(SysMessageType.Shop_Store_Complete), () =>
+            bought();
+            if (LobbyController.Current is null)
+                return; // he sees it in his purse when he comes back
+            Thanks.Say(Text(SysMessageType.Shop_Store_Complete), product, () =>
             {
-                bought();
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
                     offer.CheckGems();
                 else
@@ -75,8 +77,10 @@ public static class ShopPurchase
             LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.PackageSetting();
             ShowGains();
             bought();
-            Tell(Text(SysMessageType.Shop_ConfirmPurchase), static () => LobbyController.Current?.TopUI.Mail.Deliver());
-            LobbyController.Current?.TopUI.Mail.Look();
+            if (LobbyController.Current is not { } lobby)
+                return;
+            Thanks.Say(Text(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
+            lobby.TopUI.Mail.Look();
         }
     }
 

@@ -9,6 +9,7 @@ public sealed class TillPopupUI : Component
     float thinking;
     Action<bool>? decided;
 
+    public required Image Picture { get; init; }
     public required Label Product { get; init; }
     public required Label Price { get; init; }
     public required Button Pay { get; init; }
@@ -25,6 +26,7 @@ public sealed class TillPopupUI : Component
         (thinking, this.decided) = (seconds, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
+        Picture.SetPicture(Global.Instance.ShopData.PictureOf(product));
     }
 
     protected override void OnCreated()
@@ -61,18 +63,21 @@ static class TillPopupLayout
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("TillPopupUI", 640, 460, SysMessageType.Shop_Till, color: "white");
+        var frame = new PopupFrame("TillPopupUI", 680, 500, SysMessageType.Shop_Till, color: "white");
         var box = frame.Box;
-        var note = box.Tile("Note", 0, -22, 540, 100, "cream");
-        note.Label("Words", 0, 0, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
-        var wheel = box.WaitWheel("Wheel", 0, -146, 96);
+        var note = box.Tile("Note", 0, -42, 580, 96, "cream");
+        note.Label("Words", 0, 3, 540, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
+        var wheel = box.WaitWheel("Wheel", 0, -162, 96);
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {
-            Product = box.Label("Product", 0, 154, 540, Style.Heavy(24, Palette.RivalShade)),
-            Price = box.Label("Price", 0, 89, 540, Style.Heavy(52, Palette.Ink)),
-            Cancel = box.Button("Cancel", -150, -146, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
-            Pay = box.Button("Pay", 126, -146, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
+            Picture = box.Sprite("Picture", "", -204, 106, 160, 160),
+            Product = box.Label(
+                "Product", -104, 152, 390, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
+                lines: 2),
+            Price = box.Label("Price", -104, 86, 390, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
+            Cancel = box.Button("Cancel", -164, -162, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Pay = box.Button("Pay", 136, -162, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
             Wheel = wheel,
         });

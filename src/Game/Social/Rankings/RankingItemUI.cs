@@ -99,7 +99,7 @@ public sealed class RankingItemUI : Component
         look.Stitches.Color = color;
         look.Words.Text = words;
         look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
-        look.Words.Style = look.Words.Style with { Color = look.Sign.Color };
+        look.Words.Style = look.Words.Style.In(look.Sign.Color);
 
         static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
     }

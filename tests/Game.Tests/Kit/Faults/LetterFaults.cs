@@ -99,11 +99,15 @@ static class LetterFaults
         ];
     }
 
-    /// <summary>The least contrast of its letters, when that is too little. An outline makes them readable everywhere.</summary>
+    /// <summary>The least contrast of its letters, when that is too little. An outline makes them readable everywhere,
+    /// unless it has their own colour.</summary>
     static float? Unreadable(Text text, PaintedScreen screen)
     {
-        if (text.Label.Style.Outline.A > 0)
-            return null;
+        if (text.Label.Style.Outline is { A: > 0 } outline)
+        {
+            var own = Contrast(screen.ColorOf(text.Letters[0].Quad), outline.ToUnit().AsVector3());
+            return own < LeastContrast ? own : null;
+        }
         var least = text.Letters.Min(letter => screen.ColorBelow(letter.Middle, text.FirstQuad) is { } ground
             ? Contrast(screen.ColorOf(letter.Quad), ground)
             : float.MaxValue);

@@ -44,7 +44,7 @@ static class QuestSamples
         {
             Id = id,
             Level = 1 + place % 5,
-            Count = place * place / 4,
+            Count = Tables.AchievementTable.Get(id, 1 + place % 5)!.AchievementCondition * (place % 9) / 8,
             IsRewarded = place % 5 == 4 && place > 10,
         })]);
         SamplePages.Open(LobbyPage.Achievement);

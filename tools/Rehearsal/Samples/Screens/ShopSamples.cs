@@ -58,6 +58,25 @@ static class ShopSamples
     [Sample("Purchase/gems")]
     static void BuyGems() => Buy(ProductType.Jewel);
 
+    /// <summary>What was bought stands alone on the screen, before it flies to where it belongs.</summary>
+    [Sample("Purchase/thanks for gold")]
+    static void Thank()
+    {
+        Fill();
+        Thanks.Say(
+            Text(SysMessageType.Shop_Store_Complete),
+            Shop.Products.Last(product => product.Info.ProductType == ProductType.Gold), static () => { });
+    }
+
+    [Sample("Purchase/thanks for a package")]
+    static void ThankForPackage()
+    {
+        Fill();
+        Thanks.Say(
+            Text(SysMessageType.Shop_ConfirmPurchase),
+            Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4), static () => { });
+    }
+
     [Sample("Purchase/cards")]
     static void BuyCards()
     {
@@ -106,10 +125,14 @@ static class ShopSamples
     [Sample("Offer of gold/with gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
 
+    static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
+
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
     {
         Fill(change);
         UserData.Instance.ShopAdRewardAbleCount = 2;
+        foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold })
+            UserData.Instance.ShopNotice.SaveData(seen);
         Global.Instance.GoShopItem = part;
         SamplePages.Open(LobbyPage.Shop);
     }

@@ -1,0 +1,40 @@
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// The words after a purchase, with what was bought in the middle of an empty screen: from there it flies to where it belongs.
+/// </summary>
+public static class Thanks
+{
+    const float PictureHeight = 284, ThingsHeight = 166, FallsFrom = 480;
+
+    /// <param name="read">Runs when the player has closed it, in whatever way.</param>
+    public static void Say(string text, ProductData product, Action read)
+    {
+        var info = product.Info;
+        var place = Open(text, read).AddPicture(PictureHeight);
+        var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
+        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 6, 420, 226);
+        window.Sprite("Picture", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/" + info.ProductResource);
+        if (info.ProductType != ProductType.Chest)
+            place.Label("Amount", 0, -98, 400, Style.Cheer with { Size = 62 }, $"+{info.ProductValue:n0}");
+        window.Pop(1.2f, 0.25f);
+    }
+
+    /// <summary>The same for a package: all that is in it.</summary>
+    public static void Say(string text, PackageData package, Action read)
+    {
+        var place = Open(text, read).AddPicture(ThingsHeight);
+        place.PackageThings(-4, 500, 112).Fill(package.Info.PackageItemInfos ?? []);
+        place.Pop(1.2f, 0.25f);
+    }
+
+    static DefaultPopupUI Open(string text, Action read)
+    {
+        var popup = UIManager.Instance.Tell(text, read).Owner;
+        var confetti = ((Panel)popup).Confetti("Confetti", 0, FallsFrom);
+        confetti.MoveToBack();
+        confetti.Play();
+        return popup.Get<DefaultPopupUI>()!;
+    }
+}
