@@ -15,6 +15,7 @@ static class ContentPage
         | `level-costs.json`    | what each step to a higher level costs                |
         | `texts/game/`         | the texts with number and name, in five languages     |
         | `texts/platform.json` | texts of start-up, accounts and purchases             |
+        | `texts/README.md`     | the words that each language uses for each thing      |
         | `curves/`             | the paths of the pitches                              |
         | `economy.json`        | the player whom the figures below follow              |
         | `settings.json`       | keys and addresses of a development build             |

@@ -16,7 +16,7 @@ readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Col
 sealed class TextLayout
 {
     /// <summary>Longer texts are read, not looked at: their lines fill the width.</summary>
-    const int MostBalanced = 3;
+    const int MostBalanced = 4;
 
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
@@ -75,7 +75,7 @@ sealed class TextLayout
             Size = style.Size * MathF.Max(share, style.SmallestShare);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
+            if (Fits && maxWidth > 0 && !style.FillsLines && widths.Count is > 1 and <= MostBalanced)
                 Balance(text, style, spacing, fonts);
             if (Fits || share <= style.SmallestShare)
                 return;

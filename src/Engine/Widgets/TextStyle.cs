@@ -31,6 +31,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>How large capitals are once they take more than one line, as a share of the size: on buttons, less.</summary>
     public float BrokenShare { get; init; } = 1;
 
+    /// <summary>The lines of a page fill its width; those of a screen are as even as can be.</summary>
+    public bool FillsLines { get; init; }
+
     /// <summary>Shows signs for colours as they are written: others may have chosen the words.</summary>
     public bool IsPlain { get; init; }
 }

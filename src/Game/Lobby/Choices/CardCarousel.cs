@@ -11,7 +11,7 @@ public sealed class CardCarousel : Component
     const float AsideScale = 0.8f, PressedScale = 0.985f;
 
     /// <summary>Room between two cards, and beside the first and the last one.</summary>
-    const float Gap = 40, Margin = 32;
+    const float Gap = 48, Margin = 32;
     const string SlidingSound = "Sound/FX/UI_Common_Sliding";
     static readonly Color shade = Color.Hex("D3CFF0");
 
@@ -26,6 +26,9 @@ public sealed class CardCarousel : Component
     public required ScrollList List { get; init; }
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
+
+    /// <summary>How large the chosen card is shown.</summary>
+    public required float Size { get; init; }
 
     /// <summary>From the middle of the chosen card to the arrows beside it.</summary>
     public required float ArrowWay { get; init; }
@@ -87,7 +90,7 @@ public sealed class CardCarousel : Component
         face.LookChanged = (press, _) =>
         {
             if (place == Current)
-                card.LocalScale = new Vector3(float.Lerp(1, PressedScale, press));
+                card.LocalScale = new Vector3(Size * float.Lerp(1, PressedScale, press));
         };
     }
 
@@ -120,7 +123,7 @@ public sealed class CardCarousel : Component
         for (var i = 0; i < cards.Count; i++)
         {
             var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
-            cards[i].LocalScale = new Vector3(float.Lerp(AsideScale, 1, nearness));
+            cards[i].LocalScale = new Vector3(Size * float.Lerp(AsideScale, 1, nearness));
             cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
             foreach (var button in mainButtons[i])
             {
@@ -175,20 +178,25 @@ public static class KitCarousels
         /// <summary>A row across the whole page. Build the cards into <c>List.Content</c>, then hand them over.</summary>
         /// <param name="card">Size of a card.</param>
         /// <param name="step">From the middle of a card to the next one's.</param>
-        public CardCarousel Carousel(string name, float y, Vector2 card, float step)
+        /// <param name="size">Cards are shown so much larger than they are built.</param>
+        public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
             const float widest = 3200, above = 90; // marks may stand over a card's edge
-            const float arrowSize = 78, arrowY = 190, aside = 18; // at the same height on all pages
+            const float arrowSize = 68, arrowY = 190, aside = 24; // at the same height on all pages
             var list = page.AddChild(
-                new ScrollList(name, 0, y, widest, card.Y + above, isHorizontal: true, depth: 1) { CentringStep = step });
+                new ScrollList(name, 0, y, widest, card.Y * size + above, isHorizontal: true, depth: 1)
+                {
+                    CentringStep = step * size,
+                });
             list.Reset();
             var arrows = page.AddChild(new Panel(name + "Arrows", depth: 3));
             return list.Attach(new CardCarousel
             {
                 List = list,
+                Size = size,
                 BtnBefore = arrows.RoundButton("Before", -card.X / 2 - aside, arrowY, "sun", "sign_back", arrowSize),
                 BtnNext = arrows.RoundButton("Next", card.X / 2 + aside, arrowY, "sun", "sign_next", arrowSize),
-                ArrowWay = card.X / 2 + aside,
+                ArrowWay = card.X * size / 2 + aside,
             });
         }
     }

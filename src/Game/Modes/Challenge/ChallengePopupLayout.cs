@@ -3,7 +3,7 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 444;
+    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 456;
     const int Batters = 5, Steps = 5;
 
     [Template(ChallengePopupUI.Path)]
@@ -23,7 +23,7 @@ static class ChallengePopupLayout
         var title = corner.Label(
             "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
-        var list = front.Frame("Ranks", Right, 60, PanelWidth, ListHeight, hasSeam: false);
+        var list = front.Frame("Ranks", Right, 54, PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
         const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16, fade = 30;

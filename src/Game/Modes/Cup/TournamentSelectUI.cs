@@ -99,7 +99,7 @@ static class TournamentSelectLayout
     {
         var page = new Panel("LobbyTournamentSelectUI");
         var carousel = page.Carousel(
-            "Cups", -10, new Vector2(TournamentItemLayout.Width, TournamentItemLayout.Height), 466);
+            "Cups", -10, new Vector2(TournamentItemLayout.Width, TournamentItemLayout.Height), 466, size: 1.1f);
         TournamentType[] cups = [TournamentType.Ace, TournamentType.Veteran, TournamentType.Master];
         page.Attach(new TournamentSelectUI
         {

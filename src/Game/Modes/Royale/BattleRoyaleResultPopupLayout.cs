@@ -23,7 +23,8 @@ static class BattleRoyaleResultPopupLayout
             Ground = ground,
             MyBatter = figure,
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
-            OpChars = [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 602, 176 - 164 * i, 352, 88, 108))],
+            OpChars =
+                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 614 - 12 * i, 176 - 164 * i, 352, 88, 108))],
             Confetti = confetti,
             Stars = stars,
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),

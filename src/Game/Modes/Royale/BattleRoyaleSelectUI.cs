@@ -105,7 +105,7 @@ static class BattleRoyaleSelectLayout
     {
         var page = new Panel("LobbyBattleRoyaleSelectUI");
         var carousel = page.Carousel(
-            "Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466);
+            "Classes", -10, new Vector2(BattleRoyaleItemLayout.Width, BattleRoyaleItemLayout.Height), 466, size: 1.1f);
         page.Attach(new BattleRoyaleSelectUI
         {
             Carousel = carousel,

@@ -54,7 +54,7 @@ static class ShareLayout
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = frame.Box.Label("Text", 0, 62, 700, Style.Message, lines: 5),
+            Text = frame.Box.Label("Text", 0, 62, 700, Style.Message with { Size = 25 }, lines: 5),
             BtnCopy = MakeWay(frame.Box, "Copy", -252, ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(frame.Box, "Mail", 0, ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(frame.Box, "Save", 252, ButtonLook.Plain, SysMessageType.Share_SavePicture),

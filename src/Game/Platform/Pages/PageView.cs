@@ -11,7 +11,7 @@ public sealed class PageView : Component
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
     static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
-    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true };
+    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true, FillsLines = true };
     static readonly TextStyle linkWords = words with { Color = Palette.Rival };
 
     float down;

@@ -21,7 +21,9 @@ static class PageWindowLayout
             new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
-        trouble.Label("Words", 0, 40, 560, Style.Message, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
+        trouble.Sprite("Coach", "", -340, 0, 250, 250).SetPicture("Texture/OpponentView/P_Gus");
+        trouble.Label(
+            "Words", 70, 44, 560, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
         frame.Root.Attach(new PageWindowUI
@@ -34,7 +36,7 @@ static class PageWindowLayout
             BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
-            BtnRetry = trouble.Button("Retry", 0, -50, ButtonLook.Main, SysMessageType.Common_Retry),
+            BtnRetry = trouble.Button("Retry", 70, -62, ButtonLook.Main, SysMessageType.Common_Retry),
         });
         return frame.Root;
     }

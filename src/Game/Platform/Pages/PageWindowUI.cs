@@ -84,7 +84,13 @@ public sealed class PageWindowUI : Component
         Trouble.SetActive(page is null);
         BtnRetry.SetActive(address is not null);
         if (page is null)
+        {
+            Subjects.Show([]);
+            BtnMail.Hide();
+            View.SetWide(true);
+            Fit(LeastHeight);
             return;
+        }
         Title.Text = page.Title;
         var hasSubjects = page.Sections.Count > 1;
         Subjects.Show(hasSubjects ? page.Sections : []);

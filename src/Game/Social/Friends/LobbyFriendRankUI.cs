@@ -3,6 +3,9 @@ using SwingvaleGame;
 /// <summary>Friends by their trophies, and what new ones bring.</summary>
 public sealed class LobbyFriendRankUI : RankingTabUI
 {
+    /// <summary>As many as the list shows at once.</summary>
+    const int Seats = 6;
+
     int rank;
     long[]? company;
     UserBatterCard?[] batters = [];
@@ -43,7 +46,9 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         rank = friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);
-        friends.Add(new FreeSeat());
+        friends.Add(new FreeSeat(IsNext: true));
+        while (friends.Count < Seats)
+            friends.Add(new FreeSeat(IsNext: false));
         SetItems(friends);
     }
 

@@ -53,7 +53,8 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 }
 
 /// <summary>A seat that waits for a friend.</summary>
-public sealed record FreeSeat : RankItem;
+/// <param name="IsNext">The first one says so.</param>
+public sealed record FreeSeat(bool IsNext) : RankItem;
 
 /// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
 public static class RankItems

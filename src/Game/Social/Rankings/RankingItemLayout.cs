@@ -57,11 +57,11 @@ static class RankingItemLayout
         return new(look, tag, sign, words, stitches);
     }
 
-    public static Widget Seat(Widget row)
+    public static SeatLook Seat(Widget row)
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new Seam(Color.White, 9, 16));
-        seat.Label("Words", 0, 1, 600, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
-        return seat;
+        return new(
+            seat, seat.Label("Words", 0, 1, 600, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
     }
 }

@@ -9,7 +9,7 @@ public sealed class RankingItemUI : Component
     PlayerLook? player;
     NationLook? nation;
     DividerLook? divider;
-    Widget? seat;
+    SeatLook? seat;
     RankItem? shown;
 
     public required Widget Row { get; init; }
@@ -28,7 +28,7 @@ public sealed class RankingItemUI : Component
         player?.Root.Hide();
         nation?.Root.Hide();
         divider?.Root.Hide();
-        seat?.Hide();
+        seat?.Root.Hide();
         switch (item)
         {
             case RankedPlayer one:
@@ -40,8 +40,10 @@ public sealed class RankingItemUI : Component
             case RankDivider line:
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
                 break;
-            default:
-                (seat ??= RankingItemLayout.Seat(Row)).Show();
+            case FreeSeat free:
+                seat ??= RankingItemLayout.Seat(Row);
+                seat.Root.Show();
+                seat.Words.SetActive(free.IsNext);
                 break;
         }
     }
@@ -105,9 +107,10 @@ public sealed class RankingItemUI : Component
     }
 }
 
-
 public sealed record PlayerLook(Widget Root, RankRow Row, Image Box);
 
 public sealed record NationLook(Widget Root, Image Back, Image Medal, Label Place, Image Flag, Label CountryName, Label Trophy);
+
+public sealed record SeatLook(Widget Root, Label Words);
 
 public sealed record DividerLook(Widget Root, Image Tag, Image Sign, Label Words, StitchLine Stitches);

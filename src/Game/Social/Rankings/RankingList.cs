@@ -75,6 +75,8 @@ public sealed class RankingList : Component
         items = ranking;
         own = items.Index().FirstOrDefault(entry => entry.Item.IsOwn, (-1, null!)).Index;
         Rows.Show(items.Count, (row, i) => row.Setting(items[i]), i => items[i].Height, own, enters: isNew);
+        var list = Rows.List;
+        list.LocalPosition = list.LocalPosition with { X = list.MostOffset > 0 ? RankingListLayout.RowsX : 0 };
         if (isNew && own >= 0)
             After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(1.06f));
     }
@@ -130,7 +132,10 @@ public static class RankingListLayout
     /// <summary>Of a frame's edge, above and below the rows together.</summary>
     public const float Line = 8;
 
-    const float RowsWidth = 740, TrackX = 379;
+    /// <summary>Where the rows stand beside a track; without one they have the middle.</summary>
+    public const float RowsX = -20;
+
+    const float RowsWidth = 740, TrackX = 374;
 
     /// <summary>The feet of tabs lie so far on a frame.</summary>
     const float TabFeet = 18;
@@ -148,7 +153,7 @@ public static class RankingListLayout
                 : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
             var edges = Line + (hasFrame ? TabFeet : 0);
-            var rows = back.RowList<RankingItemUI>("Rows", -20, (Line - edges) / 2, RowsWidth, height - edges, step: 84, () =>
+            var rows = back.RowList<RankingItemUI>("Rows", RowsX, (Line - edges) / 2, RowsWidth, height - edges, step: 84, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
                 row.Attach(
@@ -162,7 +167,7 @@ public static class RankingListLayout
             });
             var front = back.AddChild(new Panel("Front", depth: 12));
             front.AddChild(
-                new EdgeShade("More", -20, (Line - height) / 2 + 14, RowsWidth, 28, Palette.Cream) { List = rows.List });
+                new EdgeShade("More", RowsX, (Line - height) / 2 + 8, RowsWidth, 16, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
@@ -172,7 +177,7 @@ public static class RankingListLayout
             return list = back.Attach(new RankingList
             {
                 Before = front.AddChild(
-                    new EdgeShade("Before", -20, 0, RowsWidth, 24, Palette.Cream) { List = rows.List, IsAbove = true }),
+                    new EdgeShade("Before", RowsX, 0, RowsWidth, 14, Palette.Cream) { List = rows.List, IsAbove = true }),
                 Edges = edges,
                 Rows = rows,
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),

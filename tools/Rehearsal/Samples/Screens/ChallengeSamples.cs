@@ -74,6 +74,7 @@ static class ChallengeSamples
         Suid = isOwn ? UserData.Instance.Suid : 1000 + rank,
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
+        PhotoUrl = $"PicId:{1 + rank % 15}",
         Point = 21_340 - (rank * 40),
         RewardBasicId = InGameManager.Instance.Tables.RewardBasicTable.Container.Values.First(
             row => row.BoxNameId > 0).RewardBasicId,

@@ -115,7 +115,7 @@ static class CupSamples
                 RemoteId = place == Own ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = $"PicId:{TableManager.Instance.ProfilePicTable.Container[place].PicId}",
+                PhotoUrl = place == Own ? UserData.Instance.PhotoUrl : $"PicId:{8 + place}",
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,
