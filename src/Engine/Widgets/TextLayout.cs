@@ -77,13 +77,33 @@ sealed class TextLayout
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
             if (Fits && maxWidth > 0 && !style.FillsLines && widths.Count is > 1 and <= MostBalanced)
                 Balance(text, style, spacing, fonts);
-            if (Fits || share <= style.SmallestShare)
+            if (Fits)
                 return;
+            if (share <= style.SmallestShare)
+            {
+                if (style.CutsEnd && widths.Count == 1)
+                    CutEnd(style, spacing, fonts, maxWidth);
+                return;
+            }
             if (spacing == style.Spacing && style.SpareSpacing > 0)
                 spacing -= style.SpareSpacing;
             else
                 share -= 0.05f;
         }
+    }
+
+    void CutEnd(TextStyle style, float spacing, IFonts fonts, float maxWidth)
+    {
+        const int dots = '…';
+        var room = maxWidth - Advance(dots);
+        while (letters.Count > 0 && letters[^1].X + Advance(letters[^1].CodePoint) > room)
+            letters.RemoveAt(letters.Count - 1);
+        var end = letters.Count == 0 ? 0 : letters[^1].X + Advance(letters[^1].CodePoint);
+        letters.Add(new PlacedLetter(dots, end, 0, Color: null));
+        widths[0] = Width = end + Advance(dots);
+        Fits = true;
+
+        float Advance(int codePoint) => (fonts.Advance(style.Font, codePoint) + spacing) * Size;
     }
 
     /// <summary>As many lines, but as narrow as can be: no word is left alone on the last one.</summary>

@@ -31,6 +31,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>How large capitals are once they take more than one line, as a share of the size: on buttons, less.</summary>
     public float BrokenShare { get; init; } = 1;
 
+    /// <summary>What is too long even at the smallest size ends in dots.</summary>
+    public bool CutsEnd { get; init; }
+
     /// <summary>The lines of a page fill its width; those of a screen are as even as can be.</summary>
     public bool FillsLines { get; init; }
 

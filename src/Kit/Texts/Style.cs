@@ -37,9 +37,9 @@ public static class Style
     /// <summary>Words of a message box.</summary>
     public static readonly TextStyle Message = new(21, Palette.Ink) { LineHeight = 1.76f };
 
-    /// <summary>For names of players: as they wrote them, and smaller rather than cut.</summary>
+    /// <summary>For names of players: as they wrote them, smaller where they are long, and cut sooner than tiny.</summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
-        style with { SmallestShare = smallestShare, IsPlain = true };
+        style with { SmallestShare = smallestShare, IsPlain = true, CutsEnd = true };
 
     /// <summary>The same letters in another colour: light ones carry the ink line, dark ones none.</summary>
     public static TextStyle In(this TextStyle style, Color color) =>

@@ -41,6 +41,17 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
     }
 
+    /// <summary>Letters here are 15 wide, and 7.5 when they have shrunk as far as they may.</summary>
+    [Fact]
+    public void ANameThatIsTooLongEndsInDots()
+    {
+        var style = Plain with { SmallestShare = 0.5f, SpareSpacing = 0, CutsEnd = true };
+        var name = new Label("Name", style, "MAXIMILIANA", width: 60);
+
+        Assert.True(name.Fits);
+        Assert.InRange(name.PrintedSize.X, 50, 60.5f);
+    }
+
     [Fact]
     public void APlayersNameCannotColourItself() =>
         Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);

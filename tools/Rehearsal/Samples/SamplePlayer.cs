@@ -5,8 +5,8 @@ public static class SamplePlayer
 {
     public const long Suid = 7;
 
-    /// <summary>As wide as a name can be.</summary>
-    public const string LongestName = "WWWWWWWWWWWW";
+    /// <summary>As wide as a name can be: twelve letters, as high as they are wide.</summary>
+    public const string LongestName = "さくらももこさくらももこ";
 
     static TableManager Tables => TableManager.Instance;
 

@@ -88,7 +88,7 @@ public sealed class OptionPopupUI : Component
             OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),
             OptionWay.Credits => Opener(CreditPopupUI.Path),
             OptionWay.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
-            OptionWay.Quit => Global.Instance.AppQuit,
+            OptionWay.Quit => LobbyController.AskToQuit,
             _ => null,
         };
     }

@@ -21,9 +21,15 @@ public partial class LobbyController
         if (!fadeInCallbackFlag)
             return;
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
+        {
+            if (!HasPopup)
+                ShowBars(); // a search that was given up has hidden them
             Entry.Begin();
+        }
         else
+        {
             After(delay, PlayGains);
+        }
     }
 
     /// <summary>After a short pause everything that has a clock is shown anew.</summary>

@@ -136,7 +136,7 @@ public sealed partial class LobbyController : ControllerBase
         waiting.Clear();
     }
 
-    static void AskToQuit()
+    public static void AskToQuit()
     {
         var texts = TableManager.Instance.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(

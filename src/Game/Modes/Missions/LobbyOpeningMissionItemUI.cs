@@ -85,8 +85,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
         Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 126 : 104), 0);
         TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : IsLarge ? 212 : 200), 0);
-        TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : 28);
-        Info.LocalPosition = new Vector3(0, top - (IsBox ? 344 : 278), 0);
+        TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : IsLarge ? 50 : 28);
+        Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 278), 0);
         Reward.LocalPosition = new Vector3(0, IsLarge ? top - 356 : top - 272, 0);
         StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 76 - top, 0);
         ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 84 - top, 0);

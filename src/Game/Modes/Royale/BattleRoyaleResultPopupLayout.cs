@@ -48,7 +48,7 @@ static class BattleRoyaleResultPopupLayout
         {
             PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
             NameLabel = plate.Label(
-                "NickName", nameX, 2, room, Style.Heavy(30, Color.White).ForNames(0.4f), "", TextAlign.Left),
+                "NickName", nameX, 2, room, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
             Rank = plate.Sprite("Rank", "br_ranking_nums1"),
             IsLarge = width > 400,
         });

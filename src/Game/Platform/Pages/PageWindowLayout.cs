@@ -23,7 +23,8 @@ static class PageWindowLayout
         var trouble = page.Group("Trouble");
         trouble.Sprite("Coach", "", -340, 0, 250, 250).SetPicture("Texture/OpponentView/P_Gus");
         trouble.Label(
-            "Words", 70, 44, 560, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage), lines: 3);
+            "Words", 70, 44, 560, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage),
+            lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
         frame.Root.Attach(new PageWindowUI
