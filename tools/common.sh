@@ -1,41 +1,69 @@
 # Sourced by our scripts: installs what is missing where it can, builds quietly, opens windows where there is no screen.
 
-# need TEST PACKAGES WHAT: when the test fails, installs the Debian packages, or says what is missing.
+# need THING ...: sees to it that each is there, one of the functions below. What can't be installed is told in one line.
 need() {
-    if eval "$1" >/dev/null 2>&1; then return 0; fi
+    find_missing "$@"
+    [ ${#missing[@]} = 0 ] && return
     local as_root=
     [ "$(id -u)" = 0 ] || as_root="sudo -n"
-    if command -v apt-get >/dev/null && $as_root true 2>/dev/null; then
-        echo "Installing $3 ..." >&2
-        { $as_root apt-get update && DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y --no-install-recommends $2; } >/dev/null 2>&1 || true
-        if eval "$1" >/dev/null 2>&1; then return 0; fi
+    if [ ${#packages[@]} != 0 ] && command -v apt-get >/dev/null && $as_root true 2>/dev/null; then
+        echo "Installing ${packages[*]} ..." >&2
+        { $as_root apt-get update
+          $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${packages[@]}"; } >/dev/null 2>&1
+        find_missing "$@"
+        [ ${#missing[@]} = 0 ] && return
     fi
-    echo "Missing: $3. On Debian and Ubuntu: apt install $2" >&2
+    printf 'Missing: %s\n' "$(printf '%s, ' "${missing[@]}" | sed 's/, $/./')" >&2
+    [ ${#packages[@]} = 0 ] || echo "On Debian and Ubuntu: sudo apt install ${packages[*]}" >&2
     return 1
 }
 
-has_library() { ldconfig -p | grep -q "$1"; }
-
-need_dotnet() {
-    dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.' && return
-    echo "Missing: the .NET 10 SDK. Install it, then start again." >&2
-    return 1
+find_missing() {
+    missing=() packages=()
+    for thing; do "$thing"; done
 }
 
-need_window() {
+# part WHAT "PACKAGES" TEST ...: notes what is missing when the test fails.
+part() {
+    local what=$1 from=$2
+    shift 2
+    "$@" >/dev/null 2>&1 || { missing+=("$what") && packages+=($from); }
+}
+
+# Only root's PATH leads to ldconfig on Debian.
+libraries() { local all; all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for name; do grep -q "$name" <<< "$all" || return; done; }
+commands() { local name; for name; do command -v "$name" || return; done; }
+sdk() { dotnet --list-sdks | grep -q '^1[0-9]\.'; }
+software_drawing() { ls /usr/lib/*/dri/swrast_dri.so /usr/lib64/dri/swrast_dri.so 2>/dev/null | grep -q .; }
+
+dotnet_sdk() {
+    part "the .NET 10 SDK" "" sdk
+    [ "$(uname)" != Linux ] || part "the languages' rules" libicu-dev libraries libicuuc.so
+}
+
+window() {
     [ "$(uname)" = Linux ] || return 0
-    need "has_library libGL.so.1 && ls /usr/lib/*/dri/swrast_dri.so /usr/lib64/dri/swrast_dri.so 2>/dev/null | grep -q ." "libgl1 libgl1-mesa-dri" "OpenGL"
-    need "has_library libX11.so.6 && has_library libXcursor.so.1 && has_library libXrandr.so.2 && has_library libXi.so.6 && has_library libXinerama.so.1" \
-        "libx11-6 libxcursor1 libxrandr2 libxi6 libxinerama1" "the window libraries"
+    part "OpenGL" "libgl1" libraries libGL.so.1
+    part "drawing without a graphics card" "libgl1-mesa-dri" software_drawing
+    part "the window libraries" "libx11-6 libxcursor1 libxrandr2 libxi6 libxinerama1" \
+        libraries libX11.so.6 libXcursor.so.1 libXrandr.so.2 libXi.so.6 libXinerama.so.1
 }
 
-need_virtual_screen() {
-    [ -n "${DISPLAY:-}" ] || [ "$(uname)" != Linux ] || need "command -v xvfb-run && command -v xauth" "xvfb xauth" "a virtual screen"
+virtual_screen() {
+    [ -n "${DISPLAY:-}" ] || [ "$(uname)" != Linux ] || part "a virtual screen" "xvfb xauth" commands xvfb-run xauth
 }
 
-need_desktop() {
-    [ "$(uname)" = Linux ] || return 0
-    need "command -v dbus-daemon && command -v xdg-mime" "dbus-daemon xdg-utils" "a desktop's services"
+desktop() {
+    [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils" commands dbus-daemon xdg-mime
+}
+
+zip_files() { part zip zip commands zip; }
+
+# What art is made with: python_with "PACKAGES" MODULE ...
+python_with() {
+    local packages=$1
+    shift
+    part "what Python draws with" "python3 $packages" /usr/bin/python3 -c "import $(IFS=, && echo "$*")"
 }
 
 # build PROJECT [OPTIONS]: silent unless something is wrong.

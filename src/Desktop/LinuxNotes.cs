@@ -12,7 +12,20 @@ public sealed class LinuxNotes : INotes
     const int UntilTheDesktopThinks = -1;
 
     /// <summary>The address of the session's bus; none on a machine without one.</summary>
-    public static string? Bus => OperatingSystem.IsLinux() ? DBusAddress.Session : null;
+    public static string? Bus
+    {
+        get
+        {
+            try
+            {
+                return OperatingSystem.IsLinux() ? DBusAddress.Session : null;
+            }
+            catch (DllNotFoundException)
+            {
+                return null; // it is looked for through the window system, which needn't be there
+            }
+        }
+    }
 
     readonly string icon;
     readonly ConcurrentDictionary<int, uint> shown = [];

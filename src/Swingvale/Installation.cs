@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// What came with the program, and the patches that somebody has laid beside it: once these are loaded, the game can do without
-/// the files that it came with.
+/// What came with the program, and the patches that somebody has laid beside it or the saved game: once these are
+/// loaded, the game can do without the files that it came with.
 /// </summary>
 sealed class Installation
 {
@@ -14,8 +14,9 @@ sealed class Installation
     {
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
         Settings = ReadSettings();
-        var patches = Path.Combine(AppContext.BaseDirectory, PublishedPatches.FolderName);
-        if (Directory.Exists(patches))
+        string[] places = [AppContext.BaseDirectory, files]; // nothing may be added to a Mac's bundle
+        if (places.Select(static place => Path.Combine(place, PublishedPatches.FolderName)).FirstOrDefault(Directory.Exists)
+            is { } patches)
         {
             Patches = new(patches, Path.Combine(files, "Published"), Settings.Keys.Downloads);
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));

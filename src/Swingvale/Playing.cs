@@ -38,19 +38,22 @@ static class Playing
             Log = new ServerLog(),
         }, installation.Patches);
 
+        var asked = options.Address;
+        Action<string> open = address => asked = address; // a Mac tells it while the window opens
+        if (OperatingSystem.IsMacOS())
+            MacLinks.Listen(address => open(address));
+
         var assets = installation.OpenAssets();
-        using var platform = new NativePlatform(new WindowOptions("Swingvale")
-        {
-            Icon = File.ReadAllBytes(Installation.Icon),
-            IsHidden = options.Picture is not null,
-            KeptKeys = files,
-        }, assets);
+        var preferences = new FilePreferences(Path.Combine(files, "settings.txt"));
+        var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon), KeptKeys = files };
+        using var platform = new NativePlatform(
+            options.Picture is null ? WindowPlace.Recall(preferences, window) : window with { IsHidden = true }, assets);
         using var app = new App(new Surroundings
         {
             Platform = platform,
             Assets = assets,
             FilesFolder = files,
-            Preferences = new FilePreferences(Path.Combine(files, "settings.txt")),
+            Preferences = preferences,
         });
         app.SetService(crashes);
         var hasFailed = false; // a picture of a game in trouble is no success
@@ -69,11 +72,12 @@ static class Playing
             });
             app.SetService<IReminders>(
                 Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
-            game.Called += Call;
-            if (options.Address.Length > 0)
-                Call(options.Address);
+            game.Called += open = Call;
+            if (asked.Length > 0)
+                Call(asked);
             LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
             platform.Run(app);
+            WindowPlace.Keep(preferences, platform);
             return 0;
         }
         if (options.Scene is { } scene)

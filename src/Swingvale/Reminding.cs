@@ -14,7 +14,7 @@ static class Reminding
     /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
     public static DesktopReminders InGame(string files, Action<int> showCount, Action called)
     {
-        INotes notes = LinuxNotes.Bus is { } bus ? new LinuxNotes(bus, Installation.Icon) : new WindowNotes(showCount);
+        var notes = OpenNotes() ?? new WindowNotes(showCount);
         notes.Clicked += called;
         return new(BookIn(files), notes, static _ => true);
     }
@@ -22,9 +22,9 @@ static class Reminding
     /// <summary>Returns when there is nothing left to wait for.</summary>
     public static void AfterGame(string files)
     {
-        if (LinuxNotes.Bus is not { } bus)
+        if (OpenNotes() is not { } notes)
             return;
-        var (book, notes) = (BookIn(files), new LinuxNotes(bus, Installation.Icon));
+        var book = BookIn(files);
         notes.Clicked += () => Start(files);
         using var reminders = new DesktopReminders(
             book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
@@ -34,8 +34,18 @@ static class Reminding
     /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>
     public static void HandOver(string files)
     {
-        if (LinuxNotes.Bus is not null && BookIn(files).All.Count > 0)
+        if ((!OperatingSystem.IsLinux() || LinuxNotes.Bus is not null) && BookIn(files).All.Count > 0)
             Start(files, StartOptions.Reminding);
+    }
+
+    /// <returns>None where no desktop shows notes.</returns>
+    static INotes? OpenNotes()
+    {
+        if (OperatingSystem.IsWindows())
+            return new WindowsNotes(Environment.ProcessPath!);
+        if (OperatingSystem.IsMacOS())
+            return new MacNotes();
+        return LinuxNotes.Bus is { } bus ? new LinuxNotes(bus, Installation.Icon) : null;
     }
 
     static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));

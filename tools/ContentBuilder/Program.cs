@@ -1,9 +1,9 @@
 // Turns the sources in content/ into the game's files and checks them.
-// Usage: ContentBuilder SOURCES OUTPUT
+// Usage: ContentBuilder SOURCES OUTPUT [KIND]; with a kind of build it also packs the one large file for games of that kind.
 
-if (args is not [var sources, var output])
+if (args is not [var sources, var output, .. { Length: < 2 } kind])
 {
-    Console.Error.WriteLine("Usage: ContentBuilder SOURCES OUTPUT, for example: ContentBuilder content artifacts/content");
+    Console.Error.WriteLine("Usage: ContentBuilder SOURCES OUTPUT [KIND], for example: ContentBuilder content artifacts/content");
     return 2;
 }
 
@@ -31,4 +31,8 @@ foreach (var problem in workshop.Problems)
 {
     Console.Error.WriteLine(problem);
 }
-return workshop.Problems.Count == 0 ? 0 : 1;
+if (workshop.Problems.Count > 0)
+    return 1;
+if (kind is [var name])
+    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), workshop.Settings.OfKind(name)).Write();
+return 0;

@@ -72,6 +72,9 @@ def write_gear(name, pieces, centre):
 
 
 def main(wanted):
+    everything = {*cast.BATTERS, *cast.PITCHERS, *gear.BATS, *gear.CAPS, *gear.GOGGLES}
+    if unknown := set(wanted) - everything:
+        sys.exit(f'There is no {", ".join(sorted(unknown))}. There are {", ".join(sorted(everything))}.')
     for folder, letter, people in (('Batter', 'H_', cast.BATTERS), ('Pitcher', 'P_', cast.PITCHERS)):
         for name, look in people.items():
             if not wanted or name in wanted:

@@ -20,7 +20,11 @@ public static class AtlasFile
         var sprites = new Dictionary<string, SpriteImage>(StringComparer.OrdinalIgnoreCase);
         foreach (var file in store.Source.Names.Where(IsIndex).Order())
         {
-            var index = JsonSerializer.Deserialize(store.FindBytes(file)!, AtlasJson.Default.Index)!;
+            if (ReadIndex(store.FindBytes(file)!) is not { } index)
+            {
+                Log.Warn($"{file} is damaged: its sprites show as placeholders.");
+                continue;
+            }
             if (store.DescribePicture(file[..^".json".Length]) is not { } picture)
                 continue;
             picture.IsKept = true;
@@ -28,6 +32,24 @@ public static class AtlasFile
                 sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
         }
         return sprites;
+    }
+
+    /// <summary>Whether each list of sprites among these files can be read.</summary>
+    public static bool AreWhole(IAssetSource files) =>
+        files.Names.Where(IsIndex).All(file => ReadIndex(files.Read(file)!) is not null);
+
+    static Index? ReadIndex(byte[] file)
+    {
+        try
+        {
+            var index = JsonSerializer.Deserialize(file, AtlasJson.Default.Index);
+            return index is { PixelsPerUnit: > 0, Sprites: { } sprites }
+                && Array.TrueForAll(sprites, static sprite => sprite is { Name: not null, Place.Length: 4 }) ? index : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     static bool IsIndex(string file) =>

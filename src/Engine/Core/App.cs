@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
@@ -59,8 +61,23 @@ public sealed class App : IDisposable
     /// <summary>True once the game is being closed: scene objects then go without a word.</summary>
     public bool IsQuitting => quitting;
 
+    /// <summary>How numbers and dates are written on this game's screens, whatever the computer's country.</summary>
+    public CultureInfo Culture
+    {
+        get;
+        set
+        {
+            field = value;
+            Activate();
+        }
+    } = CultureInfo.CurrentCulture;
+
     /// <summary>Makes this the game that runs on the calling thread, until another is activated.</summary>
-    public void Activate() => current = this;
+    public void Activate()
+    {
+        current = this;
+        CultureInfo.CurrentCulture = Culture;
+    }
 
     /// <summary>The one instance of a type that this game holds, made at first use.</summary>
     public T Service<T>() where T : class, new()

@@ -67,14 +67,6 @@ public sealed class Camera : Component
         return new Vector3(0.5f + local.X / (2 * half * Aspect), 0.5f + local.Y / (2 * half), local.Z);
     }
 
-    /// <summary>The reverse of <see cref="ToScreen"/>.</summary>
-    public Vector3 ToWorld(Vector3 screen)
-    {
-        var half = HalfHeightAt(screen.Z);
-        var local = new Vector3((screen.X - 0.5f) * 2 * half * Aspect, (screen.Y - 0.5f) * 2 * half, screen.Z);
-        return Owner.Position + Vector3.Transform(local, Owner.Rotation);
-    }
-
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);
 

@@ -54,19 +54,18 @@ public sealed class SilentOutput : ISoundOutput
 {
     sealed class Source
     {
-        public float Position;
-        public float Length;
+        public float Left;
         public bool Loops;
         public bool IsPaused;
     }
 
     readonly Dictionary<int, Source> sources = [];
 
-    public bool Play(int voice, SoundClip clip, in Playback how)
+    public bool Play(int voice, SoundClip clip, float volume, bool loop)
     {
         if (!sources.TryGetValue(voice, out var source))
             sources[voice] = source = new Source();
-        (source.Position, source.Length, source.Loops, source.IsPaused) = (how.From, clip.Seconds, how.Loops, false);
+        (source.Left, source.Loops, source.IsPaused) = (clip.Seconds, loop, false);
         return true;
     }
 
@@ -79,20 +78,14 @@ public sealed class SilentOutput : ISoundOutput
     }
 
     public void Stop(int voice) => sources.Remove(voice);
-
-    public bool IsPlaying(int voice) =>
-        sources.TryGetValue(voice, out var source) && (source.Loops || source.Position < source.Length);
-
-    public float PositionOf(int voice) => sources.TryGetValue(voice, out var source)
-        ? source.Loops && source.Length > 0 ? source.Position % source.Length : source.Position
-        : 0;
+    public bool IsPlaying(int voice) => sources.TryGetValue(voice, out var source) && (source.Loops || source.Left > 0);
 
     public void Update(float realSeconds)
     {
         foreach (var source in sources.Values)
         {
             if (!source.IsPaused)
-                source.Position += realSeconds;
+                source.Left -= realSeconds;
         }
     }
 }

@@ -12,11 +12,6 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
     public object? Native { get; set; }
 }
 
-/// <summary>How a clip is played.</summary>
-/// <param name="From">Seconds of it that are left out at the first round.</param>
-/// <param name="Pitch">1 as it was recorded; higher is faster too.</param>
-public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1);
-
 /// <summary>A source that plays one clip at a time.</summary>
 public sealed class Voice
 {
@@ -29,7 +24,7 @@ public sealed class Voice
         Number = number;
     }
 
-    public int Number { get; }
+    internal int Number { get; }
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -43,26 +38,20 @@ public sealed class Voice
         {
             volume = value;
             mixer.Output.SetVolume(Number, value);
-            mixer.Changed?.Invoke(this);
         }
     }
 
-    /// <summary>Seconds of the clip that have sounded in this round.</summary>
-    public float Position => mixer.Output.PositionOf(Number);
-
-    public void Play(SoundClip clip, in Playback how)
+    public void Play(SoundClip clip, float atVolume = 1, bool loop = false)
     {
-        volume = how.Volume;
+        volume = atVolume;
         IsPaused = false;
-        Clip = mixer.Output.Play(Number, clip, how) ? clip : null;
-        mixer.Changed?.Invoke(this);
+        Clip = mixer.Output.Play(Number, clip, atVolume, loop) ? clip : null;
     }
 
     public void SetPaused(bool paused)
     {
         IsPaused = paused;
         mixer.Output.SetPaused(Number, paused);
-        mixer.Changed?.Invoke(this);
     }
 
     public void Stop()
@@ -70,7 +59,6 @@ public sealed class Voice
         Clip = null;
         IsPaused = false;
         mixer.Output.Stop(Number);
-        mixer.Changed?.Invoke(this);
     }
 }
 
@@ -81,9 +69,6 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
 
     internal ISoundOutput Output { get; } = output;
     public IReadOnlyList<Voice> Voices => voices;
-
-    /// <summary>A voice has begun, ended, or grown louder or softer.</summary>
-    public Action<Voice>? Changed { get; set; }
 
     public Voice AddVoice()
     {

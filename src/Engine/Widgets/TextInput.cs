@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
@@ -36,13 +37,16 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>True when the field's letters can print all of the text.</summary>
+    /// <summary>True when the field's letters can print all of the text; marks have no width of their own.</summary>
     public bool CanPrint(string candidate)
     {
-        foreach (var rune in candidate.EnumerateRunes())
+        foreach (var start in StringInfo.ParseCombiningCharacters(candidate))
         {
-            if (App.Platform.Fonts.Advance(Label.Style.Font, rune.Value) <= 0)
+            if (!Rune.TryGetRuneAt(candidate, start, out var letter)
+                || App.Platform.Fonts.Advance(Label.Style.Font, letter.Value) <= 0)
+            {
                 return false;
+            }
         }
 
         return true;

@@ -143,7 +143,8 @@ sealed class TextLayout
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
                 continue;
             i += length - 1;
-            var advance = (fonts.Advance(style.Font, rune.Value) + spacing) * Size;
+            var advance = fonts.Advance(style.Font, rune.Value);
+            advance = advance > 0 ? (advance + spacing) * Size : 0; // a mark moves nothing
             if (rune.Value == ' ' || MayBreakBefore(rune.Value))
                 (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));

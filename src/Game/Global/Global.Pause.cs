@@ -49,6 +49,7 @@ public partial class Global
     {
         if (!paused)
             Notification.SetAppIconBadgeCount(0);
+        IsAway = paused;
         SettingNotification(paused);
         if (paused)
             leftAt = App.Time.Clock.GetTimestamp();

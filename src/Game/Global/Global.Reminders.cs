@@ -13,6 +13,9 @@ public partial class Global
         Max,
     }
 
+    /// <summary>What only the servers know. Its numbers follow those of the reminders.</summary>
+    public enum News { Mail = LocalNotificationType.Max, ClosedGate }
+
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 
     /// <summary>Seconds that a season's prizes, and the next gifts, take to be ready.</summary>
@@ -25,6 +28,18 @@ public partial class Global
 
     /// <summary>A longer one hasn't been told by the servers yet.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
+
+    /// <summary>The window is minimised: the player sees nothing of what happens in it.</summary>
+    public bool IsAway { get; private set; }
+
+    /// <summary>Has the desktop tell news to a player who is away.</summary>
+    public void TellAway(News news, SysMessageType title, SysMessageType text)
+    {
+        if (!IsAway || !SaveData.Instance.Push)
+            return;
+        var texts = TableManager.Instance.SysMessageTable;
+        Notification.SendNotification((int)news, TimeSpan.Zero, texts.GetText(title), texts.GetText(text));
+    }
 
     /// <summary>Leaves reminders for the time of the player's absence, or takes them back.</summary>
     public void SettingNotification(bool paused)

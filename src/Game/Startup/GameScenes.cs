@@ -7,6 +7,7 @@ public static class GameScenes
     {
         app.Scenes.AddBuilders(typeof(UIManager).Assembly);
         app.Scenes.AddBuilders(typeof(GameScenes).Assembly);
+        LanguageSettings.SetCulture();
         ControllerManager.Instance.Beginning = AppStarter.AppStart;
     }
 }

@@ -8,16 +8,18 @@ public static class LanguageSettings
     const string Key = "Language";
 
     /// <summary>A language with its own name for the servers, and the code of its texts.</summary>
+    /// <param name="Country">Whose way of writing numbers and dates goes with its texts.</param>
     /// <param name="HasBuyersRights">Who sells to its speakers has to show them their rights.</param>
-    readonly record struct Spoken(Language Language, string Name, string ShortName, bool HasBuyersRights = false);
+    readonly record struct Spoken(
+        Language Language, string Name, string ShortName, string Country, bool HasBuyersRights = false);
 
     static readonly Spoken[] all =
     [
-        new(Language.Korean, "Korean", "KR", HasBuyersRights: true),
-        new(Language.English, "English", "EN"),
-        new(Language.Japanese, "Japanese", "JP"),
-        new(Language.ChineseTraditional, "Thiwan", "TW"),
-        new(Language.Spanish, "Spanish", "ES"),
+        new(Language.Korean, "Korean", "KR", "ko-KR", HasBuyersRights: true),
+        new(Language.English, "English", "EN", "en-US"),
+        new(Language.Japanese, "Japanese", "JP", "ja-JP"),
+        new(Language.ChineseTraditional, "Thiwan", "TW", "zh-TW"),
+        new(Language.Spanish, "Spanish", "ES", "es-MX"),
     ];
 
     public static IEnumerable<Language> LanguageList => all.Select(spoken => spoken.Language);
@@ -34,12 +36,16 @@ public static class LanguageSettings
         {
             Store.Set(Key, (int)value);
             Store.Flush();
+            SetCulture();
         }
     }
 
     public static bool HasBuyersRights => Find(Current).HasBuyersRights;
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+
+    /// <summary>Numbers follow the texts: the game's letters don't print every country's marks.</summary>
+    public static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);
 
     public static string GetName(Language language) => Find(language).Name;
 

@@ -14,9 +14,6 @@ public sealed class NumberCounter : Component
     float time, passed, delay;
     long last;
 
-    /// <summary>True until the end value stands there.</summary>
-    public bool IsCounting => show is not null;
-
     /// <param name="form">Such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
     /// <param name="callback">Called whenever the whole number changes on the way.</param>
     public static NumberCounter Begin(

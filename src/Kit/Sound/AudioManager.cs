@@ -9,9 +9,6 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     const int FirstEffectVoices = 3;
     const string PoolFolder = "Sound/FX/Pool/";
 
-    /// <summary>How far the pitch of a sound moves that is heard all the time.</summary>
-    const float PitchSpread = 0.04f;
-
     readonly List<Voice> sfxSources = [];
     Voice voiceSource = null!;
     Voice audienceSource = null!;
@@ -58,10 +55,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <param name="clip">None is silent.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
     {
-        if (sfxMute || clip is null)
-            return;
-        var pitch = SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1) : 1;
-        Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: pitch));
+        if (!sfxMute && clip is not null)
+            FreeSource().Play(clip, sfxVolume * volumeScale);
     }
 
     /// <summary>Loops an effect for some seconds of game time.</summary>
@@ -81,7 +76,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlayAudience(SoundClip? clip, float volumeScale)
     {
         if (!sfxMute && clip is not null)
-            audienceSource.Play(clip, new(sfxVolume * volumeScale, Loops: true));
+            audienceSource.Play(clip, sfxVolume * volumeScale, loop: true);
     }
 
     /// <summary>Lets the crowd that sounds grow louder or calmer.</summary>
@@ -127,7 +122,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     IEnumerator<Wait> LoopFor(SoundClip clip, float time)
     {
         var source = FreeSource();
-        source.Play(clip, new(sfxVolume, Loops: true));
+        source.Play(clip, sfxVolume, loop: true);
         yield return Wait.Seconds(time);
         if (source.Clip == clip)
             source.Stop();

@@ -18,15 +18,12 @@ public static class TextManager
     static Texts Loaded => App.Current.Service<Texts>();
 
     /// <summary>Loads a language by its English name; the servers are asked in the same one.</summary>
-    /// <exception cref="InvalidDataException">The file of texts is damaged.</exception>
     public static void Initialize(string? language = null)
     {
         var texts = Loaded;
         texts.Language = language ?? texts.Language ?? LanguageSettings.Current.ToString();
-        var file = new[] { texts.Language }.Concat(fallbacks)
-            .Select(name => App.Current.Assets.FindBytes(name + TableSource.FileEnding))
-            .FirstOrDefault(bytes => bytes is not null);
-        texts.Table = file is null ? [] : Read(new XXTea(GameConfig.Settings.Keys.Texts).Decrypt(file));
+        texts.Table = new[] { texts.Language }.Concat(fallbacks)
+            .Select(Load).FirstOrDefault(static table => table is not null) ?? [];
     }
 
     public static void SetLanguageSetting(string language)
@@ -42,6 +39,24 @@ public static class TextManager
         if (Loaded.Table is null)
             Initialize();
         return Loaded.Table!.ElementAtOrDefault((int)tag) ?? Unknown;
+    }
+
+    /// <summary>The texts as they came with the game, whatever a patch holds; none when they are missing or damaged.</summary>
+    static List<string>? Load(string language)
+    {
+        var path = language + TableSource.FileEnding;
+        var assets = App.Current.Assets;
+        try
+        {
+            return ((assets.Source as ResourceManager)?.LoadInternalResource(path) ?? assets.FindBytes(path)) is { } file
+                ? Read(new XXTea(GameConfig.Settings.Keys.Texts).Decrypt(file))
+                : null;
+        }
+        catch (InvalidDataException damage)
+        {
+            Log.Warn($"{path}: {damage.Message}");
+            return null;
+        }
     }
 
     /// <summary>The number of texts, then each with its length in bytes.</summary>

@@ -88,14 +88,19 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
-    public void Show(int width, int height)
+    /// <param name="shake">Moves it by so many pixels, and makes it larger by as many, so that no edge shows.</param>
+    public void Show(int width, int height, Vector2 shake)
     {
         if (picture is null)
             return;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
-        var filter = picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
-        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, height, width, 0, Gl.ColourBit, (uint)filter);
+        var edge = (int)MathF.Ceiling(MathF.Max(MathF.Abs(shake.X), MathF.Abs(shake.Y)));
+        var (x, y) = ((int)shake.X, (int)shake.Y);
+        var filter = edge == 0 && picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
+        Gl.BlitFramebuffer(
+            edge + x, edge + y, picture.Width - edge + x, picture.Height - edge + y, 0, height, width, 0, Gl.ColourBit,
+            (uint)filter);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 

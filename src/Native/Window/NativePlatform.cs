@@ -20,6 +20,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
+    readonly Shake shake = new();
     readonly string title;
     readonly TouchedMemory? memory;
     bool isClosing;
@@ -39,6 +40,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
+        if (options.SuitsScreen)
+            SuitScreen();
+        IsFullScreen = options.IsFullScreen;
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         memory = Gl.IsSoftware ? new() : null;
@@ -122,11 +126,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         glyphs.NextFrame();
         painter.Paint(app);
         renderer.Draw(painter, (int)size.X, (int)size.Y);
-        renderer.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        renderer.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), shake.Of((int)size.Y));
         Raylib.EndDrawing(); // shows the picture, waits for the next frame's time and takes in events
     }
 
-    public void Vibrate() { }
+    public void Vibrate() => shake.Begin();
 
     public void OpenAddress(string webAddress)
     {
@@ -228,6 +232,18 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.SetTargetFPS(limit);
     }
 
+    /// <summary>On a large screen the usual window would be a stamp.</summary>
+    static void SuitScreen()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var (own, corner) = (height * 2 / 3, Raylib.GetMonitorPosition(monitor));
+        if (own <= Raylib.GetScreenHeight() || own * 16 / 9 > width)
+            return;
+        Raylib.SetWindowSize(own * 16 / 9, own);
+        Raylib.SetWindowPosition((int)corner.X + (width - own * 16 / 9) / 2, (int)corner.Y + (height - own) / 2);
+    }
+
     static void SetIcon(byte[]? png)
     {
         if (png is null)
@@ -246,8 +262,14 @@ public sealed record WindowOptions(string Title)
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>Takes two thirds of the screen's height where that is more.</summary>
+    public bool SuitsScreen { get; init; }
+
+    public bool IsFullScreen { get; init; }
+
     /// <summary>Draws without showing a window, for pictures and tests.</summary>
     public bool IsHidden { get; init; }
+
     /// <summary>A PNG picture.</summary>
     public byte[]? Icon { get; init; }
 

@@ -56,7 +56,8 @@ sealed partial class AccountStore : IDisposable
                 return known;
             }
             using var change = new Transaction(database, watcher);
-            database.Run("INSERT INTO account (pass, origin, version, state) VALUES ($1, $2, 0, x'')", Hash(pass), origin);
+            database.Run(
+                "INSERT INTO account (pass, origin, version, state, seal) VALUES ($1, $2, 0, x'', -1)", Hash(pass), origin);
             var account = make(database.Number("SELECT last_insert_rowid()")!.Value);
             Write(account, JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account));
             change.Commit();

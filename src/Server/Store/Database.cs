@@ -58,7 +58,9 @@ sealed class Database : IDisposable
                 return;
             Run(Setup);
             if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
-                Run($"ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT {Unsealed}");
+                Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
+            // Earlier versions wrote that number by the country's rules, and it became a word where the minus is another sign.
+            Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
         }
         catch
         {

@@ -22,6 +22,10 @@ public sealed record BuildSettings
     /// <param name="resources">As <see cref="BuildVersions"/> names it.</param>
     public BuildSettings With(string resources) => this with { Versions = Versions with { Resources = resources } };
 
+    /// <summary>The same build for other players.</summary>
+    /// <param name="kind">As <see cref="BuildVersions"/> names it.</param>
+    public BuildSettings OfKind(string kind) => this with { Versions = Versions with { Kind = kind } };
+
     /// <summary>As <see cref="Read(ReadOnlySpan{byte})"/> takes it.</summary>
     public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
 
@@ -52,7 +56,7 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 }
 
 /// <param name="Gate">Where the game asks for its servers.</param>
-/// <param name="Help">Where the help pages begin. This and the next may leave the host out: then it is the gate's.</param>
+/// <param name="Help">Where the help pages begin. All but the mail's may leave the host out: then it is the gate's.</param>
 /// <param name="Update">Where there is a newer version of the game.</param>
 /// <param name="Support">The address for mails.</param>
 /// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>

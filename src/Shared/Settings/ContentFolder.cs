@@ -10,10 +10,11 @@ public static class ContentFolder
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
-            var content = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(content, "Data")))
+            // A Mac's bundle keeps what is no program in a folder of its own.
+            foreach (var content in new[] { "content", "Resources/content" }.Select(name => Path.Combine(folder.FullName, name)))
             {
-                return content;
+                if (Directory.Exists(Path.Combine(content, "Data")))
+                    return content;
             }
         }
         return null;

@@ -35,7 +35,7 @@ public static class StringUTIL
         : new CultureInfo(cultureCode, useUserOverride: false).NumberFormat);
 
     public static string ValueToPrice(string value, string? cultureCode) =>
-        double.TryParse(value, out var number) ? ValueToPrice(number, cultureCode) : value;
+        double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? ValueToPrice(number, cultureCode) : value;
 
     /// <summary>The sign of a currency given by its three letters; empty for an unknown one.</summary>
     public static string GetCurrencySymbol(string code) =>

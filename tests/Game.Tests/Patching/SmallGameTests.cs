@@ -26,12 +26,23 @@ public sealed class SmallGameTests : IDisposable
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
         // From now on nothing has to lie beside the program but its settings.
-        using var again = Start(new(new Part(static file => file == BuildSettings.FileName))
+        using (var again = Start(new(new Part(static file => file == BuildSettings.FileName))
         {
             Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
+        }))
+        {
+            ComeIn(again);
+            Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
+        }
+        // Damaged texts in a patch leave the title those that came with the game.
+        using var damaged = Start(new(new Part(Bundles.IsInFirstSet))
+        {
+            Assetbundles = new Dictionary<string, IAssetSource>
+            {
+                ["table"] = new Noise("Data/Table/SysMessage_EN.bytes", "English.bytes"),
+            },
         });
-        ComeIn(again);
-        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
+        ComeIn(damaged);
     }
 
     [Fact]
@@ -53,6 +64,23 @@ public sealed class SmallGameTests : IDisposable
         Assert.True(((HeadlessPlatform)player.App.Platform).IsClosed);
     }
 
+    [Fact]
+    public void AGameOnAnExpansionFileFetchesItOnceAndBeginsWithoutAnotherStart()
+    {
+        var made = new ExpansionWriter(GameFiles.PatchFolder, GameFiles.Settings).Write();
+        var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
+        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        GameConfig.SetResources(ResourceMode.OBB);
+        player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
+        DefaultPopupUI? question = null;
+        player.Play(() => (question = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()) is not null, Longest, Breathe);
+        player.Run(seconds: 0.3f);
+        player.Click(question!.OKBtn);
+        ComeIn(player);
+        Assert.Equal(new FileInfo(made).Length, new FileInfo(Tamrik.BGWebClient.GetOBBFilePath(-1)).Length);
+        File.Delete(made);
+    }
+
     static void ComeIn(OnlinePlayer player) => player.Play(
         () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd, Longest, () =>
         {
@@ -69,6 +97,15 @@ public sealed class SmallGameTests : IDisposable
         GameConfig.SetResources(ResourceMode.AssetBundle);
         player.App.Scenes.Load("Title");
         return player;
+    }
+
+    sealed class Noise(params string[] names) : IAssetSource
+    {
+        public IEnumerable<string> Names => names;
+
+        public bool Has(string path) => names.Contains(path);
+
+        public byte[]? Read(string path) => Has(path) ? [1, 2, 3, 4] : null;
     }
 
     sealed class Part(Func<string, bool> holds) : IAssetSource

@@ -35,6 +35,21 @@ public sealed class ReminderTests
     }
 
     [Fact]
+    public void WhoIsAwayHearsOfMailAndOfAClosedGate()
+    {
+        using var player = new OnlinePlayer();
+        var kept = new KeptReminders();
+        player.App.SetService<IReminders>(kept);
+        player.GoToLobby();
+        player.GetLetters((Swingvale.ItemType.Gold, 0, 100));
+        player.App.Pause(true);
+        player.Play(() => kept.All.GetValueOrDefault((int)Global.News.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
+        var start = player.Clock.GetUtcNow().UtcDateTime;
+        player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
+        player.Play(() => kept.All.ContainsKey((int)Global.News.ClosedGate), atMost: 90);
+    }
+
+    [Fact]
     public void ALinkIsTakenApartWhateverItHolds()
     {
         Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);

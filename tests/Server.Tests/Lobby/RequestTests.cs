@@ -58,6 +58,8 @@ public sealed class RequestTests : IDisposable
         [
             (Result.NicknameNotChanged, new NicknameChangeReq { Nickname = "Pip" }),
             (Result.NicknameCursed, new NicknameChangeReq { Nickname = "Pi\u200Bp" }),
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u3164\u3164" }), // letters that nobody sees
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u0301Pip" }), // a mark on nothing
             (Result.RewardBoxAlreadyOpened, new RewardBoxOpenReq { RewardBoxSeq = 1 }),
             (Result.RewardBoxNotExists, new RewardBoxOpenReq { RewardBoxSeq = 99 }),
             (Result.CardTypeUnknown, new CardLevelUpReq { BasicId = own.CurrentBatter }),

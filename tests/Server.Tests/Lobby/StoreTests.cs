@@ -41,6 +41,20 @@ public sealed class StoreTests
         });
     }
 
+    /// <summary>In Sweden and elsewhere an earlier version marked accounts with a word that looks like a number.</summary>
+    [Fact]
+    public void AWronglyMarkedAccountIsSetRight()
+    {
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+            store.Create("pass", "here", New);
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET seal = $1", "\u22121");
+        using var next = new AccountStore(file);
+        Assert.Null(next.Mended);
+        Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
+    }
+
     /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
     [Theory]
     [InlineData(false)]

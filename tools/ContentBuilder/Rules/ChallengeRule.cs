@@ -28,9 +28,5 @@ sealed class ChallengeRule : IContentRule
                 continue;
             content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
         }
-        if (tables.ChargerPhrTable.Count == 0)
-        {
-            content.ReportTable("ChargerPhr", "The first row sizes the challenge's gauge: add it.");
-        }
     }
 }

@@ -67,13 +67,4 @@ public sealed class CardTile : Component
         Note.Write(whereFound);
         Note.Style = Style.Heavy(14, Palette.Ink) with { SmallestShare = 0.85f };
     }
-
-    /// <summary>The moment of a new level.</summary>
-    public void Jump()
-    {
-        const float height = 12, time = 0.1f;
-        var place = Owner.LocalPosition;
-        Owner.MoveTo(place.X, place.Y + height, time).With(Ease.QuadOut).Then().MoveTo(place.X, place.Y, time).With(Ease.QuadIn);
-        ((Widget)Level.Parent!).Pop(1.8f, 0.3f);
-    }
 }

@@ -5,6 +5,9 @@ using SwingvaleGame;
 /// <summary>The way to the mailbox, with the number of letters in it.</summary>
 public sealed class MailButton : Component
 {
+    /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
+    const float TimeToLook = 60;
+
     /// <summary>The offers after which the mailbox was looked into.</summary>
     ShopData? asked;
 
@@ -20,14 +23,20 @@ public sealed class MailButton : Component
 
     /// <summary>Looks for new letters without keeping the player waiting.</summary>
     /// <param name="then">Runs when the player's letters are as the servers have them.</param>
-    public void Look(Action? then = null) => this.Ask(
-        new MailBoxListGetReq(),
-        _ =>
-        {
-            SetMailBox();
-            then?.Invoke();
-        },
-        showIndicator: false);
+    public void Look(Action? then = null)
+    {
+        var known = UserData.Instance.Mails;
+        this.Ask(
+            new MailBoxListGetReq(),
+            _ =>
+            {
+                SetMailBox();
+                if (UserData.Instance.Mails.Exists(mail => !known.Exists(old => old.Seq == mail.Seq)))
+                    Global.Instance.TellAway(Global.News.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
+                then?.Invoke();
+            },
+            showIndicator: false);
+    }
 
     /// <summary>Shows where a parcel goes.</summary>
     public void Deliver() => StarFlight.Fly("menu_gifts", Vector3.Zero, Button, () =>
@@ -55,12 +64,21 @@ public sealed class MailButton : Component
 
     protected override void OnShown() => StartRoutine(CheckMailBox());
 
-    /// <summary>With new offers in the shop come gifts too: the box is looked into once for each time that they change.</summary>
+    /// <summary>
+    /// With new offers in the shop come gifts too: the box is looked into once for each time that they change. For a player who
+    /// is away it is looked into again and again, and the desktop tells of new letters.
+    /// </summary>
     IEnumerator<Wait> CheckMailBox()
     {
+        var lastLook = App.Time.RealNow;
         while (true)
         {
             yield return Wait.Seconds(1);
+            if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && IsQuiet)
+            {
+                lastLook = App.Time.RealNow;
+                Look();
+            }
             if (Global.Instance.ShopData is not { RemainTime.IsOver: true } offers || offers == asked || !IsQuiet)
                 continue;
             asked = offers;

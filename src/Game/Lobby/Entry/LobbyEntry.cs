@@ -123,7 +123,7 @@ public sealed class LobbyEntry : Component
         UIManager.Instance.Offer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
         {
             Global.Instance.ReviewCount = EntryPrompts.ReviewDone;
-            App.Current.Platform.OpenAddress(page);
+            App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.Complete(page));
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 

@@ -19,9 +19,9 @@ static class OptionPopupLayout
             "Control", Left + RowWidth / 2, Top - 592, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
 
-        box.Sprite("Expand", "sign_expand", Right + 24, Top - 414, 44, 44).Color = Palette.Ink;
+        box.Sprite("Expand", "sign_expand", Right + 24, Top - 464, 44, 44).Color = Palette.Ink;
         box.Label(
-            "FullScreenName", Right + 62, Top - 414, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
+            "FullScreenName", Right + 62, Top - 464, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
             TextAlign.Left);
 
         frame.Root.Attach(new OptionPopupUI
@@ -38,7 +38,7 @@ static class OptionPopupLayout
             Ways = Ways(box),
             Links = Links(box),
             Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
-            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 414),
+            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 464),
             ID = PlayerCode(box),
         });
         return frame.Root;
@@ -67,8 +67,8 @@ static class OptionPopupLayout
 
     static Dictionary<OptionWay, Button> Ways(Widget box)
     {
-        var grid = box.Group("Ways", Right + 118, Top - 90);
-        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 80, Columns = 2 });
+        var grid = box.Group("Ways", Right + 118, Top - 88);
+        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 78, Columns = 2 });
         return new()
         {
             [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
@@ -87,7 +87,7 @@ static class OptionPopupLayout
 
     static AccountLinks Links(Widget box)
     {
-        var group = box.Group("Accounts", Right, Top - 476);
+        var group = box.Group("Accounts", Right, Top - 512);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         return group.Attach(new AccountLinks
         {

@@ -82,7 +82,7 @@ public sealed class BGWebClient : Component
 
     void CountError(Exception error)
     {
-        if (App.Time.UtcNow - lastSendTime < betweenCounts)
+        if (Global.Instance.GameServerUrl.Length == 0 || App.Time.UtcNow - lastSendTime < betweenCounts)
             return;
         lastSendTime = App.Time.UtcNow;
         Global.Instance.RequestKeyCount2($"BGD_E_{error.GetType().Name}");

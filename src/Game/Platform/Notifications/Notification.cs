@@ -11,7 +11,7 @@ public static class Notification
 
     public delegate void ScheduleResult(bool result, string id);
 
-    const string DefaultChannel = "default";
+    const string DefaultChannel = "default", AddressKey = "PushAddress";
 
     static IReminders Reminders => App.Current.ServiceOrNull<IReminders>() ?? new NoReminders();
 
@@ -61,6 +61,15 @@ public static class Notification
     }
 
     public static void CancelUserNotification(string id) => CancelNotification(int.Parse(id, CultureInfo.InvariantCulture));
+
+    /// <summary>Tells the servers this computer's address for news, which stays the same.</summary>
+    public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
+    {
+        var store = App.Current.Surroundings.Preferences;
+        if (store.GetText(AddressKey) is not { Length: > 0 } address)
+            store.Set(AddressKey, address = Guid.NewGuid().ToString("N"));
+        WebClient.GetInstance().RequestFcmRegister(address);
+    });
 
     sealed class ChannelList
     {

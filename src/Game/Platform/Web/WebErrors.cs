@@ -23,6 +23,8 @@ static class WebErrors
         {
             case Result.MaintenanceNow:
                 SwingvaleWebClient.Instance.SetAlivePeriod(Never);
+                Global.Instance.TellAway(
+                    Global.News.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
                 ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
                     .SetDestroyCallback(() => SwingvaleWebClient.Instance.SetAlivePeriod());
                 break;

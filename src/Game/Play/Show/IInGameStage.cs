@@ -46,8 +46,6 @@ public interface IInGameStage
 
     void PlayFXSound(SoundType sound, float delay = 0) { }
 
-    void PlaySound(ParkSound sound) { }
-
     /// <summary>Repeats a sound for so many seconds.</summary>
     void PlaySFXTime(SoundType sound, float seconds) { }
 

@@ -31,6 +31,9 @@ public sealed class CurrencyUI : Component
     /// <summary>Told with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
+    /// <summary>With cents in every country.</summary>
+    public static string Dollars(decimal price) => $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
+
     /// <param name="inStore">The price as the store writes it, for real money.</param>
     /// <param name="noColor">Never turns coral: a price that is no longer asked.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
@@ -39,7 +42,7 @@ public sealed class CurrencyUI : Component
         PurchaseIcon.SetActive(priceType is PriceType.Gold or PriceType.Jewel);
         PurchaseIcon.SpriteName = priceType == PriceType.Jewel ? "ico_dia" : "ico_gold";
         PurchaseValue.Text = priceType == PriceType.Cash
-            ? inStore ?? $"US$ {price.ToString("N", CultureInfo.CurrentCulture)}"
+            ? inStore ?? Dollars(price)
             : price.ToString("n0", CultureInfo.CurrentCulture);
         ShowPayable();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -85,7 +84,7 @@ public sealed class Till : IBilling
     }
 
     static IAPProduct Describe(string productId, string? title, decimal dollars) =>
-        new(productId, title ?? "", $"US$ {dollars.ToString("N", CultureInfo.CurrentCulture)}", "", "USD");
+        new(productId, title ?? "", CurrencyUI.Dollars(dollars), "", "USD");
 }
 
 /// <summary>A deferred payment goes through by the next start.</summary>

@@ -8,13 +8,21 @@ public static class AssetBundles
     public static void Unload()
     {
         var resources = ResourceManager.Instance;
-        var before = resources.Assetbundles.Values.ToArray();
+        var before = resources.Assetbundles.Values;
         resources.Assetbundles = new Dictionary<string, IAssetSource>();
-        foreach (var bundle in before.OfType<IDisposable>())
+        Release(before);
+    }
+
+    static void Release(IEnumerable<IAssetSource> bundles)
+    {
+        foreach (var bundle in bundles.OfType<IDisposable>())
             bundle.Dispose();
     }
 
-    /// <summary>The bundles of the last run: a game begins with them, before it looks for patches.</summary>
+    /// <summary>
+    /// The bundles of the last run: a game begins with them, before it looks for patches. With damaged ones it begins as it came,
+    /// until the patches have set them right.
+    /// </summary>
     public static Dictionary<string, IAssetSource> OpenAll(string folder)
     {
         _ = new PatchFolder(folder); // ends what a cut-off run has begun
@@ -22,7 +30,11 @@ public static class AssetBundles
         foreach (var _ in Open(folder, loaded))
         {
         }
-        return loaded;
+        if (loaded.Values.All(AtlasFile.AreWhole))
+            return loaded;
+        Log.Warn($"The pictures in {folder} are damaged.");
+        Release(loaded.Values);
+        return [];
     }
 
     /// <summary>Loads one bundle after the other, a frame for each.</summary>

@@ -33,20 +33,41 @@ public sealed class SceneOBBCheckController : ControllerBase
             OnAllCompleted(0);
             return;
         }
-        var patcher = new PatcherAsyncBG(GameConfig.Settings.Addresses.Expansion);
+        if (FindFolder() is not { } folder)
+        {
+            OnErrorOccurred();
+            return;
+        }
+        var patcher = new PatcherAsyncBG(folder.AbsoluteUri);
         patcher.AllCompleted += OnAllCompleted;
         patcher.ErrorOccurred += (_, _) => OnErrorOccurred();
         patcher.TotalProgressed += OnTotalProgressed;
         patcher.ReachabilityChanged += OnReachabilityChanged;
-        StartRoutine(FindExpansion(patcher));
+        StartRoutine(FindExpansion(patcher, folder));
     }
 
     protected override void GoBack() => Global.Instance.AskToQuit();
 
-    /// <summary>The server tells in two lines where the file of this version lies, and how large it is.</summary>
-    IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher)
+    /// <returns>None when the servers can't start, or the settings name no address.</returns>
+    Uri? FindFolder()
     {
-        var folder = new Uri($"{GameConfig.Settings.Addresses.Expansion}{GameConfig.BuildType}/");
+        try
+        {
+            if (App.Service<OwnServers>().Open is { } open)
+                GameConfig.SetGate(open());
+            var addresses = GameConfig.Settings.Addresses;
+            return new(addresses.Complete($"{addresses.Expansion}{GameConfig.BuildType}/"));
+        }
+        catch (Exception trouble)
+        {
+            Log.Warn($"There is no way to the expansion file: {trouble.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The server tells in two lines where the file of this version lies, and how large it is.</summary>
+    IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
+    {
         var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), LongestInformation, CancellationToken.None);
         yield return Wait.Until(() => asking.IsCompleted);
         if (asking.IsCompletedSuccessfully

@@ -98,6 +98,7 @@ public sealed partial class TitleController
         UserData.Instance.AccountId = Account.GetAccountId();
         UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
         State.OptionLogin = false;
+        Notification.RegisterPushNotificationDevice();
         LoadData();
     }
 

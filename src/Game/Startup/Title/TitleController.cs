@@ -81,7 +81,7 @@ public sealed partial class TitleController : ControllerBase
         try
         {
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
-                TableManager.Instance.LoadTexts(); // the rest may still have to come
+                LoadTexts(); // the rest may still have to come
             else
                 TableManager.Instance.LoadGameFiles();
             if (App.Service<OwnServers>().Open is { } open)
@@ -99,6 +99,22 @@ public sealed partial class TitleController : ControllerBase
             crashes.Ask(next: CheckServiceStatus);
         else
             CheckServiceStatus();
+    }
+
+    /// <summary>Damaged texts of a patch make way for those that came with the game, until the patch is mended.</summary>
+    void LoadTexts()
+    {
+        try
+        {
+            TableManager.Instance.LoadTexts();
+        }
+        catch (TableException damage) when (ResourceManager.Instance.Assetbundles.Count > 0)
+        {
+            Log.Warn($"The patched texts are damaged: {damage.Message}");
+            AssetBundles.Unload();
+            App.Assets.ForgetAll();
+            TableManager.Instance.LoadTexts();
+        }
     }
 
     static string Explain(Exception trouble) => trouble switch

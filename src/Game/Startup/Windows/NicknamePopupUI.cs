@@ -84,7 +84,7 @@ public sealed class NicknamePopupUI : Component
 
     void OnClickNext()
     {
-        nickName = InputField.Text;
+        nickName = ProfileRules.Compose(InputField.Text);
         if (!ProfileRules.HasNameLength(nickName))
         {
             Tell(SysMessageType.Login_InfoNickName, isRefusal: true);

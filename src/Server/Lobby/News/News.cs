@@ -6,6 +6,8 @@ namespace Server;
 /// <summary>Small talk between the game and the lobby: signs of life, terms, notices, settings.</summary>
 static class News
 {
+    const int MostComputers = 8, LongestWord = 200;
+
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) =>
@@ -19,7 +21,7 @@ static class News
         routes.On<TermsConfirmReq>(TermsOfUse.Accept);
         routes.On<AccessRewardReq>(Welcome);
         routes.On<CouponReq>((_, _) => Routes.Refuse(Result.CouponNotExisted));
-        routes.On<FcmRegisterReq>((_, _) => new FcmRegisterRes()); // nobody sends anything to a desktop
+        routes.On<FcmRegisterReq>(RegisterForNews);
     }
 
     static AliveRes Tell(Visit visit, Announcement word, string? language) => new()
@@ -43,18 +45,33 @@ static class News
         };
     }
 
-    /// <summary>What the player chose last; at first what suits his machine.</summary>
-    static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request) =>
-        new GraphicsOptionGetRes
-        {
-            Level = visit.Account.Profile.Graphics ?? (int)GraphicsRules.Suggest(request.DeviceModel ?? ""),
-        };
+    /// <summary>What the player chose last on such a computer; at first what suits it.</summary>
+    static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request)
+    {
+        var model = Short(request.DeviceModel);
+        var chosen = visit.Account.Profile.Graphics.Find(choice => choice.Model == model);
+        return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsRules.Suggest(model) : chosen.Level };
+    }
 
     static ProtocolRes RememberGraphics(Visit visit, GraphicsSettingReq request)
     {
-        visit.Account.Profile.Graphics = Math.Clamp(request.Level, (int)GraphicsOption.High, (int)GraphicsOption.Low);
+        var (choices, model) = (visit.Account.Profile.Graphics, Short(request.DeviceModel));
+        choices.RemoveAll(choice => choice.Model == model);
+        choices.Add(new(model, Math.Clamp(request.Level, (int)GraphicsOption.High, (int)GraphicsOption.Low)));
+        if (choices.Count > MostComputers)
+            choices.RemoveAt(0);
         return new GraphicsSettingRes();
     }
+
+    /// <summary>Nothing is sent there yet: the game asks for news itself while it is minimised.</summary>
+    static ProtocolRes RegisterForNews(Visit visit, FcmRegisterReq request)
+    {
+        visit.Account.Profile.PushAddress = Short(request.RegistrationId);
+        return new FcmRegisterRes();
+    }
+
+    /// <summary>Whatever a game sends, the account stays small.</summary>
+    static string Short(string? words) => words is null ? "" : words[..Math.Min(words.Length, LongestWord)];
 
     /// <summary>Whoever comes back finds what is due to him in the mailbox.</summary>
     static ProtocolRes Welcome(Visit visit, AccessRewardReq request)

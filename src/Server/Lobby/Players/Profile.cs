@@ -19,8 +19,11 @@ sealed class Profile
     /// <summary>The language that the game spoke last.</summary>
     public Swingvale.Language Language { get; set; }
 
-    /// <summary>The quality that the player chose; none before that.</summary>
-    public int? Graphics { get; set; }
+    /// <summary>The quality that the player chose on each model of computer, the last one at the end.</summary>
+    public List<ChosenGraphics> Graphics { get; set; } = [];
+
+    /// <summary>Where news for the player's computer may go; none before it has said so.</summary>
+    public string? PushAddress { get; set; }
 
     public long EarnedGold { get; set; }
 
@@ -46,3 +49,5 @@ sealed class Profile
 
     public int RoyalesWon { get; set; }
 }
+
+readonly record struct ChosenGraphics(string Model, int Level);

@@ -16,7 +16,7 @@ static class ProfileRequests
     static ProtocolRes Rename(Visit visit, NicknameChangeReq request)
     {
         var profile = visit.Account.Profile;
-        var name = request.Nickname ?? "";
+        var name = ProfileRules.Compose(request.Nickname);
         if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name))
             return Refuse(Result.NicknameCursed);
         if (visit.Neighbours.HasName(name) || (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid))

@@ -11,15 +11,33 @@ public static class ProfileRules
 
     const int GemsForAFlag = 300;
 
+    /// <summary>A letter and its mark may come as one sign or as two: names are kept with one.</summary>
+    /// <returns>Nothing for what is no text.</returns>
+    public static string Compose(string? name)
+    {
+        try
+        {
+            return name?.Normalize() ?? "";
+        }
+        catch (ArgumentException)
+        {
+            return "";
+        }
+    }
+
     /// <summary>Counted in letters as people see them.</summary>
     public static bool HasNameLength(string name) =>
         new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
             && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
-    /// <summary>Blanks can't stand in a name, nor signs that are no letters or that nobody sees.</summary>
-    public static bool HasNameLetters(string name) => !name.Any(letter =>
+    /// <summary>No blanks, no signs that are no letters or that nobody sees, and no mark without a letter.</summary>
+    public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.Any(letter =>
         char.IsWhiteSpace(letter) || char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
+        || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800' // letters without any ink
         || letter is '\uFFFD' or '\uD83C' or '\uD83D' or (>= '\uE000' and <= '\uF8FF') or (>= '\u2694' and <= '\u2697'));
+
+    static bool BeginsWithMark(string name) => name.Length > 0 && char.GetUnicodeCategory(name[0])
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     /// <summary>Gems for another flag: the first is free, and each is dearer than the one before.</summary>
     public static int FlagPrice(int changes) => GemsForAFlag * changes;

@@ -1,0 +1,24 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Native;
+
+/// <summary>What a computer has in place of a phone's motor: its picture trembles for a moment.</summary>
+sealed class Shake
+{
+    const float Length = 0.35f, Share = 0.009f, Speed = 75;
+
+    long began;
+
+    public void Begin() => began = Stopwatch.GetTimestamp();
+
+    /// <returns>How far a picture of this height is moved now.</returns>
+    public Vector2 Of(int height)
+    {
+        var time = began == 0 ? Length : (float)Stopwatch.GetElapsedTime(began).TotalSeconds;
+        if (time >= Length)
+            return Vector2.Zero;
+        var strength = Share * height * (1 - time / Length);
+        return new Vector2(MathF.Sin(time * Speed), MathF.Cos(time * Speed * 1.3f)) * strength;
+    }
+}

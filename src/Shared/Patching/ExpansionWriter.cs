@@ -1,0 +1,33 @@
+using G.Network;
+
+/// <summary>
+/// Makes the one large file that brings a game everything at once, of the patches that are there, and the note that tells games
+/// where it lies.
+/// </summary>
+/// <param name="patches">The folder that the servers hand out.</param>
+public sealed class ExpansionWriter(string patches, BuildSettings settings)
+{
+    const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", Note = "fileInfo.txt";
+
+    /// <returns>The large file.</returns>
+    public string Write()
+    {
+        var set = Path.Combine(patches, BuildSettings.PlatformName, PatchWriter.SetName);
+        var bundles = PatchList.Read(File.ReadAllBytes(Path.Combine(set, PatchList.FileName)), settings.Keys.Downloads)
+            .AsParallel().AsOrdered().Select(item => (item.FileName, Unpack(item, set))).ToList();
+        var folder = Path.Combine(patches, FolderName, settings.Versions.Kind);
+        Directory.CreateDirectory(folder);
+        var file = Path.Combine(folder, FileName.Replace("{v}", string.Join('.', settings.Versions.Client)));
+        using var pack = File.Create(file);
+        PackFile.Write(pack, bundles);
+        File.WriteAllText(Path.Combine(folder, Note), $"{FileName}\n{pack.Length}");
+        return file;
+    }
+
+    static byte[] Unpack(PatcherItem item, string set)
+    {
+        using var bundle = new MemoryStream();
+        item.Unpack(Path.Combine(set, item.Relative, item.ZipName), bundle);
+        return bundle.ToArray();
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Native;
+
+/// <summary>The window opens as the player left it; the first one suits the screen.</summary>
+static class WindowPlace
+{
+    const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen";
+
+    public static WindowOptions Recall(IPreferenceStore store, WindowOptions usual) => usual with
+    {
+        Width = store.GetInt(Width, usual.Width),
+        Height = store.GetInt(Height, usual.Height),
+        SuitsScreen = !store.Has(Width),
+        IsFullScreen = store.GetInt(FullScreen) != 0,
+    };
+
+    public static void Keep(IPreferenceStore store, NativePlatform platform)
+    {
+        store.Set(FullScreen, platform.IsFullScreen ? 1 : 0);
+        if (platform.IsFullScreen)
+            return; // the size is that of the screen
+        var size = platform.WindowSize;
+        store.Set(Width, (int)size.X);
+        store.Set(Height, (int)size.Y);
+    }
+}
