@@ -62,7 +62,7 @@ public sealed class LocalServers : IDisposable
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, new RunningClock(options.Clock), random, log)
             {
-                Strangers = present => hall.Neighbours.Draw(present, random, clock.GetUtcNow()),
+                Strangers = (present, trophies) => hall.Neighbours.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }
     }

@@ -7,9 +7,6 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
 {
     const int Runs = 1000;
 
-    /// <summary>So many pitches fit into the minute.</summary>
-    const int Pitches = 12;
-
     static readonly (string Batter, int Level)[] batters = [("H_Pippa", 1), ("H_Malia", 4), ("H_Noor", 4)];
 
     public string Write() => new Markdown()
@@ -43,16 +40,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         { BallPower = batter.Stats.CalculationPower(tables.GameModifier) };
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)
-        {
-            var streak = 0;
-            for (var i = 0; i < Pitches; i++)
-            {
-                var hit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
-                streak = hit && cage.Ball.IsHomeRun ? streak + 1 : 0;
-                runs[run] += hit ? BallPoints.OfScuffle(
-                    cage.Ball, cage.Swing.Spot, streak, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
-            }
-        }
+            runs[run] = BattedRun.Play(cage, hand, tables.GameModifier);
         Array.Sort(runs);
         return runs;
     }

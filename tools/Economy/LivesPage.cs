@@ -1,58 +1,84 @@
+using SwingvaleTable;
+
 /// <summary>
-/// Three months of three players, lived with the real servers: what they have after weeks and months, and whether a week was ever
-/// dead.
+/// Two months of players with three hands and three ways to live, lived with the real servers: how many of their matches are close,
+/// what they have, and whether a week was ever dead.
 /// </summary>
 static class LivesPage
 {
-    const int Days = 91;
+    const int Days = 60, Weeks = (Days + 6) / 7;
 
-    static readonly int[] looks = [7, 30, 60, Days];
+    static readonly (string Name, BattingHand Hand)[] hands =
+    [
+        ("good, 30 ms / 18 px", Habit.Good), ("middling, 60 ms / 45 px", Habit.Middling),
+        ("beginner, 90 ms / 65 px", Habit.Beginner),
+    ];
 
     public static async Task<string> Write(TableManager tables)
     {
-        var lives = await Task.WhenAll(
-            new[] { Habit.Evening, Habit.Often, Habit.Unlucky }.Select(habit => Task.Run(() => Follow(tables, habit))));
+        var habits = new[] { Habit.Evening, Habit.Often, Habit.Rarely }
+            .SelectMany(habit => hands.Select(hand => (Hand: hand.Name, Habit: habit with { Hand = hand.Hand })))
+            .Append((Hand: "hits nothing", Habit: Habit.Unlucky));
+        var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
-            .Heading("Three ways to live")
-            .Paragraph("The same months with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the "
-                + "challenge of each day, and duels, battle royales and cups in turn. A dead week would be one without a higher "
-                + "card, a new park, a better league or a goal.")
+            .Heading("Two months of play")
+            .Paragraph("Lived with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the challenge of "
+                + "each day, and duels, battle royales and cups in turn, each ball batted by the rules of the game. A hand is the "
+                + "spread of its errors; the strike zone is 220 px wide. A match is close when 15 seconds before the end one home "
+                + "run could still turn it. A dead week would be one without a higher card, a new park, a better league or a goal.")
+            .Table(
+                ["hand", "plays", "close matches of 100, by week", "duels won", "royales", "cup matches"],
+                lives.Select(life => life.Matches))
             .Table(
                 [
-                    "player", "day", "farthest park", "league", "trophies", "gold", "gems", "best card", "duels",
-                    "royales", "cups",
-                    "missed for want of gold", "dead weeks",
+                    "hand", "plays", "gold after 1, 2, 4, 6 and 8 weeks", "cards raised, by week", "trophies", "farthest park",
+                    "league", "missed for want of gold", "dead weeks",
                 ],
-                lives.SelectMany(rows => rows))
+                lives.Select(life => life.Goods))
+            .Append(EarlierLives.Write())
             .ToString();
     }
 
-    static async Task<List<object[]>> Follow(TableManager tables, Habit habit)
+    static async Task<(object[] Matches, object[] Goods)> Follow(TableManager tables, string hand, Habit habit)
     {
-        var rows = new List<object[]>();
         using var life = await Life.Begin(habit);
+        var gold = new List<string>();
         for (var day = 1; day <= Days; day++)
         {
             await life.LiveADay();
-            if (!looks.Contains(day))
-                continue;
-            var player = await life.Load();
-            var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-                .FindLast(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId))!;
-            var best = player.Batters!.Select(card => card.Level).Concat(player.Equipments!.Select(card => card.Level))
-                .Concat(player.Skills!.Select(card => card.Level)).Max();
-            rows.Add([
-                habit.Name, day, park.StadiumResource, life.League, $"{player.Trophy:n0}",
-                $"{player.AllGold:n0}",
-                $"{player.AllGems:n0}", $"level {best}", life.Played, Times("royales"), Times("cups"), life.Missed,
-                DeadWeeks(life, day),
-            ]);
+            if (day is 7 or 14 or 28 or 42 or 56)
+                gold.Add($"{(await life.Load()).AllGold:n0}");
         }
-        return rows;
+        var player = await life.Load();
+        var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindLast(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId))!;
+        var weeks = Enumerable.Range(0, Weeks).ToList();
+        return (
+            [
+                hand, habit.Name,
+                string.Join(" ", weeks.Select(week => Share(
+                    life.Matches.Where(match => (match.Day - 1) / 7 == week), static match => match.IsClose))),
+                Won("duels"), Won("royales"), Won("cups"),
+            ],
+            [
+                hand, habit.Name, string.Join(", ", gold),
+                string.Join(" ", weeks.Select(week => Lines(week).Count(static line => line.Kind == DiaryKind.Card))),
+                $"{player.Trophy:n0}", park.StadiumResource, life.League, life.Missed,
+                weeks.SkipLast(1).Count(week => !Lines(week).Any(static line => line.IsProgress)),
+            ]);
 
-        int Times(string mode) => life.PlayedModes.GetValueOrDefault(mode);
+        IEnumerable<DiaryLine> Lines(int week) => life.Diary.Where(line => (line.Day - 1) / 7 == week);
+
+        string Won(string mode)
+        {
+            var played = life.Matches.Where(match => match.Mode == mode).ToList();
+            return $"{Share(played, static match => match.IsWon)} % of {played.Count}";
+        }
     }
 
-    static int DeadWeeks(Life life, int days) =>
-        Enumerable.Range(0, days / 7).Count(week => !life.Diary.Any(line => line.IsProgress && (line.Day - 1) / 7 == week));
+    static string Share(IEnumerable<PlayedMatch> matches, Func<PlayedMatch, bool> isSo)
+    {
+        var all = matches.ToList();
+        return all.Count == 0 ? "-" : $"{100.0 * all.Count(isSo) / all.Count:0}";
+    }
 }

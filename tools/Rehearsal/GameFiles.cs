@@ -41,7 +41,7 @@ public static class GameFiles
         var random = new Random(seed);
         return new(tables, Curves, clock, random, log)
         {
-            Strangers = present => neighbours.Value.Draw(present, random, clock.GetUtcNow()),
+            Strangers = (present, trophies) => neighbours.Value.Draw(present, trophies, random, clock.GetUtcNow()),
         };
     }
 

@@ -53,7 +53,7 @@ public sealed class CupBookingTests
         var quest = LobbyGround.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
         ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
             [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
-        ground.Servers.Matches.CupAccounts.Count(player.Suid, new SwingvaleTournament.GameResultQ
+        ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
         {
             AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 2 },
         });

@@ -113,7 +113,7 @@ public sealed class NeighbourTests : IDisposable
         var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
         for (var seed = 0; seed < 20; seed++)
         {
-            var rival = neighbours.Draw([player], new Random(seed), ground.Clock.GetUtcNow());
+            var rival = neighbours.Draw([player], trophies, new Random(seed), ground.Clock.GetUtcNow());
             Assert.InRange(rival.Trophy, (trophies * 0.6) - 60, (trophies * 1.4) + 60);
             Assert.InRange(rival.Batter!.Level, level - 2, level + 3);
             Assert.NotEqual(batter, rival.Batter.BesBasicId);
@@ -129,7 +129,7 @@ public sealed class NeighbourTests : IDisposable
         for (var i = 0; i < 20; i++)
         {
             var face = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile;
-            met.Add(neighbours.Draw([face], new Random(i), ground.Clock.GetUtcNow()).PlayerId);
+            met.Add(neighbours.Draw([face], face.Trophy, new Random(i), ground.Clock.GetUtcNow()).PlayerId);
             ground.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: met[^1]);
         }
         Assert.InRange(met.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);

@@ -57,22 +57,31 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Three ways to live. None has a week in which nothing gets on, none stands before a closed gate without gold, and none has
-    /// more gold than he can use.
+    /// Three ways to live, with three hands. None has a week in which nothing gets on, none stands before a closed gate without
+    /// gold, none has more gold than he can use, and all find their equals within a week.
     /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
     public async Task TheFirstWeeksAreNeverDead(int habit)
     {
-        using var life = await Life.Begin(new[] { Habit.Evening, Habit.Often, Habit.Unlucky }[habit]);
+        Habit[] habits =
+            [Habit.Often with { Hand = Habit.Good }, Habit.Evening, Habit.Rarely with { Hand = Habit.Beginner }, Habit.Unlucky];
+        using var life = await Life.Begin(habits[habit]);
         for (var day = 0; day < 28; day++)
             await life.LiveADay();
         for (var week = 0; week < 4; week++)
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
-        Assert.InRange((await life.Load()).AllGold, 0, 120 * dearest); // gold has its worth only while there is a use for it
+        Assert.InRange((await life.Load()).AllGold, 0, 40 * dearest); // gold has its worth only while there is a use for it
+        if (life.Habit == Habit.Unlucky)
+            return;
+        var matches = life.Matches.Where(static match => match.Day > 7).ToList();
+        Assert.InRange(matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
+        var duels = matches.FindAll(static match => match.Mode == "duels");
+        Assert.InRange(duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
     }
 }

@@ -132,21 +132,21 @@ public sealed class CupTests : IDisposable
     [Fact]
     public void AnotherMatchComesAgainBallByBallFromItsSeed()
     {
-        UserSlimInfo[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(card => new UserSlimInfo
-        {
-            Trophy = 800,
-            Batter = new() { BesBasicId = card!.BatterBasicId, Level = 2 },
-        })];
+        BattedPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
+            card => new BattedPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
         var (match, again, other) = (Play(5), Play(5), Play(6));
-        Assert.Equal(match.Balls, again.Balls);
-        Assert.NotEqual(match.Balls, other.Balls);
+        Assert.Equal(Tell(match), Tell(again));
+        Assert.NotEqual(Tell(match), Tell(other));
         Assert.InRange(match.Balls.Count, 8, 40);
-        Assert.All(match.Balls, ball => Assert.Equal(2 * CupGround.Park.GoalScore, ball.First + ball.Second));
-        Assert.Equal((match.First, match.Second), (match.Balls[^1].First, match.Balls[^1].Second));
+        Assert.All(match.Balls, ball => Assert.Equal(2 * CupGround.Park.GoalScore, ball.Scores.Sum()));
+        Assert.Equal(match.Scores, match.Balls[^1].Scores);
         Assert.Contains(match.Balls, ball => ball.Ball.Points > 0);
 
         BattedMatch Play(int seed) =>
-            BattedMatch.Play(GameFiles.Tables, GameFiles.Curves, CupGround.Park, players[0], players[1], gameTime: 90, seed);
+            BattedMatch.Play(GameFiles.Tables, GameFiles.Curves, CupGround.Park, players, gameTime: 90, seed);
+
+        static string Tell(BattedMatch match) =>
+            string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));
     }
 
     [Fact]

@@ -14,29 +14,45 @@ public class RivalTests
     const double MissTurn = 3.5; // and now and then a ball is let pass
 
     [Theory]
-    [InlineData(0, 0.090f, 0.13f, 0.55, 0.78)] // a beginner wins about two of three
-    [InlineData(1400, 0.050f, 0.07f, 0.50, 0.75)] // and so does everybody who has found his place
-    [InlineData(0, 0.050f, 0.07f, 0.80, 1.00)] // who bats better climbs
-    [InlineData(1400, 0.090f, 0.13f, 0.00, 0.40)] // and who has climbed too far comes back
-    public void RivalsFollowThePlayersTrophies(int trophies, float timing, float aim, double least, double most)
+    [InlineData(2.7f, 0.090f, 0.13f, 0.40, 0.70)] // equals, bad or good, meet on equal terms
+    [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
+    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // and who is thought too little of, or too much, shows it
+    [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
+    public void RivalsBatAsWellAsThePlayerIsThoughtTo(float level, float timing, float aim, double least, double most)
     {
-        const int Duels = 100;
-        var won = Enumerable.Range(0, Duels).Count(seed => Wins(seed, trophies, new(timing, aim)));
+        const int Duels = 80;
+        var won = Enumerable.Range(0, Duels).Count(seed => Wins(seed, level, new(timing, aim)));
         Assert.InRange((double)won / Duels, least, most);
     }
 
-    static bool Wins(int seed, int trophies, BattingHand hand)
+    /// <summary>Whoever pays for the dearest cup as a beginner doesn't meet beginners there.</summary>
+    [Theory]
+    [InlineData(StadiumType.Tournament)]
+    [InlineData(StadiumType.BattleRoyale)]
+    public void EachClassHasRivalsWorthItsPrice(StadiumType type)
+    {
+        var hall = MakeHall(seed: 1);
+        var beginner = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
+        var rivals = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(type)
+            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => hall.FindRival([beginner], park)).ToList());
+        for (var dearer = 1; dearer < rivals.Count; dearer++)
+        {
+            Assert.True(rivals[dearer].Min(rival => rival.Level) > rivals[dearer - 1].Max(rival => rival.Level));
+            Assert.True(
+                rivals[dearer].Average(rival => rival.Profile.Trophy) > rivals[dearer - 1].Average(rival => rival.Profile.Trophy));
+        }
+    }
+
+    static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
+        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());
+
+    static bool Wins(int seed, float level, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
-        var hall = new MatchHall(GameFiles.ForMatches(GameFiles.Tables, clock, seed, NullLogger.Instance), new Lock());
-        var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
-        player.Profile.Trophy = trophies;
-        player.Profile.CurrentLeagueGrade = trophies == 0 ? LeagueGrade.Rookie : LeagueGrade.MajorBegin;
-        player.Profile.Batter!.Level = 1 + (trophies / 350); // nobody comes far without raising his card
-        var equal = hall.FindRival([player.Profile]).Profile.Batter!; // nor without the gear that others wear by then
-        (player.Profile.Batter.Equipments, player.Profile.Batter.Skills) = (equal.Equipments, equal.Skills);
+        var hall = MakeHall(seed, clock);
+        var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)! with { Level = level };
         var person = player.TakeSeat(hall);
-        var rival = hall.FindRival([player.Profile]).TakeSeat(hall);
+        var rival = hall.FindRival([player], DuelGround.Park).TakeSeat(hall);
         var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());

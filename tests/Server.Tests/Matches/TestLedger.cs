@@ -70,7 +70,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         return new() { TotalFreeGold = Gold[suid] };
     }
 
-    public SwingvaleTournament.GameResultA Count(long suid, IGameResultQ? statistics) => new();
+    public SwingvaleTournament.GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics) => new();
 
     public SwingvaleTournament.TournamentResult Settle(long suid, CupReport report)
     {

@@ -1,15 +1,26 @@
 /// <summary>How somebody plays.</summary>
 /// <param name="Visits">A day; boxes open in between.</param>
 /// <param name="Matches">In each visit, by the time that a duel takes.</param>
-/// <param name="Wins">Of a hundred duels.</param>
-public sealed record Habit(string Name, int Visits, int Matches, int Wins)
+/// <param name="Hand">How well he bats.</param>
+public sealed record Habit(string Name, int Visits, int Matches, BattingHand Hand)
 {
-    public static Habit Evening { get; } = new("20 minutes a day", Visits: 2, Matches: 4, Wins: 55);
+    /// <summary>Comes on every day, or on each second, third, ...</summary>
+    public int Every { get; init; } = 1;
 
-    public static Habit Often { get; } = new("60 minutes a day", Visits: 4, Matches: 6, Wins: 58);
+    public static BattingHand Good { get; } = new(0.030f, 0.036f);
+
+    public static BattingHand Middling { get; } = new(0.060f, 0.090f);
+
+    public static BattingHand Beginner { get; } = new(0.090f, 0.130f);
+
+    public static Habit Evening { get; } = new("20 minutes a day", Visits: 2, Matches: 4, Middling);
+
+    public static Habit Often { get; } = new("60 minutes a day", Visits: 4, Matches: 6, Middling);
+
+    public static Habit Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { Every = 3 };
 
     /// <summary>Loses whatever he does.</summary>
-    public static Habit Unlucky { get; } = new("20 minutes a day, and never a victory", Visits: 2, Matches: 4, Wins: 0);
+    public static Habit Unlucky { get; } = new("20 minutes a day, and never a victory", Visits: 2, Matches: 4, new(0.3f, 0.5f));
 }
 
 /// <summary>Something worth telling of a day.</summary>
@@ -20,3 +31,8 @@ public readonly record struct DiaryLine(int Day, DiaryKind Kind, string Text)
 }
 
 public enum DiaryKind { News, Card, Goal, Park, League }
+
+/// <summary>A match of somebody's life.</summary>
+/// <param name="Mode">Such as "duels".</param>
+/// <param name="IsClose">Fifteen seconds before its end one home run could still have turned it.</param>
+public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose);

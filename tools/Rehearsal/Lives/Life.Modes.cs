@@ -1,6 +1,7 @@
 using Server;
 using Swingvale;
 using SwingvaleGame;
+using SwingvaleTable;
 
 /// <summary>
 /// What somebody plays who likes everything: first the missions and the day's challenge, then now one mode, now another.
@@ -10,14 +11,19 @@ public sealed partial class Life
     /// <summary>Matches that a cup takes up to its final.</summary>
     const int CupMatches = 3;
 
-    /// <summary>Balls of a good minute in the challenge bring so many points.</summary>
-    const int ChallengePoints = 6_000;
+    /// <summary>Who can pay for a cup so many times takes part in it.</summary>
+    const int CupFeesKept = 3;
 
     /// <summary>Objects in the challenge's park that somebody strikes in a run.</summary>
     const int Strikes = 3;
 
+    const int RoyalePlaces = 4;
+
+    const int MostLost = 6;
+
     readonly Dictionary<string, int> played = [];
     int turn;
+    bool hasDoneMissions;
 
     /// <summary>How often each mode was played.</summary>
     public IReadOnlyDictionary<string, int> PlayedModes => played;
@@ -41,16 +47,25 @@ public sealed partial class Life
         }
     }
 
+    /// <summary>Nobody pays again and again for a class in which he never wins; next week he tries it once more.</summary>
+    bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
+        .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
+
     void Count(string mode) => played[mode] = played.GetValueOrDefault(mode) + 1;
 
     /// <summary>Nobody loses a mission: it ends when it is done.</summary>
     async Task<bool> Mission()
     {
+        if (hasDoneMissions)
+            return false;
         var known = (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).OpeningMissions!;
         var next = Tables.OpeningmissionTable.Container.Find(
             mission => !known.Exists(own => own.MissionId == mission.OpmissionType && own.State == OpeningMissionState.Rewarded));
         if (next is null)
+        {
+            hasDoneMissions = true;
             return false;
+        }
         var isPlayed = next.OpmissionType > 0;
         if (isPlayed)
         {
@@ -68,7 +83,13 @@ public sealed partial class Life
         var accounts = servers.Matches.ChallengeAccounts;
         if (accounts.Enter(Line.Pass, Line.Suid, PriceType.None) is not { } entry)
             return false;
-        var points = (int)(ChallengePoints * (0.2 + (Habit.Wins / 100.0)) * (0.5 + luck.NextDouble()));
+        var player = servers.Matches.DuelAccounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var pitcher = Tables.PitcherBasicTable.Item(
+            Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
+        var batter = player.BatterOf(Tables, limit: null);
+        var cage = new BattingCage(Tables, GameFiles.Curves, batter, pitcher, luck.Next())
+        { BallPower = batter.Stats.CalculationPower(Tables.GameModifier) };
+        var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
@@ -83,13 +104,23 @@ public sealed partial class Life
         var gold = (await Load()).AllGold;
         var accounts = servers.Matches.RoyaleAccounts;
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindLast(
-            park => park.EntranceFee * FeesKept <= gold && accounts.MayEnter(Line.Suid, park.StadiumId) == Result.OK);
+            park => park.EntranceFee * FeesKept <= gold && Likes(park)
+                && accounts.MayEnter(Line.Suid, park.StadiumId) == Result.OK);
         if (park is null || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
             return false;
-        // Who wins half of his duels is the best of four in a quarter of the matches.
-        var rank = Wins() && Wins() ? 1 : Habit.Wins == 0 ? 4 : luck.Next(2, 5);
-        accounts.Settle(
-            Line.Suid, new() { StadiumId = park.StadiumId, Rank = rank, Entrance = entrance, Statistics = Statistics() });
+        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (people.Count < RoyalePlaces)
+            people.Add(hall.FindRival(people, park));
+        var match = Bat("royales", park, people);
+        var rank = 1 + match.Scores.Skip(1).Count(score => score >= match.Scores[0]);
+        accounts.Settle(Line.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Rank = rank,
+            Verdict = Verdict.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank),
+            Entrance = entrance,
+            Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
+        });
         await Try<BattleRoyaleStarBoxOpenRes>(new BattleRoyaleStarBoxOpenReq { StadiumId = park.StadiumId });
         Count("royales");
         return true;
@@ -99,17 +130,16 @@ public sealed partial class Life
     {
         var gold = (await Load()).AllGold;
         var accounts = servers.Matches.CupAccounts;
-        var infos = (await Line.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
-        var type = TournamentType.None + 1 + infos.FindLastIndex(info => info.EntryFee * FeesKept <= gold);
+        var cups = new[] { TournamentType.Ace, TournamentType.Veteran, TournamentType.Master };
+        var type = cups.LastOrDefault(type => CupParks.Find(Tables, type, round: 1) is { } park
+            && park.EntranceFee * CupFeesKept <= gold && Likes(park));
         if (type == TournamentType.None || !accounts.CupsAreOpen)
             return false;
+        var infos = (await Line.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
         var park = CupParks.Find(Tables, type, infos[(int)type - 1].Round2Ticket ? 2 : 1)!;
         if (accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
             return false;
-        var (step, isWon) = (TournamentStep.Quarter, Wins());
-        for (; isWon && step < TournamentStep.Final; step++)
-            isWon = Wins();
-        accounts.Count(Line.Suid, Statistics());
+        var (step, isWon) = PlayCup(accounts, park);
         accounts.Settle(Line.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
         if (isWon)
             Write(DiaryKind.News, $"Wins a cup: {NameOf(park)}");
@@ -118,15 +148,39 @@ public sealed partial class Life
         return true;
     }
 
-    bool Wins() => luck.Next(100) < Habit.Wins;
-
-    SwingvaleBattle.GameResultQ Statistics() => new()
+    /// <summary>Through the bracket, as far as he comes.</summary>
+    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
     {
-        HitDistance = 380 + luck.Next(60),
-        Combo = luck.Next(2, 6),
-        AchievementCounts = Enum.GetValues<AchievementType>()
-            .Where(type => type is not (AchievementType.None or AchievementType.End))
-            .ToDictionary(type => type, _ => luck.Next(6) / 5),
-        QuestCounts = Enum.GetValues<QuestType>().Distinct().ToDictionary(type => type, _ => luck.Next(3)),
-    };
+        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (people.Count < CupBracket.Places)
+            people.Add(hall.FindRival(people, park));
+        for (var step = TournamentStep.Quarter; ; step++)
+        {
+            // The others of his half have played one another: two in the second round, four before the final.
+            var first = 1 << (step - TournamentStep.Quarter);
+            var rival = BestOf(people.GetRange(first, first), park);
+            var match = Bat("cups", park, people[0], rival);
+            var outcome = CupBracket.OutcomeOf(match.Scores);
+            accounts.Count(
+                Line.Suid, Verdict.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match)),
+                Statistics(match, QuestType.BattleMatchPerfectHomerun));
+            if (outcome != WinLoseType.Win || step == TournamentStep.Final)
+                return (step, outcome == WinLoseType.Win);
+        }
+    }
+
+    static bool? WonOrLost(WinLoseType outcome) => outcome == WinLoseType.Draw ? null : outcome == WinLoseType.Win;
+
+    static float ShareOf(BattedMatch match) => match.Scores[0] / (float)match.Scores.Sum();
+
+    Entrant BestOf(List<Entrant> rivals, BaseballStadium park)
+    {
+        while (rivals.Count > 1)
+        {
+            rivals = [.. rivals.Chunk(2).Select(pair => BattedMatch.Play(
+                Tables, GameFiles.Curves, park, [.. pair.Select(player => BattedPlayer.Of(Tables, player))],
+                Match.GameTime.TotalSeconds, luck.Next()) is var match && match.Scores[0] >= match.Scores[1] ? pair[0] : pair[1])];
+        }
+        return rivals[0];
+    }
 }

@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
@@ -21,6 +22,7 @@ public sealed partial class Life : IDisposable
     Life(Habit habit, string accounts)
     {
         Habit = habit;
+        hall = new(GameFiles.ForMatches(Tables, clock, seed: 1, NullLogger.Instance), new());
         servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
@@ -76,6 +78,11 @@ public sealed partial class Life : IDisposable
     public async Task LiveADay(Func<Task>? seen = null)
     {
         Day++;
+        if ((Day - 1) % Habit.Every > 0)
+        {
+            clock.Advance(TimeSpan.FromDays(1));
+            return;
+        }
         for (var visit = 0; visit < Habit.Visits; visit++)
         {
             await LookAround();
@@ -101,10 +108,10 @@ public sealed partial class Life : IDisposable
     /// <returns>The match that it took, played or missed.</returns>
     async Task<int> Duel()
     {
-        var player = await Load();
-        var gold = player.AllGold;
+        var state = await Load();
+        var gold = state.AllGold;
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(
-            park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
+            park => state.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
         var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
         var accounts = servers.Matches.DuelAccounts;
         if ((gold < park.EntranceFee && !await FindGold())
@@ -115,16 +122,27 @@ public sealed partial class Life : IDisposable
         }
         Played++;
         Count("duels");
-        var isWon = Wins();
+        var player = accounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var rival = hall.FindRival([player], park);
+        var match = Bat("duels", park, player, rival);
+        var outcome = (DuelOutcome)(1 + match.Scores[0].CompareTo(match.Scores[1]));
         accounts.Settle(Line.Suid, new()
         {
             StadiumId = park.StadiumId,
             Entrance = entrance,
-            Outcome = isWon ? DuelOutcome.Won : DuelOutcome.Lost,
-            Score = isWon ? park.Star2Score : park.Star1Score / 2,
-            OpponentScore = park.Star1Score,
-            Trophies = isWon ? park.WinTrophy : -park.DefeatTrophy,
-            Statistics = Statistics(),
+            Outcome = outcome,
+            Verdict = Verdict.OfPair(
+                rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match)),
+            Score = match.Scores[0],
+            OpponentScore = match.Scores[1],
+            OpponentId = rival.Profile.PlayerId,
+            Trophies = outcome switch
+            {
+                DuelOutcome.Won => park.WinTrophy,
+                DuelOutcome.Lost => -park.DefeatTrophy,
+                _ => 0,
+            },
+            Statistics = Statistics(match, QuestType.BattleMatchPerfectHomerun),
         });
         return 1;
     }

@@ -25,9 +25,10 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         });
     }
 
-    public GameResultA Count(long suid, IGameResultQ? statistics) => Hall.Store.Change(suid, account =>
+    public GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics) => Hall.Store.Change(suid, account =>
     {
         var visit = new Visit(Hall, account);
+        Records.Learn(account, verdict);
         Records.AddBests(account.Profile, statistics);
         Achievements.Count(visit, statistics?.AchievementCounts);
         MatchQuests.CountCupMatch(visit, statistics);

@@ -25,6 +25,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         var bonus = Pay(visit, Reason.Duel, prize, isWon);
         Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
+        Records.Learn(account, report.Verdict);
         account.World.Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);

@@ -23,6 +23,13 @@ static class Records
         AddBests(profile, report.Statistics);
     }
 
+    /// <summary>How well a player bats, as far as his matches tell; his trophies do before the first.</summary>
+    public static float LevelOf(Account account) =>
+        account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
+
+    public static void Learn(Account account, Verdict match) =>
+        account.Profile.BattingLevel = BattingLevel.After(LevelOf(account), match);
+
     public static void AddBests(Profile profile, IGameResultQ? statistics)
     {
         if (statistics is null)

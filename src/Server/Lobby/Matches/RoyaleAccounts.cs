@@ -28,6 +28,7 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
         var prize = isWon ? park.WinGold : 0;
         var bonus = Pay(visit, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
+        Records.Learn(account, report.Verdict);
         Records.AddBests(account.Profile, report.Statistics);
 
         Royales.AddStars(visit, park.StadiumId, stars: 4 - report.Rank);

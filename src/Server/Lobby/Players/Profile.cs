@@ -38,6 +38,9 @@ sealed class Profile
 
     public int BestStreak { get; set; }
 
+    /// <summary>How well the player bats, by his last matches; none before the first.</summary>
+    public float? BattingLevel { get; set; }
+
     /// <summary>Feet.</summary>
     public float BestDistance { get; set; }
 

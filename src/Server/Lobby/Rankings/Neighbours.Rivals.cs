@@ -6,16 +6,17 @@ namespace Server;
 /// <summary>Whom a player meets in his matches.</summary>
 sealed partial class Neighbours
 {
-    /// <summary>Somebody to play against: about as far as the player, and with a card about as good.</summary>
+    /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
+    /// <param name="trophies">About so many has he.</param>
     /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the own batter.</param>
-    public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, Random random, DateTimeOffset now)
+    public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
         var player = present[0];
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
         // Every other one is somebody whom the player finds again in his league.
-        var fellows = random.Next(2) == 0 ? FellowsOf(player, now) : [];
-        var around = (fellows.Count >= best ? fellows : PeopleAround(player, random, now))
+        var fellows = random.Next(2) == 0 ? FellowsOf(player, trophies, now) : [];
+        var around = (fellows.Count >= best ? fellows : PeopleAround(trophies, random, now))
             .FindAll(suid => !present.Any(other => other.PlayerId == suid));
         // Beginners have so few batters that a fourth player may have to bring one of them again.
         var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
@@ -33,31 +34,30 @@ sealed partial class Neighbours
             Batter = profile.Batter,
             Country = profile.Country,
             CurrentLeagueGrade = profile.LeagueGrade,
-            CurrentBattleContinueWinCount = random.Next(4),
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
         };
     }
 
-    /// <summary>Those of the player's league who have about as many trophies.</summary>
-    List<long> FellowsOf(UserSlimInfo player, DateTimeOffset now)
+    /// <summary>Those of the player's league who have about so many trophies.</summary>
+    List<long> FellowsOf(UserSlimInfo player, int trophies, DateTimeOffset now)
     {
         if (player.CurrentLeagueGrade == LeagueGrade.None)
             return [];
-        var (world, reach) = (On(now.UtcDateTime.Date), 90 + (player.Trophy / 10));
+        var (world, reach) = (On(now.UtcDateTime.Date), 90 + (trophies / 10));
         return
         [
             .. GroupOf(player.PlayerId, player.CurrentLeagueGrade, Leagues.SeasonOf(now)).Where(
-                suid => Math.Abs(world.Trophies(NumberOf(suid)) - player.Trophy) <= reach),
+                suid => Math.Abs(world.Trophies(NumberOf(suid)) - trophies) <= reach),
         ];
     }
 
-    /// <summary>Some of those who stand near the player in the world.</summary>
-    List<long> PeopleAround(UserSlimInfo player, Random random, DateTimeOffset now)
+    /// <summary>Some of those who stand in the world where so many trophies lead.</summary>
+    List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
     {
         const int looked = 400;
         var world = On(now.UtcDateTime.Date);
-        var place = world.PlaceFor(player.Trophy);
+        var place = world.PlaceFor(trophies);
         var reach = Math.Clamp(place / 4, 15, 600); // the best stand far apart
         return
         [

@@ -21,11 +21,16 @@ public interface IAccounts
 /// <param name="Balls">The player's own balls, by id.</param>
 public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
 {
+    /// <summary>How well he bats, by his last matches, or else by his trophies.</summary>
+    public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
+
     /// <param name="limit">Highest ability that counts in this match.</param>
-    internal MatchSeat TakeSeat(MatchHall hall, int? limit = null)
+    internal MatchSeat TakeSeat(MatchHall hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
+
+    internal MatchBatter BatterOf(TableManager tables, int? limit)
     {
-        var batter = BatterProfile.Of(hall.Tables, Profile.Batter);
-        return new(this, limit is { } most ? batter with { Stats = batter.Stats.LimitedTo(most) } : batter);
+        var batter = BatterProfile.Of(tables, Profile.Batter);
+        return limit is { } most ? batter with { Stats = batter.Stats.LimitedTo(most) } : batter;
     }
 }
 

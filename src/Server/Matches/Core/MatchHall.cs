@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Logging;
 using Swingvale;
+using SwingvaleTable;
 
 namespace Server;
 
@@ -17,8 +18,10 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// </summary>
     public int MostLines { get; init; } = 60;
 
-    /// <summary>Finds somebody to play against who fits the players that are there, the first of them above all.</summary>
-    public required Func<IReadOnlyList<UserSlimInfo>, UserSlimInfo> Strangers { get; init; }
+    /// <summary>
+    /// Finds somebody with about so many trophies who fits the players that are there, the first of them above all.
+    /// </summary>
+    public required Func<IReadOnlyList<UserSlimInfo>, int, UserSlimInfo> Strangers { get; init; }
 }
 
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
@@ -43,10 +46,27 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 
     public Desk Desk { get; } = new(gate, content.Log);
 
-    /// <summary>Somebody for the server to play, where a person is missing.</summary>
-    /// <param name="present">Who is there already.</param>
-    public Entrant FindRival(IReadOnlyList<UserSlimInfo> present) =>
-        new(Suid: 0, content.Strangers(present), new Dictionary<int, int>());
+    /// <summary>
+    /// Somebody for the server to play, where a person is missing: he has come about as far as the person, and bats about as well.
+    /// Cups and royales that open late have nobody worse than those for whom they are made.
+    /// </summary>
+    /// <param name="present">Who is there already, the person first.</param>
+    public Entrant FindRival(IReadOnlyList<Entrant> present, BaseballStadium park)
+    {
+        const float spread = 0.5f;
+        var person = present[0];
+        var (trophies, level) = (person.Profile.Trophy, person.Level + ((Random.NextSingle() - 0.5f) * 2 * spread));
+        if (park.StadiumType != (int)StadiumType.Pvp)
+        {
+            trophies = Math.Max(trophies, park.StadiumOpenTrophy);
+            level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
+        }
+        var profile = content.Strangers([.. present.Select(player => player.Profile)], trophies);
+        // Who bats better than his trophies tell has won a lot lately.
+        profile.CurrentBattleContinueWinCount =
+            Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
+        return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
+    }
 
     public int NextId() => ++lastId;
 

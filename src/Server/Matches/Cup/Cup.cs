@@ -95,8 +95,8 @@ sealed partial class Cup(
         {
             yield return hall.Between(0.4, 1.1);
             // The person comes first: all others shall fit him.
-            var rivals = entrants.OfType<Entrant>().Where(each => each != player).Select(each => each.Profile);
-            Join(place, hall.FindRival([player.Profile, .. rivals]));
+            var rivals = entrants.OfType<Entrant>().Where(each => each != player);
+            Join(place, hall.FindRival([player, .. rivals], park));
         }
         yield return look;
         hasGathered = true;
@@ -161,16 +161,19 @@ sealed partial class Cup(
     void PlayOther(int number)
     {
         var (first, second) = bracket.PairOf(number)!.Value;
-        var (one, two) = (entrants[first]!.Profile, entrants[second]!.Profile);
+        var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
-        var batted = BattedMatch.Play(hall.Tables, hall.Curves, park, one, two, Match.GameTime.TotalSeconds, hall.Random.Next());
+        var batted = BattedMatch.Play(
+            hall.Tables, hall.Curves, park, [BattedPlayer.Of(hall.Tables, one), BattedPlayer.Of(hall.Tables, two)],
+            Match.GameTime.TotalSeconds, hall.Random.Next());
         hall.Log.LogInformation(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
-            park.StadiumId, CupBracket.StepOf(number), one.Nickname, batted.First, batted.Second, two.Nickname, batted.Seed);
+            park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],
+            two.Profile.Nickname, batted.Seed);
         var other = new OtherMatch(hall, batted.Length, over =>
         {
             others.Remove(over);
-            bracket.End(number, batted.Outcome);
+            bracket.End(number, CupBracket.OutcomeOf(batted.Scores));
             Tell();
             GoOn();
         });

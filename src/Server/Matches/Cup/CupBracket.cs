@@ -27,6 +27,14 @@ public sealed class CupBracket
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
+    /// <summary>For the first of the two who have played.</summary>
+    public static WinLoseType OutcomeOf(IReadOnlyList<int> scores) => scores[0].CompareTo(scores[1]) switch
+    {
+        0 => WinLoseType.Draw,
+        > 0 => WinLoseType.Win,
+        _ => WinLoseType.Lose,
+    };
+
     /// <summary>The same end for the other side.</summary>
     public static WinLoseType Opposite(WinLoseType outcome) => outcome switch
     {

@@ -54,9 +54,10 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
         var winner = (int)(IsFinished ? Winner : rival.PlayerId);
+        var verdict = VerdictOf(seat, winner == NoWinner ? null : winner == seat.PlayerId);
         return () =>
         {
-            var result = accounts.Count(seat.Suid, statistics);
+            var result = accounts.Count(seat.Suid, verdict, statistics);
             result.WinnerId = winner;
             return result;
         };

@@ -10,7 +10,7 @@ public interface ICupAccounts : IAccounts
     bool CupsAreOpen { get; }
 
     /// <summary>Counts what the player did in a match of the cup.</summary>
-    GameResultA Count(long suid, IGameResultQ? statistics);
+    GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics);
 
     /// <summary>The cup is over for the player: uses up the fee, and pays the prize.</summary>
     TournamentResult Settle(long suid, CupReport report);

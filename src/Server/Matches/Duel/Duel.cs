@@ -50,6 +50,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             Score = seat.Score,
             OpponentScore = other.Score,
             OpponentId = other.PlayerId,
+            Verdict = VerdictOf(seat, outcome switch { DuelOutcome.Draw => null, var end => end == DuelOutcome.Won }),
             Trophies = TrophiesOf(outcome),
             Entrance = seat.Entrance,
             IsRematch = games > 1,

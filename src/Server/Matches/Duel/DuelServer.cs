@@ -106,7 +106,7 @@ public sealed class DuelServer : PlayServer<Protocol>
 
     void Meet(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
-        var opponent = second is null ? Hall.FindRival([first.Player.Profile]).TakeSeat(Hall) : TakeSeat(second);
+        var opponent = second is null ? Hall.FindRival([first.Player], first.Park).TakeSeat(Hall) : TakeSeat(second);
         Begin(over => new Duel(Hall, accounts, first.Park, TakeSeat(first), opponent) { Over = over });
     }
 

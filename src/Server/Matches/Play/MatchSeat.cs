@@ -23,6 +23,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public bool IsRival => Suid == 0;
 
+    /// <summary>How well he bats, as far as one knows.</summary>
+    public float Level => player.Level;
+
     /// <summary>The fee that was paid for the present game.</summary>
     public Entrance Entrance { get; set; }
 

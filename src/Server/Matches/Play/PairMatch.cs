@@ -35,5 +35,9 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         return first.Score == second.Score ? NoWinner : first.Score > second.Score ? first.PlayerId : second.PlayerId;
     }
 
+    /// <param name="isWon">None for a draw.</param>
+    protected Verdict VerdictOf(MatchSeat seat, bool? isWon) =>
+        Verdict.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore));
+
     protected MatchSeat OpponentOf(MatchSeat seat) => seat == Seats[0] ? Seats[1] : Seats[0];
 }

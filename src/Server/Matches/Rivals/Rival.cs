@@ -21,13 +21,15 @@ sealed class Rival
     readonly MatchHall hall;
     readonly Match match;
     readonly RivalBat bat;
+    readonly RivalForm form;
     IDisposable? turns;
     IDisposable? emoticon;
 
     public Rival(Match match, MatchSeat seat)
     {
         (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower, seat.Profile.Trophy);
+        bat = new(hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower);
+        form = new(seat.Level, hall.Random);
     }
 
     public MatchSeat Seat { get; }
@@ -83,7 +85,7 @@ sealed class Rival
             match.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(1, 1.4);
 
-            var ball = bat.Choose();
+            var ball = bat.Choose(form.Next(Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score)));
             match.Show(Seat, Pitch(ball));
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)

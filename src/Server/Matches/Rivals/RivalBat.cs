@@ -42,16 +42,13 @@ sealed class RivalBat
     readonly TableManager tables;
     readonly Random random;
     readonly BattingCage cage;
-    readonly RivalForm form;
     int homeruns;
 
     /// <param name="random">The same numbers bring the same balls.</param>
     public RivalBat(
-        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower,
-        int trophies)
+        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower)
     {
         (this.tables, this.random) = (tables, random);
-        form = new(trophies, random);
         cage = new(tables, curves, batter, pitcher, random.Next()) { BallPower = ballPower };
     }
 
@@ -64,11 +61,11 @@ sealed class RivalBat
         Array.Clear(Cycling);
     }
 
-    public RivalBall Choose()
+    public RivalBall Choose(BattingHand hand)
     {
         if (!Cycling.Contains(false))
             Array.Clear(Cycling);
-        var attempt = cage.Choose(form.Next());
+        var attempt = cage.Choose(hand);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
         {

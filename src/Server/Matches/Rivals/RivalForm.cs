@@ -1,42 +1,28 @@
 namespace Server;
 
 /// <summary>
-/// How well a rival bats. The level follows the player's trophies; round it the form of the day drifts from turn to turn, so
-/// that good and bad stretches come in rows.
+/// How a rival bats from ball to ball. Round his level the form of the day drifts, so that good and bad stretches come in rows.
+/// Who is ahead takes it easy, and who is behind pulls himself together.
 /// </summary>
-sealed class RivalForm(int trophies, Random random)
+sealed class RivalForm(float level, Random random)
 {
-    const float Drift = 0.25f;
-    const float Widest = 0.45f;
+    const float Drift = 0.15f;
+    const float Widest = 0.27f;
 
-    /// <summary>Trophies, and the spread of errors at that point: seconds of timing, metres of aim.</summary>
-    static readonly (int Trophies, float Timing, float Aim)[] levels =
-    [
-        (0, 0.105f, 0.150f),
-        (150, 0.095f, 0.135f),
-        (450, 0.080f, 0.115f),
-        (1000, 0.062f, 0.092f),
-        (1900, 0.048f, 0.070f),
-        (4000, 0.034f, 0.050f),
-    ];
+    /// <summary>Who is so many points ahead of the others bats a level worse, and who is behind a level better.</summary>
+    const float PointsForALevel = 160;
+
+    /// <summary>Whatever is at stake, nobody gets out of these.</summary>
+    const float Worst = -7, Best = 19;
 
     float form;
 
     /// <summary>The hand for the next pitch.</summary>
-    public BattingHand Next()
+    /// <param name="lead">Points that the rival has more than those whom he wants to give a good match.</param>
+    public BattingHand Next(int lead)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
-        var (timing, aim) = LevelAt(trophies);
-        return new(timing * (1 + form), aim * (1 + form));
-    }
-
-    static (float Timing, float Aim) LevelAt(int trophies)
-    {
-        var above = Array.FindIndex(levels, level => level.Trophies > trophies);
-        if (above <= 0)
-            return above < 0 ? (levels[^1].Timing, levels[^1].Aim) : (levels[0].Timing, levels[0].Aim);
-        var (low, high) = (levels[above - 1], levels[above]);
-        var share = (float)(trophies - low.Trophies) / (high.Trophies - low.Trophies);
-        return (float.Lerp(low.Timing, high.Timing, share), float.Lerp(low.Aim, high.Aim, share));
+        var hand = BattingLevel.HandOf(Math.Clamp(level - (lead / PointsForALevel), Worst, Best));
+        return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
     }
 }

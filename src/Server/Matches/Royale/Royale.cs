@@ -101,10 +101,12 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
 
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
+        var rank = IsFinished || outs.Contains(seat) ? RankOf(seat) : Seats.Count - outs.Count;
         var report = new RoyaleReport
         {
             StadiumId = Park.StadiumId,
-            Rank = IsFinished || outs.Contains(seat) ? RankOf(seat) : Seats.Count - outs.Count,
+            Rank = rank,
+            Verdict = Verdict.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
             Entrance = seat.Entrance,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,

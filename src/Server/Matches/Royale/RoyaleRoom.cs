@@ -82,8 +82,8 @@ sealed class RoyaleRoom(
 
     void SitRival()
     {
-        var present = places.OfType<Guest>().Select(guest => guest.Player.Profile);
-        Sit(new(hall.FindRival([.. present]), null));
+        var present = places.OfType<Guest>().OrderBy(static guest => guest.Visitor is null).Select(guest => guest.Player);
+        Sit(new(hall.FindRival([.. present], park), null));
     }
 
     void Free(int place)

@@ -1,0 +1,25 @@
+namespace Server;
+
+/// <summary>What a match tells of how well somebody bats.</summary>
+/// <param name="Rival">The level of whom he has met.</param>
+/// <param name="Victories">That it counts for; below zero it counts as so many defeats.</param>
+public readonly record struct Verdict(float Rival, int Victories)
+{
+    /// <summary>Who has so much of all points is far better.</summary>
+    const float Clear = 0.8f;
+
+    const int ClearVictories = 4;
+
+    /// <summary>Of a match of two.</summary>
+    /// <param name="isWon">None for a draw.</param>
+    /// <param name="share">Of all points, at the end.</param>
+    internal static Verdict OfPair(float rival, bool? isWon, float share) => new(rival, isWon switch
+    {
+        true => share >= Clear ? ClearVictories : 1,
+        false => share <= 1 - Clear ? -ClearVictories : -1,
+        null => 0,
+    });
+
+    /// <summary>Of a match of four: only the first place and the last tell something.</summary>
+    internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
+}

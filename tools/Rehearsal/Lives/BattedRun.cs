@@ -1,0 +1,19 @@
+/// <summary>A run of the challenge, batted at once and without anything struck.</summary>
+public static class BattedRun
+{
+    /// <summary>So many pitches fit into the minute.</summary>
+    const int Pitches = 12;
+
+    /// <returns>Its points.</returns>
+    public static int Play(BattingCage cage, BattingHand hand, GameModifierTable tuning)
+    {
+        var (points, streak) = (0, 0);
+        for (var i = 0; i < Pitches; i++)
+        {
+            var isHit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
+            streak = isHit && cage.Ball.IsHomeRun ? streak + 1 : 0;
+            points += isHit ? BallPoints.OfScuffle(cage.Ball, cage.Swing.Spot, streak, cage.Skills.Bonus, tuning).Total() : 0;
+        }
+        return points;
+    }
+}

@@ -1,0 +1,39 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>How he bats: with his own cards and hand, against the rivals whom the servers find, by the rules of the game.</summary>
+public sealed partial class Life
+{
+    /// <summary>A match is close when one home run can still turn it so many seconds before the end.</summary>
+    const double LastSeconds = 15;
+
+    readonly MatchHall hall;
+    readonly List<PlayedMatch> matches = [];
+
+    /// <summary>All that had rivals, in their order.</summary>
+    public IReadOnlyList<PlayedMatch> Matches => matches;
+
+    /// <param name="people">He himself is the first.</param>
+    BattedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> people)
+    {
+        int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
+        var players = people.Select(player => BattedPlayer.Of(Tables, player, limit)).ToList();
+        players[0] = players[0] with { Hand = Habit.Hand };
+        var match = BattedMatch.Play(
+            Tables, GameFiles.Curves, park, players, Match.GameTime.TotalSeconds, luck.Next());
+        matches.Add(new(Day, mode, park.StadiumId, match.Scores[0] > match.Scores.Skip(1).Max(), IsClose(match)));
+        return match;
+    }
+
+    static bool IsClose(BattedMatch match)
+    {
+        var last = match.Balls.LastOrDefault(ball => ball.Time <= Match.GameTime.TotalSeconds - LastSeconds);
+        var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
+        if (last.Scores is not { } scores || scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
+            return false;
+        // What one wins, the others lose in equal parts.
+        var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));
+        return Math.Abs(scores[0] - scores.Skip(1).Max()) < turns;
+    }
+}
