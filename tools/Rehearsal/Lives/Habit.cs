@@ -20,7 +20,7 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
     public static Habit Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { Every = 3 };
 
     /// <summary>Loses whatever he does.</summary>
-    public static Habit Unlucky { get; } = new("20 minutes a day, and never a victory", Visits: 2, Matches: 4, new(0.3f, 0.5f));
+    public static Habit Unlucky { get; } = new("20 minutes a day", Visits: 2, Matches: 4, new(0.3f, 0.5f));
 }
 
 /// <summary>Something worth telling of a day.</summary>

@@ -34,6 +34,9 @@ sealed class Rival
 
     public MatchSeat Seat { get; }
 
+    /// <summary>Points that he has more than the persons have on average.</summary>
+    int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score);
+
     /// <summary>Seconds before the first turn of a match.</summary>
     public static double StartTime => Countdown + 0.5;
 
@@ -85,7 +88,7 @@ sealed class Rival
             match.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(1, 1.4);
 
-            var ball = bat.Choose(form.Next(Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score)));
+            var ball = bat.Choose(form.Next(Lead));
             match.Show(Seat, Pitch(ball));
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)
