@@ -1,8 +1,8 @@
 using SwingvaleTable;
 
 /// <summary>
-/// Two months of players with three hands and three ways to live, lived with the real servers: how many of their matches are close,
-/// what they have, and whether a week was ever dead.
+/// Two months of players with three hands and three ways to live, lived with the real servers: how many of their matches are
+/// close, what they have, and whether a week was ever dead.
 /// </summary>
 static class LivesPage
 {
@@ -22,10 +22,11 @@ static class LivesPage
         var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
             .Heading("Two months of play")
-            .Paragraph("Lived with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the challenge of "
-                + "each day, and duels, battle royales and cups in turn, each ball batted by the rules of the game. A hand is the "
-                + "spread of its errors; the strike zone is 220 px wide. A match is close when 15 seconds before the end one home "
-                + "run could still turn it. A dead week would be one without a higher card, a new park, a better league or a goal.")
+            .Paragraph("Lived with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the "
+                + "challenge of each day, and duels, battle royales and cups in turn, each ball batted by the rules of the game. "
+                + "A hand is the spread of its errors; the strike zone is 220 px wide. A match is close when 15 seconds before "
+                + "the end one home run could still turn it. A dead week would be one without a higher card, a new park, a "
+                + "better league or a goal.")
             .Table(
                 ["hand", "plays", "close matches of 100, by week", "duels won", "royales", "cup matches"],
                 lives.Select(life => life.Matches))

@@ -38,10 +38,11 @@ public class RivalTests
         for (var dearer = 1; dearer < rivals.Count; dearer++)
         {
             Assert.True(rivals[dearer].Min(rival => rival.Level) > rivals[dearer - 1].Max(rival => rival.Level));
-            Assert.True(
-                rivals[dearer].Average(rival => rival.Profile.Trophy) > rivals[dearer - 1].Average(rival => rival.Profile.Trophy));
+            Assert.True(TrophiesOf(rivals[dearer]) > TrophiesOf(rivals[dearer - 1]));
         }
     }
+
+    static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
 
     static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
         GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>How he bats: with his own cards and hand, against the rivals whom the servers find, by the rules of the game.</summary>
+/// <summary>How he bats: with his own cards and hand, against the rivals whom the servers find, by the game's rules.</summary>
 public sealed partial class Life
 {
     /// <summary>A match is close when one home run can still turn it so many seconds before the end.</summary>

@@ -176,11 +176,15 @@ public sealed partial class Life
     Entrant BestOf(List<Entrant> rivals, BaseballStadium park)
     {
         while (rivals.Count > 1)
-        {
-            rivals = [.. rivals.Chunk(2).Select(pair => BattedMatch.Play(
-                Tables, GameFiles.Curves, park, [.. pair.Select(player => BattedPlayer.Of(Tables, player))],
-                Match.GameTime.TotalSeconds, luck.Next()) is var match && match.Scores[0] >= match.Scores[1] ? pair[0] : pair[1])];
-        }
+            rivals = [.. rivals.Chunk(2).Select(pair => pair[FindWinner(pair, park)])];
         return rivals[0];
+    }
+
+    int FindWinner(Entrant[] pair, BaseballStadium park)
+    {
+        var players = Array.ConvertAll(pair, player => BattedPlayer.Of(Tables, player));
+        var match = BattedMatch.Play(
+            Tables, GameFiles.Curves, park, players, Match.GameTime.TotalSeconds, luck.Next());
+        return match.Scores[0] >= match.Scores[1] ? 0 : 1;
     }
 }

@@ -47,8 +47,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public Desk Desk { get; } = new(gate, content.Log);
 
     /// <summary>
-    /// Somebody for the server to play, where a person is missing: he has come about as far as the person, and bats about as well.
-    /// Cups and royales that open late have nobody worse than those for whom they are made.
+    /// Somebody for the server to play, where a person is missing: he has come about as far as the person, and bats about as
+    /// well. Dear cups and royales have nobody worse than those for whom they are made.
     /// </summary>
     /// <param name="present">Who is there already, the person first.</param>
     public Entrant FindRival(IReadOnlyList<Entrant> present, BaseballStadium park)

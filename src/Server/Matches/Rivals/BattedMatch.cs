@@ -58,7 +58,8 @@ sealed class BattedMatch
     public double Length { get; private set; }
 
     public static BattedMatch Play(
-        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, double gameTime, int seed)
+        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, double gameTime,
+        int seed)
     {
         var match = new BattedMatch(tables, curves, park, players, seed);
         while (match.FindNext(gameTime) is { } striker)

@@ -44,6 +44,7 @@ static class BattingLevel
     {
         var step = match.Victories * (match.Victories > 0 ? Won : Lost);
         var seen = match.Rival + step;
-        return Math.Clamp(step > 0 ? Math.Clamp(seen, level, level + step) : Math.Clamp(seen, level + step, level), Lowest, Highest);
+        var after = step > 0 ? Math.Clamp(seen, level, level + step) : Math.Clamp(seen, level + step, level);
+        return Math.Clamp(after, Lowest, Highest);
     }
 }
