@@ -47,6 +47,8 @@ public sealed class LocalServers : IDisposable
             SkipsLessons = options.SkipsLessons,
             Country = options.Country,
         };
+        var fences = new ParkFences(
+            path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(web);
@@ -62,6 +64,7 @@ public sealed class LocalServers : IDisposable
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, new RunningClock(options.Clock), random, log)
             {
+                Fences = fences,
                 Strangers = (present, trophies) => hall.Neighbours.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }

@@ -38,11 +38,9 @@ public sealed class CupInTheWindowTests
                 () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
             for (var ball = 0; !IsWon(); ball++)
             {
-                LuckyBall.Hit(client);
-                var landing = game.App.Time.RealNow + LuckyBall.Flight;
-                player.Play(() => game.App.Time.RealNow > landing, Match, "a lucky ball");
-                LuckyBall.Score(client, ((int)step * 1000) + ball);
-                player.Play(() => IsWon() || InGameManager.Instance.OpponentInfo.Score > 0, Match, "the victory");
+                var next = game.App.Time.RealNow + LuckyBall.Pause;
+                player.Play(() => IsWon() || game.App.Time.RealNow > next, Match, "a lucky ball");
+                LuckyBall.Bat(client, ((int)step * 1000) + ball);
             }
         }
         player.Press("Double");

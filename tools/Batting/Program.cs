@@ -44,7 +44,7 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
     {
         var shares = parks.Select(park => Bat(
             players[1].Hand with { Late = late }, batterName, level, pitcherName,
-            ParkDescription.Load(assets, park.StadiumResource).FenceNodes()).Tally.Homeruns).ToList();
+            new ParkFences(assets.FindBytes).Of(park.StadiumResource).Fence).Tally.Homeruns).ToList();
         var row = shares.Select(share => $"{share,8:0.0}%{(share == shares.Max() ? "*" : " ")}");
         Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");
     }

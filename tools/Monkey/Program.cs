@@ -3,6 +3,8 @@
 // Usage: Monkey [minutes, 1] [first seed, 1] [games at once, 1]
 //        Monkey seeds SEED ...                    plays just these, all at once
 //        Monkey again SEED ...                    tells each deed of the last
+//        Monkey matches DUELS ROYALES CUPS RUNS [first seed, 1] [players at once, 3]
+//                                                 plays only these, to their ends, and compares the game with its servers
 
 using System.Diagnostics;
 
@@ -13,6 +15,13 @@ if (args is ["again", .. var before, var again])
     var found = new Game(int.Parse(again), Console.Out).Play();
     Console.WriteLine($"{found.Count} findings");
     return found.Count;
+}
+
+if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
+{
+    var season = new Season(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
+    return season.Play(
+        firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3) ? 0 : 1;
 }
 
 var troop = new Troop();

@@ -7,6 +7,7 @@ using Server;
 public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
+    static readonly ParkFences fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
     static readonly Lazy<Neighbours> neighbours = new(static () => new(Tables));
@@ -41,11 +42,14 @@ public static class GameFiles
         var random = new Random(seed);
         return new(tables, Curves, clock, random, log)
         {
+            Fences = fences,
             Strangers = (present, trophies) => neighbours.Value.Draw(present, trophies, random, clock.GetUtcNow()),
         };
     }
 
-    static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(Folder, path)));
+    static PitchCurves ReadCurves() => new(Tables.PitchingBallTable, Read);
+
+    static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(Folder, path));
 
     static ServerTables LoadServerTables()
     {

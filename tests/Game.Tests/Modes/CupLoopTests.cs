@@ -246,9 +246,8 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         while (Around is null)
         {
-            LuckyBall.Hit(Client);
-            player.Run(LuckyBall.Flight);
-            LuckyBall.Score(Client, strikes++);
+            player.Run(LuckyBall.Pause);
+            LuckyBall.Bat(Client, strikes++);
         }
         Assert.True(InGameManager.Instance.Win);
     }

@@ -18,9 +18,9 @@ public sealed class ChallengeTests : IDisposable
         var player = await ground.Run(caller);
         var things = ground.Await<GameStartA>(player).ChallengeObjects!;
         var gold = 0L;
-        for (var id = 0; id < 30; id++)
+        for (var id = 0; id < 20; id++)
         {
-            ground.Pass(2);
+            ground.Pass(3);
             player.Send(Ball(id, 900));
             gold += ground.Await<ScoreResultA>(player).Gold;
         }
@@ -97,14 +97,14 @@ public sealed class ChallengeTests : IDisposable
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
         var finds = new List<int>();
-        for (var strike = 0; strike < 40; strike++)
+        for (var strike = 0; strike < 28; strike++)
         {
-            ground.Pass(2);
+            ground.Pass(3);
             var answer = Strike(player, type);
             Assert.Equal(answer.RewardCount > 0 ? RewardType.Gold : RewardType.None, answer.RewardType);
             finds.Add(answer.RewardCount);
         }
-        Assert.InRange(finds.Count(static gold => gold > 0), 2, 25);
+        Assert.InRange(finds.Count(static gold => gold > 0), 2, 18);
         player.Send(new GameResultQ());
         Assert.Equal(finds.Sum(), ground.Await<GameResultA>(player).PlayGold);
     }
@@ -115,13 +115,13 @@ public sealed class ChallengeTests : IDisposable
         using var caller = await ground.Enter();
         var before = (await caller.Load()).Player!.TotalFreeGold;
         var player = await ground.Run(caller);
-        player.Send(Ball(id: 0, 5000));
+        player.Send(Ball(id: 0, 1500));
         var gold = ground.Await<ScoreResultA>(player).Gold;
         ground.Cut(player);
         Assert.True(gold > 0);
         Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
         var day = await Show(caller);
-        Assert.Equal((5000L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
+        Assert.Equal((1500L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
 
         Assert.Equal(PriceType.AD, day.EnterTickets[1].Type);
         player = await ground.Run(caller, PriceType.AD);
@@ -135,7 +135,7 @@ public sealed class ChallengeTests : IDisposable
     {
         using var caller = await ground.Enter();
         var first = await ground.Run(caller);
-        first.Send(Ball(id: 0, 5000));
+        first.Send(Ball(id: 0, 1500));
         var gold = ground.Await<ScoreResultA>(first).Gold;
         var second = await ground.Run(caller, PriceType.AD);
         ground.Await<GameStartA>(second);
@@ -154,11 +154,11 @@ public sealed class ChallengeTests : IDisposable
         {
             player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // a hit here and there wins no time
             scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
-            ground.Pass(2);
+            ground.Pass(3);
         }
-        Assert.InRange(scores[0], 5_000, 10_000);
-        Assert.InRange(scores[1] - scores[0], scores[0], 12_000);
-        Assert.Equal(300, scores[30] - scores[29]);
+        Assert.InRange(scores[0], 1_500, 2_000);
+        Assert.InRange(scores[1] - scores[0], scores[0], 3_000);
+        Assert.Equal(300, scores[20] - scores[19]);
         Assert.Equal(scores[60], scores[99]);
     }
 
@@ -168,7 +168,7 @@ public sealed class ChallengeTests : IDisposable
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
-        ground.Pass(4);
+        ground.Pass(7);
         for (var id = 0; id < 5; id++)
             player.Send(Ball(id, 300));
         ground.Pass(0.1);
@@ -181,14 +181,14 @@ public sealed class ChallengeTests : IDisposable
         using var caller = await ground.Enter();
         ground.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
         var player = await ground.Run(caller);
-        player.Send(Ball(id: 0, 5000));
+        player.Send(Ball(id: 0, 1500));
         ground.Await<ScoreResultA>(player);
         ground.Pass(6);
-        player.Send(Ball(id: 1, 5000));
+        player.Send(Ball(id: 1, 1500));
         player.Send(new GameResultQ());
-        Assert.Equal(10_000, ground.Await<GameResultA>(player).TotalScore);
+        Assert.Equal(3_000, ground.Await<GameResultA>(player).TotalScore);
         var day = await Show(caller);
-        Assert.Equal((10_000L, 0L, 0L), (day.BeforeMyRank!.Point, day.CurrentMyRank!.Point, day.CurrentGold));
+        Assert.Equal((3_000L, 0L, 0L), (day.BeforeMyRank!.Point, day.CurrentMyRank!.Point, day.CurrentGold));
         Assert.Equal((true, PriceType.None), (day.IsUpdated, day.EnterTickets![0].Type));
     }
 

@@ -28,6 +28,7 @@ sealed class CupGround : MatchGround<Protocol>
     /// <summary>Waits in the bracket for the next match, and begins it.</summary>
     public BattleStart Start(MatchPlayer<Protocol> player)
     {
+        player.Clear(); // nothing of the last match
         player.Send(new BattleReady());
         var start = Await<BattleStart>(player);
         player.Send(new LoadingEndQ());
@@ -37,15 +38,36 @@ sealed class CupGround : MatchGround<Protocol>
         return start;
     }
 
-    public void Score(MatchPlayer<Protocol> player, int points) => Bat(player, points, lastScore++);
+    public void Score(MatchPlayer<Protocol> player, int points)
+    {
+        Bat(player, points, lastScore++);
+        Pass(0.1);
+    }
 
     public void Win(MatchPlayer<Protocol> player)
     {
         Start(player);
-        for (var ball = 0; ball < 10; ball++)
+        FinishWell(player);
+    }
+
+    public void FinishWell(MatchPlayer<Protocol> player)
+    {
+        while (!player.Messages.OfType<GameEndAll>().Any())
             Score(player, 8000);
         Assert.Equal(player.PlayerId, End(player));
     }
+
+    /// <summary>Takes back what the rival wins, and no more.</summary>
+    public void KeepLevel(MatchPlayer<Protocol> player)
+    {
+        var end = Clock.GetUtcNow().AddSeconds(106);
+        while (Clock.GetUtcNow() < end || ScoreOf(player) != Park.GoalScore)
+            Score(player, Park.GoalScore - ScoreOf(player));
+    }
+
+    static int ScoreOf(MatchPlayer<Protocol> player) =>
+        player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
+            .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
 
     /// <returns>The winner's id.</returns>
     public int End(MatchPlayer<Protocol> player)

@@ -51,15 +51,14 @@ public sealed class CupTests : IDisposable
         for (var won = TournamentStep.Quarter; won < step; won++)
             ground.Win(player);
         var start = ground.Start(player);
-        ground.Idle(player, 112);
         if (outcome == WinLoseType.Draw)
-        {
-            var scores = player.Last<ScoreResultA>()!.UserScores!;
-            ground.Score(player, CupGround.Park.GoalScore - scores.Single(user => user.PlayerId == player.PlayerId).Score);
-        }
+            ground.KeepLevel(player);
+        else
+            ground.Idle(player, 112);
         var rival = start.UserInfo2!.PlayerId;
         Assert.Equal(outcome == WinLoseType.Draw ? -1 : rival, ground.End(player));
         Assert.Equal((step, outcome), LastCup());
+        ground.Idle(player, 8);
         var others = player.Last<TournamentInfo>()!.TournamentUsers!.Count(
             user => user!.TournamentStep > step && user.RemoteId != rival);
         Assert.Equal((CupBracket.Places >> (int)step) - 1, others);
@@ -106,9 +105,7 @@ public sealed class CupTests : IDisposable
         var player = ground.Join(Suid);
         ground.Start(player);
         Assert.Equal(Result.OK, ComeBack(player, after: 5));
-        for (var ball = 0; ball < 10; ball++)
-            ground.Score(player, 8000);
-        Assert.Equal(player.PlayerId, ground.End(player));
+        ground.FinishWell(player);
         ground.Win(player);
         Assert.Empty(ground.Ledger.Cups);
     }

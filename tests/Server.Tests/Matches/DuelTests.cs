@@ -59,8 +59,8 @@ public sealed class DuelTests : IDisposable
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85, ArrivePosX = 0.1f });
         first.Send(new PitchingStartQ { BallType = 2, BallSpeed = 85, ArrivePosX = float.NaN });
         first.Send(new HittingStartQ { State = 99 });
-        first.Send(new HittingBallDataQ { X = 80, V = 40 });
-        ground.Pass(2.5);
+        first.Send(new HittingBallDataQ { X = 80, Y = 40, V = 40 });
+        ground.Pass(3.6);
         DuelGround.Report(first, 500, 0);
         DuelGround.Report(first, 500, 0); // sent again
         first.Send(new EmoticonQ { EmoticonId = 2 });
@@ -80,7 +80,7 @@ public sealed class DuelTests : IDisposable
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
         DuelGround.Hit(second);
-        ground.Bat(first, DuelGround.Park.GoalScore, 0);
+        ground.BatOut(first);
         DuelGround.Report(second, 900, 0);
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first, atMost: 0.5).WinnerId);
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(second, atMost: 0.5).WinnerId);
@@ -290,7 +290,7 @@ public sealed class DuelTests : IDisposable
 
     void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
     {
-        ground.Bat(winner, DuelGround.Park.GoalScore, 0);
+        ground.BatOut(winner);
         foreach (var player in new[] { winner, loser })
         {
             player.Send(new GameEndQ());

@@ -100,7 +100,7 @@ public sealed class HostileTests : IDisposable
     public void PointsNeedABallThatWasHitAndHasFlown()
     {
         var (first, second) = Start();
-        ground.Pass(3);
+        ground.Pass(4);
         DuelGround.Report(first, 8000, 0);
         Assert.Equal(0, Won());
         DuelGround.Hit(first);
@@ -127,11 +127,8 @@ public sealed class HostileTests : IDisposable
     [Fact]
     public void NobodyCountsMoreThanHeCanHaveDone()
     {
-        var (first, second) = Start();
-        ground.Pass(1);
-        ground.Bat(first, 2 * DuelGround.Park.GoalScore, 0);
-        first.Send(new GameEndQ());
-        second.Send(new GameEndQ());
+        var (first, _) = Start();
+        var most = 1 + ground.BatOut(first);
         ground.Await<GameEndAll>(first);
         first.Send(new GameResultQ
         {
@@ -143,7 +140,7 @@ public sealed class HostileTests : IDisposable
         ground.Await<GameResultA>(first);
         var count = ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!;
         Assert.Equal(
-            (0f, 2, 0, 2), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
+            (0f, most, 0, most), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
     }
 
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()

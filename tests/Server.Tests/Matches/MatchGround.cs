@@ -6,6 +6,9 @@ using Swingvale;
 /// <summary>A match server with its accounts and players, whose time is stepped by hand.</summary>
 abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMessage
 {
+    /// <summary>Seconds from a hit until its points may be told.</summary>
+    protected const double FlightTime = 4.5;
+
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
 
     readonly List<MatchPlayer<TProtocol>> players = [];
@@ -51,8 +54,23 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
     public void Bat(MatchPlayer<TProtocol> player, int points, int id)
     {
         Hit(player);
-        Pass(2.5);
+        Pass(FlightTime);
         Report(player, points, id);
+    }
+
+    /// <summary>Home run after home run, until nobody else has points left.</summary>
+    /// <returns>The balls that it took.</returns>
+    public int BatOut(MatchPlayer<TProtocol> player)
+    {
+        for (var ball = 0; ; ball++)
+        {
+            foreach (var other in players.Where(static other => other.IsConnected))
+                other.Send((TProtocol)(object)Vocabulary.Of<TProtocol>().New<IAliveQ>());
+            Bat(player, 8000, ball);
+            Pass(0.1);
+            if (player.Heard<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
+                return ball + 1;
+        }
     }
 
     public static void Hit(MatchPlayer<TProtocol> player)
@@ -62,7 +80,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         player.Send((TProtocol)pitch);
         var hit = words.New<IHittingBallDataQ>();
-        (hit.X, hit.Y, hit.V) = (90, 40, 41);
+        (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, 41, (int)HitSpot.CRITICAL);
         player.Send((TProtocol)hit);
     }
 

@@ -51,6 +51,9 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     /// <summary>The last message of a kind, taken or not.</summary>
     public T? Last<T>() where T : class, TProtocol => all.OfType<T>().LastOrDefault();
 
+    /// <summary>All that was said in this way, in any protocol.</summary>
+    public IEnumerable<T> Heard<T>() => all.OfType<T>();
+
     /// <summary>Forgets what has come.</summary>
     public void Clear() => messages.Clear();
 

@@ -119,14 +119,13 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         Start(first, second, third, fourth);
-        for (var ball = 0; ball < 15; ball++)
+        for (var ball = 0; ball < 18; ball++)
         {
             RoyaleGround.Hit(first);
             RoyaleGround.Hit(third);
-            KeepAlive(2, second, fourth);
-            ground.Pass(0.5);
+            KeepAlive(4, second, fourth);
             RoyaleGround.Report(first, 8000, ball);
-            RoyaleGround.Report(third, 8000, ball);
+            RoyaleGround.Report(third, 600, ball);
         }
         ground.Pass(0.1);
         Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == second.PlayerId).Score);

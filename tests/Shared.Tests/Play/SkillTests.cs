@@ -74,8 +74,8 @@ public class SkillTests
 
         Assert.Equal((3f, 0f), (skills.PullingHit(105, random), skills.PullingHit(104, random)));
         Assert.Equal(0, skills.PushingHit(60, random));
-        Assert.Equal((2f, 0f), (skills.HotZone(5), skills.HotZone(4)));
-        Assert.Equal(4, skills.KillerBall(PitchingBallType.BallType_S_CurveBall));
+        Assert.Equal((2f, 0f), (skills.UseHotZone(5), skills.UseHotZone(4)));
+        Assert.Equal(4, skills.UseKillerBall(PitchingBallType.BallType_S_CurveBall));
         Assert.Equal([40, 40, 40], shown);
         Assert.Empty(skills.EffectEnumIds);
 

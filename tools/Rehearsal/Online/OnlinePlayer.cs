@@ -44,6 +44,7 @@ public sealed class OnlinePlayer : TestGame
             Clock = computer,
             Seed = options.Seed,
             PlayerBook = options.Book,
+            Log = options.Log,
             SkipsLessons = !options.HasLessons,
         });
         GameConfig.SetGate(Servers.GateAddress);

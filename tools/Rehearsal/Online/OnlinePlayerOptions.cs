@@ -1,4 +1,6 @@
 using Engine;
+using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
@@ -21,6 +23,9 @@ public sealed record OnlinePlayerOptions
 
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
+
+    /// <summary>Hears what the servers complain about.</summary>
+    public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>The first name leads into the lessons, and not past them.</summary>
     public bool HasLessons { get; init; }

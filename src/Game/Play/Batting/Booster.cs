@@ -7,9 +7,9 @@ public sealed class Booster : InGameMember
         var hitter = InGame.Mine.Hitter;
         if (!Match.GamePlay || !Match.Rules.FillsBoost || hitter.IsCharged)
             return;
-        var bonus = IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
+        var bonus = BoosterPoints.IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
         var from = PercentOf(hitter);
-        hitter.BoosterPoint += PointsOf(spot, hitter.Stats) + bonus;
+        hitter.BoosterPoint += BoosterPoints.Of(spot, hitter.Stats, Tuning) + bonus;
         if (bonus > 0)
             Stage.PlayFXSound(SoundType.Effect_Skill_PredictedHRGauge);
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
@@ -23,13 +23,4 @@ public sealed class Booster : InGameMember
     }
 
     static float PercentOf(Hitter hitter) => hitter.BoosterPoint * 100f / hitter.BoosterGauge;
-
-    static bool IsGood(HitSpot spot) => spot is >= HitSpot.CRITICAL and <= HitSpot.GOOD;
-
-    /// <summary>The table lists the qualities from a miss upwards; cards add to the good ones.</summary>
-    static int PointsOf(HitSpot spot, BatterStats batter)
-    {
-        var points = Tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot));
-        return (int)(IsGood(spot) ? points + (50 * batter.PhrPointUp) - 50 : points);
-    }
 }

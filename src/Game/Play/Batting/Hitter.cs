@@ -6,9 +6,6 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 {
     const float PlaceBesidePlate = 1.1f;
 
-    /// <summary>Points that fill the booster gauge.</summary>
-    public const int FullGauge = 1200;
-
     static readonly BatterSkills noSkills = new([]);
 
     PlayerSide side = null!;
@@ -27,7 +24,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     public int BoosterPoint { get; set; }
 
-    public int BoosterGauge { get; set; } = FullGauge;
+    public int BoosterGauge { get; set; } = BoosterPoints.FullGauge;
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
@@ -50,7 +47,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
         InitHand(batter.IsRightHanded);
         BoosterPoint = 0;
-        BoosterGauge = FullGauge;
+        BoosterGauge = BoosterPoints.FullGauge;
         PredictedHomerun = null;
         InstantSkill = 0;
         StatCalculate();

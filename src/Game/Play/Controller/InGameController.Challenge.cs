@@ -18,6 +18,9 @@ public partial class InGameController
     /// <summary>The third of the field whose home runs pay gold now.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
+    /// <summary>What still flies counts for nothing.</summary>
+    public bool IsRunOver => Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView;
+
     static ChallengeClient Challenge => Global.Instance.ChallengeClient;
 
     /// <summary>The server has begun the run.</summary>
@@ -57,7 +60,7 @@ public partial class InGameController
     /// <summary>The server says what a strike has brought.</summary>
     public void OnThingStruck(ChallengeObjectType type, RewardType reward, int amount, int score)
     {
-        if (State > IngameState.HitterView)
+        if (IsRunOver)
             return;
         switch (reward)
         {
@@ -77,7 +80,7 @@ public partial class InGameController
 
     public void OnRunScore(int score, int gold)
     {
-        if (State > IngameState.HitterView)
+        if (IsRunOver)
             return;
         Match.PlayGold += gold;
         ShowRun(score);

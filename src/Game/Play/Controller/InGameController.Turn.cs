@@ -16,7 +16,7 @@ public partial class InGameController
 
     public void OnMyTurnStart()
     {
-        if (!Playing || Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView)
+        if (!Playing || IsRunOver)
             return;
         if (CyclingHR)
         {
@@ -47,7 +47,7 @@ public partial class InGameController
             return;
         }
         HitCursor.EndShake();
-        if (!Playing || Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView)
+        if (!Playing || IsRunOver)
             return;
 
         if (!Mine.Hitter.SwingAniPlay)

@@ -8,7 +8,7 @@ public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
 
-    readonly bool[] cyclingDirection = new bool[(int)PredictedHomerunArea.End];
+    readonly CyclingRound round = new();
     readonly List<SceneObject> onOffs = [];
 
     public SkillObjectFix? SkillObjectFix { get; set; }
@@ -25,9 +25,9 @@ public sealed class ZoneManager : Component
     public Vector3 StruckAt { get; private set; }
 
     /// <summary>Left, centre and right: where the present round has had its home run.</summary>
-    public IReadOnlyList<bool> CyclingDirection => cyclingDirection;
+    public IReadOnlyList<bool> CyclingDirection => round.Areas;
 
-    public int CyclingCount => cyclingDirection.Count(marked => marked);
+    public int CyclingCount => round.Count;
 
     static InGameManager Match => InGameManager.Instance;
 
@@ -37,7 +37,7 @@ public sealed class ZoneManager : Component
 
     public void ResetCycling()
     {
-        Array.Clear(cyclingDirection);
+        round.Reset();
         InGame.UiInGame.CyclingDirectionUIReset();
     }
 
@@ -48,15 +48,13 @@ public sealed class ZoneManager : Component
     public bool CyclingCheck(BallData ball)
     {
         ball.CyclingHR = false;
-        var area = (int)ball.PredictedHomerunArea;
-        if (!ball.IsHomeRun || area is < 0 or >= (int)PredictedHomerunArea.End || cyclingDirection[area])
+        if (!ball.IsHomeRun || !round.Mark(ball.PredictedHomerunArea))
             return false;
 
-        cyclingDirection[area] = true;
         InGame.UiInGame.CyclingDirectionUISet(ball.PredictedHomerunArea);
         if (CyclingCount == 2)
             InGame.Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHR1);
-        return ball.CyclingHR = CyclingCount == cyclingDirection.Length;
+        return ball.CyclingHR = round.IsComplete;
     }
 
     /// <summary>Objects that show only while a match is played.</summary>

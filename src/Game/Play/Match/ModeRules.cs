@@ -25,7 +25,7 @@ public sealed record ModeRules
             ObjectsBreakAtOnce = true,
         },
         [GameMode.PVP] = online,
-        [GameMode.Tournament] = online with { HasBallItems = false },
+        [GameMode.Tournament] = online,
         [GameMode.BattleRoyale] = online with
         {
             TopGauge = "TopGaugeBattleRoyale",

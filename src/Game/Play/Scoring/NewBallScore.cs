@@ -29,7 +29,7 @@ public sealed class NewBallScore : InGameMember
     /// <summary>In the challenge's last minute every ball counts at once, and the next one comes.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
-        if (InGame.State > IngameState.HitterView)
+        if (InGame.IsRunOver)
             return;
         var points = 0;
         if (ball.Data.IsFoul || !ball.Data.IsHomeRun)

@@ -206,18 +206,19 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     IEnumerator<Wait> ShowMatchOver(Action end)
     {
-        const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, reasonTime = 1.2f;
+        const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, lastPoints = 0.6f, reasonTime = 1.2f;
+        if (Match.IsDecidedEarly)
+        {
+            yield return Wait.Seconds(FlyTime + lastPoints);
+            Calls.Call(SysMessageType.Match_NoPoints);
+            yield return Wait.Seconds(reasonTime);
+        }
         Stage.CharacterLight(true);
         App.Time.Scale = slow;
         yield return Wait.Seconds(slowTime);
         foreach (var thing in resultHide)
             thing.Hide();
         UiScoreTexts.Clear();
-        if (Match.IsDecidedEarly)
-        {
-            Calls.Call(SysMessageType.Match_NoPoints);
-            yield return Wait.Seconds(reasonTime * slow);
-        }
         var word = LastWord;
         Calls.Call(word);
         PracticeResult?.Show();

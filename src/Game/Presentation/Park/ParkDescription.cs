@@ -3,12 +3,9 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
 
-/// <summary>What stands beside a park's model: its fence, light, places and moving parts.</summary>
+/// <summary>What stands beside a park's model: its light, places and moving parts.</summary>
 public sealed record ParkDescription
 {
-    /// <summary>Nodes of the fence from left to right: x, height of the top, z.</summary>
-    public required float[][] Fence { get; init; }
-
     public required ParkLight Light { get; init; }
 
     /// <summary>Named places and sizes: a point, a pair or a single number.</summary>
@@ -29,8 +26,6 @@ public sealed record ParkDescription
             ?? throw new KeyNotFoundException($"The park \"{park}\" has no description; {path} is missing.");
         return JsonSerializer.Deserialize(bytes, ParkJson.Default.ParkDescription)!;
     }
-
-    public Vector3[] FenceNodes() => [.. Fence.Select(ToVector)];
 
     public Vector3 Place(string anchor) => ToVector([.. Anchors[anchor].EnumerateArray().Select(number => number.GetSingle())]);
 

@@ -38,7 +38,7 @@ public sealed class InGameScene : Component
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
         park.Owner.Hide(); // the first drawing takes long enough without it
-        Controller.BallPark = new BallPark(park.Description.FenceNodes());
+        Controller.BallPark = new ParkFences(App.Assets.FindBytes).Of(name);
     }
 
     public void MakeCamera()

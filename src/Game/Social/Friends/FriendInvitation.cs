@@ -19,7 +19,8 @@ public sealed class FriendInvitation : Component
     /// <summary>For who got an invitation himself.</summary>
     public required Button BtnAccept { get; init; }
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+    /// <summary>Told when the player has become somebody's friend here.</summary>
+    public Action Accepted { get; set; } = static () => { };
 
     static UserData User => UserData.Instance;
 
@@ -39,7 +40,8 @@ public sealed class FriendInvitation : Component
     protected override void OnCreated()
     {
         BtnInvite.Clicked = OnClickInvite;
-        BtnAccept.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
+        BtnAccept.Clicked = () =>
+            UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!.Accepted = Accepted;
         foreach (var step in Steps)
             step.Doubted = AskForNews;
     }

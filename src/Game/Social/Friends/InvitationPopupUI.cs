@@ -12,6 +12,8 @@ public sealed class InvitationPopupUI : Component
     public required TextInput Link { get; init; }
     public required Button BtnConfirm { get; init; }
 
+    public Action Accepted { get; set; } = static () => { };
+
     /// <summary>Tells what has become of an invitation, wherever it was taken.</summary>
     public static SysMessageType WordsFor(Result result) => result switch
     {
@@ -47,7 +49,11 @@ public sealed class InvitationPopupUI : Component
     void FriendAccept(Result result)
     {
         if (result == Result.OK)
+        {
             Owner.Destroy();
+            Accepted();
+        }
+
         UIManager.Instance.Tell(WordsFor(result));
     }
 }

@@ -15,6 +15,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>Those of the best friends, beside the player's own behind what friends bring.</summary>
     public required BatterView[] Companions { get; init; }
 
+    protected override void OnCreated() => Invitation.Accepted = Request;
+
     protected override void OnShown()
     {
         Board.Standing.Owner.Hide();

@@ -20,7 +20,9 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
     {
         var park = ParkOf(stadiumId);
         return IsOpen(new(hall, account), park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
-            ? new(entrances.Open(account, park.EntranceFee), new(account.Wallet.Gold, account.Wallet.FreeGold))
+            ? new(
+                entrances.Open(account, park.EntranceFee, park: park.StadiumId),
+                new(account.Wallet.Gold, account.Wallet.FreeGold))
             : null;
     });
 

@@ -42,6 +42,9 @@ sealed class MatchServers : IDisposable
 
     IMatchServer[] All => [duels, royales, cups, Challenge];
 
+    /// <summary>Where a player bats now.</summary>
+    public Match? MatchWith(long suid) => duels.MatchWith(suid) ?? royales.MatchWith(suid) ?? cups.MatchWith(suid);
+
     public void Register(Routes routes)
     {
         routes.On<BattleConnectReq>((visit, _) =>

@@ -6,7 +6,9 @@ namespace Server;
 /// <param name="Launch">Of the servers that took it.</param>
 /// <param name="IsTicket">The masters' ticket was given for it.</param>
 /// <param name="Run">Of the challenge, one of the few that a day has.</param>
-sealed record OpenEntrance(long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null);
+/// <param name="Park">Whose fee it is, or 0.</param>
+sealed record OpenEntrance(
+    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null, int Park = 0);
 
 /// <param name="Day">On which it counts.</param>
 sealed record PaidRun(DateTime Day, PriceType Way);
@@ -20,9 +22,9 @@ sealed class OpenEntrances(LobbyHall hall)
     long last;
 
     /// <returns>The fee's number.</returns>
-    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null)
+    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
     {
-        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket, run);
+        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket, run, park);
         account.Entrances.Add(entrance);
         return entrance.Id;
     }
@@ -34,16 +36,50 @@ sealed class OpenEntrances(LobbyHall hall)
     /// <summary>There was no match. A second time it changes nothing.</summary>
     public void GiveBack(Account account, long id) => GiveBack(account, entrance => IsOurs(entrance, id));
 
-    /// <summary>Gives back what earlier servers took for matches that they could not finish.</summary>
+    /// <summary>
+    /// Gives back what earlier servers took for matches that they could not finish. They may have gone down because somebody was
+    /// about to lose, so that is forgiven once a day.
+    /// </summary>
     public void RefundCutShort(long suid)
     {
         if (hall.Store.Find(suid)?.Entrances.Exists(IsCutShort) != true)
             return;
         hall.Store.Change(suid, account =>
         {
-            GiveBack(account, IsCutShort);
+            var visit = new Visit(hall, account);
+            if (account.Modes.PaidBackOn == visit.Today)
+            {
+                LoseCutShort(visit);
+            }
+            else
+            {
+                account.Modes.PaidBackOn = visit.Today;
+                GiveBack(account, IsCutShort);
+            }
+
             return true;
         });
+    }
+
+    void LoseCutShort(Visit visit)
+    {
+        foreach (var entrance in visit.Account.Entrances.Where(IsCutShort))
+        {
+            var park = hall.Tables.BaseballStadiumTable.Get(entrance.Park);
+            if (park?.StadiumType != (int)StadiumType.Pvp)
+                continue;
+            var report = new DuelReport
+            {
+                StadiumId = park.StadiumId,
+                Outcome = DuelOutcome.Lost,
+                Score = 0,
+                OpponentScore = 0,
+                Trophies = -park.DefeatTrophy,
+            };
+            Records.Add(visit.Account.Profile, report);
+            ParkRules.Score(visit, report.StadiumId, report.Trophies);
+        }
+        visit.Account.Entrances.RemoveAll(IsCutShort);
     }
 
     static void GiveBack(Account account, Predicate<OpenEntrance> which)

@@ -11,6 +11,9 @@ static class Challenges
 
     const int Batters = 5;
 
+    /// <summary>A day's runs find no more: a good player's three have about half of them.</summary>
+    const int MostGems = 10;
+
     /// <summary>
     /// Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.
     /// </summary>
@@ -69,7 +72,7 @@ static class Challenges
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
         return new(
             entrances.Open(visit.Account, gold, gems, run: new(own.Date, way)), own.Date, BallPower: 0,
-            Math.Max(0, visit.Rules.ChallengeGold - own.Gold), 1 + (buff?.BuffGold ?? 0));
+            Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems), 1 + (buff?.BuffGold ?? 0));
     }
 
     /// <summary>The player may run once more on that day.</summary>
@@ -92,6 +95,7 @@ static class Challenges
         {
             own.BestPoint = Math.Max(own.BestPoint, report.Score);
             own.Gold += report.Gold;
+            own.Gems += report.Gems;
         }
         else if (report.Score > (own.Finished?.Point ?? 0))
         {

@@ -5,6 +5,9 @@ namespace Server;
 /// <summary>How far the player is in cups, battle royale and the challenge.</summary>
 sealed class ModeBook
 {
+    /// <summary>The last day on which a match that was cut short was paid back.</summary>
+    public DateTime PaidBackOn { get; set; }
+
     public Dictionary<TournamentType, Victories> Cups { get; set; } = [];
 
     /// <summary>The first round of the masters' cup is won.</summary>
@@ -30,6 +33,8 @@ sealed class ChallengeDay
     public long BestPoint { get; set; }
 
     public long Gold { get; set; }
+
+    public int Gems { get; set; }
 
     /// <summary>The end of the last day on which the player ran, until he has taken its reward.</summary>
     public FinishedChallenge? Finished { get; set; }

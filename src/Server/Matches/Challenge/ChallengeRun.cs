@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleChallenge;
 
@@ -6,8 +7,8 @@ namespace Server;
 /// <summary>One player against the clock. Objects pay only while they stand there, and each ball counts once.</summary>
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
-    /// <summary>Beside the row of home runs: for flight, swing, skills and a finished round of the field.</summary>
-    const int MostBesideRow = 6_000;
+    /// <summary>Metres that no ball flies beyond.</summary>
+    const int FarthestFlight = 250;
 
     /// <summary>A round of the field, which gives time back, takes so many home runs.</summary>
     const int RoundLength = 3;
@@ -15,17 +16,21 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>One strike of a landmark or a pole in so many finds gold.</summary>
     const int FindOnceIn = 4;
 
-    /// <summary>From one ball to the next, at best. A ball may strike several things, but each of them once.</summary>
-    static readonly TimeSpan quickest = TimeSpan.FromSeconds(2);
+    /// <summary>From one ball to the next, at best: the wait, the pitch, the swing, and its judgement.</summary>
+    static readonly TimeSpan quickest = TimeSpan.FromSeconds(3);
 
     /// <summary>Around the clock: the way to the first pitch, the last ball's flight, and the pace of a slow computer.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
 
+    /// <summary>However often the clock is wound up: nobody bats well for so long.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
+
     readonly TimeSpan fullClock = TimeSpan.FromSeconds(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
     readonly PointTable points = new(hall.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
-    readonly Dictionary<ChallengeObjectType, DateTimeOffset> nextStrikes = [];
+    readonly Dictionary<ChallengeObjectType, int> strikes = [];
     readonly List<IDisposable> toCome = [];
+    DateTimeOffset begin;
     DateTimeOffset end;
     DateTimeOffset nextBall;
     int lastBall = -1;
@@ -40,7 +45,10 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     public bool HasBegun { get; private set; }
 
     /// <summary>The game's clock never shows more than at the beginning.</summary>
-    DateTimeOffset LatestEnd => hall.Schedule.Now + fullClock + leeway;
+    DateTimeOffset LatestEnd => Earlier(hall.Schedule.Now + fullClock, begin + longest) + leeway;
+
+    /// <summary>Balls that can have been thrown by now.</summary>
+    int Thrown => 1 + (int)((hall.Schedule.Now - begin) / quickest);
 
     bool IsOpen => HasBegun && hall.Schedule.Now < end;
 
@@ -48,7 +56,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         if (!HasBegun)
         {
-            (HasBegun, end, nextBall) = (true, LatestEnd, hall.Schedule.Now);
+            (HasBegun, begin, nextBall) = (true, hall.Schedule.Now, hall.Schedule.Now);
+            end = LatestEnd;
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
                 if (type != ChallengeObjectType.Statue)
@@ -66,6 +75,12 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         {
             (lastBall, nextBall) = (ball.Id, nextBall + quickest); // a bad line brings reports late, and together
             var added = Limit(ball.AddScore);
+            if (added < ball.AddScore)
+            {
+                hall.Log.LogInformation(
+                    MatchHall.Doubt, "A ball of the challenge tells {Told} points, not {Added}.", ball.AddScore, added);
+            }
+
             score += added;
             won = Earn(added * rates.Percent / 100);
         }
@@ -76,25 +91,25 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     int Limit(int told)
     {
         row = told >= points.Homerun ? row + 1 : 0;
-        if (row > 0 && ++homeruns % RoundLength == 0)
+        var isRound = row > 0 && ++homeruns % RoundLength == 0;
+        if (isRound)
             Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        return Math.Clamp(told, 0, (points.Homerun * row) + MostBesideRow);
+        var flight = FarthestFlight * hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_Point);
+        var round = homeruns >= RoundLength ? (int)points.CyclingHomerun : 0; // the game may have begun it elsewhere
+        return Math.Clamp(told, 0, (points.Homerun * row) + points.Spot(HitSpot.CRITICAL) + flight + round);
     }
 
-    void Prolong(int seconds)
-    {
-        end += TimeSpan.FromSeconds(seconds);
-        if (end > LatestEnd)
-            end = LatestEnd;
-    }
+    void Prolong(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);
+
+    static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
     /// <summary>Always answered: the game shows a strike only then.</summary>
     public void Strike(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
-        if (IsOpen && hall.Schedule.Now >= nextStrikes.GetValueOrDefault(type) && IsThere(type))
+        if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown) // a ball strikes several things, but each once
         {
-            nextStrikes[type] = hall.Schedule.Now + quickest;
+            strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.Object(ColliderOf(type));
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             if (placed.Remove(type))
@@ -126,7 +141,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         answer.RewardType = thing.RewardType;
         answer.RewardCount = hall.Random.Next(thing.RewardMin, thing.RewardMax + 1);
         if (thing.RewardType == RewardType.Jewel)
-            gems += answer.RewardCount;
+            gems += answer.RewardCount = Math.Min(answer.RewardCount, entry.Gems - gems);
         else if (thing.RewardType == RewardType.Gold)
             answer.RewardCount = (int)Earn(answer.RewardCount);
         else if (thing.RewardType == RewardType.Time)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Extensions.Logging;
 
 namespace Server;
@@ -22,6 +23,7 @@ public sealed class Desk(Lock gate, ILogger log)
     /// <param name="failed">Runs instead, when the question has thrown.</param>
     public void Ask<T>(Func<T> question, Action<T> answered, Action? failed = null)
     {
+        Debug.Assert(gate.IsHeldByCurrentThread, "Only matches ask, and they all run under the gate.");
         open++;
         last = last.ContinueWith(_ => Return(Answer(question, answered, failed)), TaskScheduler.Default);
     }

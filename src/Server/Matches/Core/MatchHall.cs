@@ -18,6 +18,9 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// </summary>
     public int MostLines { get; init; } = 60;
 
+    /// <summary>The same fences as in the players' parks.</summary>
+    public required ParkFences Fences { get; init; }
+
     /// <summary>
     /// Finds somebody with about so many trophies who fits the players that are there, the first of them above all.
     /// </summary>
@@ -27,6 +30,9 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
 public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 {
+    /// <summary>A player has told more points than a ball can have brought.</summary>
+    public static readonly EventId Doubt = new(1, nameof(Doubt));
+
     /// <summary>A booking that has failed is tried again.</summary>
     static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
 
@@ -35,6 +41,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public TableManager Tables => content.Tables;
 
     public PitchCurves Curves => content.Curves;
+
+    public ParkFences Fences => content.Fences;
 
     public Random Random => content.Random;
 

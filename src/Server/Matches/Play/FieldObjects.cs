@@ -34,6 +34,7 @@ sealed class FieldObjects(Match match)
         if (placed.Find(thing => thing.ObjectId == id) is not { } struck)
             return; // somebody was faster
         placed.Remove(struck);
+        striker.Ball.Strike(struck.Type);
         var victim = match.VictimOf(striker);
         victim.InstantSkill = struck.SkillId;
         var crash = match.About<ISkillObjectCrashA>(striker);

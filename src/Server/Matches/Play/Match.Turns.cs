@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 
 namespace Server;
@@ -7,9 +8,6 @@ partial class Match
 {
     const int Emoticons = 4;
     const int FieldAreas = 3;
-
-    /// <summary>No ball can bring more: a longer row of home runs than a match has time for.</summary>
-    const int MostPoints = 8_000;
 
     public void StartTurn(MatchSeat seat, int ballItem)
     {
@@ -69,12 +67,15 @@ partial class Match
         {
             pitch.ConsumableBallBasicId = seat.Allow(pitch.ConsumableBallBasicId);
             seat.Pitch(pitch.ConsumableBallBasicId);
+            seat.Ball.Pitch(pitch);
         }
         if (message is IHittingBallDataQ hit)
         {
             hit.ConsumableBallBasicId = seat.ThrownBall;
-            seat.Ball.Hit();
+            seat.Ball.Hit(hit);
         }
+        if (message is IHitJudgeQ)
+            seat.Ball.Miss();
         if (Relay.Of(this, seat, message) is { } relayed)
             Show(seat, relayed);
     }
@@ -89,7 +90,15 @@ partial class Match
             TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
         }
-        var points = seat.Ball.Take(Hall.Schedule.Now) ? Math.Min(ball.AddScore, MostPoints) : 0;
+        var points = seat.Ball.Take(Hall.Schedule.Now, ball);
+        if (points < ball.AddScore)
+        {
+            Hall.Log.LogInformation(
+                MatchHall.Doubt,
+                "Player {PlayerId} tells {Told} points of kind {Kind} for a ball that can have brought {Points}: {Hit}.",
+                seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Ball);
+        }
+
         Score(seat, points, ball.ResultType, cycling);
         foreach (var rival in rivals)
             rival.Watch(ball.ResultType);

@@ -116,7 +116,7 @@ abstract partial class Match
     protected void StartGames()
     {
         foreach (var seat in Seats)
-            seat.StartGame(Park.GoalScore);
+            seat.StartGame(Hall, Park);
         IsFinished = false;
         LimitLoading();
     }

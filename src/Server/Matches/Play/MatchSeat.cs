@@ -1,4 +1,5 @@
 using Swingvale;
+using SwingvaleTable;
 
 namespace Server;
 
@@ -59,8 +60,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Calls the loss of the seat off when the player comes back.</summary>
     public IDisposable? Patience { get; set; }
 
-    /// <summary>The player's present ball.</summary>
-    public BallWatch Ball { get; } = new();
+    /// <summary>The player's balls of the present game.</summary>
+    public BallWatch Ball { get; private set; } = null!;
 
     public EmoticonPause EmoticonPause { get; } = new();
 
@@ -92,7 +93,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public void Pitch(int ball)
     {
         isInTurn = false;
-        Ball.Pitch();
         ThrownBall = ball;
         Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
     }
@@ -109,10 +109,11 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. Guards] };
 
-    public void StartGame(int score)
+    public void StartGame(MatchHall hall, BaseballStadium park)
     {
+        Ball = new(hall.Tables, batter, hall.Fences.Of(park.StadiumResource), player.Balls.Keys);
         Stage = MatchStage.Matched;
-        Score = score;
+        Score = park.GoalScore;
         lastScoreId = -1;
         ScoredBalls = 0;
         InstantSkill = turnSkill = 0;

@@ -36,13 +36,14 @@ sealed class BattedMatch
     readonly Random random;
 
     BattedMatch(
-        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed)
+        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed,
+        BallPark? field)
     {
         (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
         var (pitcher, _) = park.DrawPitcher(tables, random.NextSingle());
         var power = (int)players.Average(player => player.Batter.Stats.Power);
         forms = [.. players.Select(player => new RivalForm(player.Level, random))];
-        bats = [.. players.Select(player => new RivalBat(tables, curves, random, player.Batter, pitcher, power))];
+        bats = [.. players.Select(player => new RivalBat(tables, curves, random, player.Batter, pitcher, power, field))];
         times = [.. players.Select(_ => Rival.StartTime + random.NextDouble())];
         scores = [.. players.Select(_ => goalScore)];
     }
@@ -57,11 +58,12 @@ sealed class BattedMatch
     /// <summary>Seconds until the match was over.</summary>
     public double Length { get; private set; }
 
+    /// <param name="field">Whose fence stops the balls; without one they meet a fence like most.</param>
     public static BattedMatch Play(
         TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, double gameTime,
-        int seed)
+        int seed, BallPark? field = null)
     {
-        var match = new BattedMatch(tables, curves, park, players, seed);
+        var match = new BattedMatch(tables, curves, park, players, seed, field);
         while (match.FindNext(gameTime) is { } striker)
             match.Bat(striker);
         return match;

@@ -28,7 +28,9 @@ sealed class Rival
     public Rival(Match match, MatchSeat seat)
     {
         (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower);
+        bat = new(
+            hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower,
+            hall.Fences.Of(match.Park.StadiumResource));
         form = new(seat.Level, hall.Random);
     }
 

@@ -42,29 +42,35 @@ sealed class RivalBat
     readonly TableManager tables;
     readonly Random random;
     readonly BattingCage cage;
+    readonly CyclingRound round = new();
     int homeruns;
 
     /// <param name="random">The same numbers bring the same balls.</param>
     public RivalBat(
-        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower)
+        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower,
+        BallPark? park = null)
     {
         (this.tables, this.random) = (tables, random);
-        cage = new(tables, curves, batter, pitcher, random.Next()) { BallPower = ballPower };
+        cage = new(tables, curves, batter, pitcher, random.Next())
+        {
+            BallPower = ballPower,
+            Park = park ?? new(BallPark.StandardFence),
+        };
     }
 
     /// <summary>The thirds of the field that the present round of home runs has reached.</summary>
-    public bool[] Cycling { get; } = new bool[3];
+    public IReadOnlyList<bool> Cycling => round.Areas;
 
     public void Reset()
     {
         homeruns = 0;
-        Array.Clear(Cycling);
+        round.Reset();
     }
 
     public RivalBall Choose(BattingHand hand)
     {
-        if (!Cycling.Contains(false))
-            Array.Clear(Cycling);
+        if (round.IsComplete)
+            round.Reset();
         var attempt = cage.Choose(hand);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
@@ -88,7 +94,7 @@ sealed class RivalBat
     {
         var flight = cage.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : 0;
-        flight.CyclingHR = Completes(flight);
+        flight.CyclingHR = flight.IsHomeRun && round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
         var points = flight.IsFoul
             ? default
             : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, tables.GameModifier);
@@ -103,15 +109,5 @@ sealed class RivalBat
             Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
         };
-    }
-
-    /// <returns>Whether this home run is the last of a round through all three thirds.</returns>
-    bool Completes(BallData flight)
-    {
-        var area = (int)flight.PredictedHomerunArea;
-        if (!flight.IsHomeRun || area < 0 || area >= Cycling.Length || Cycling[area])
-            return false;
-        Cycling[area] = true;
-        return !Cycling.Contains(false);
     }
 }

@@ -17,6 +17,9 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     /// <summary>The hardest hit of each player parts those who have the same score.</summary>
     readonly Dictionary<MatchSeat, float> hardest = [];
 
+    /// <summary>As the match has ended: who goes after it takes nobody's place along.</summary>
+    Dictionary<MatchSeat, int>? places;
+
     bool hasScored;
 
     int Most => 2 * Park.GoalScore;
@@ -26,13 +29,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         ?? OthersThan(striker).First();
 
     /// <summary>The place at the end of the match, or of the player's part in it.</summary>
-    public int RankOf(MatchSeat seat)
-    {
-        if (IsFinished && !hasScored)
-            return Seats.Count; // nobody wins what nobody has played for
-        var place = outs.IndexOf(seat);
-        return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
-    }
+    public int RankOf(MatchSeat seat) => places?[seat] ?? PlaceOf(seat);
 
     public override void Show(MatchSeat seat, IMessage deed)
     {
@@ -93,9 +90,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         base.OnGameEnd(seat);
     }
 
-    protected override void OnFinished()
-    {
-    }
+    protected override void OnFinished() => places = Seats.ToDictionary(static seat => seat, PlaceOf);
 
     protected override IMessage Ending() => new GameEndAll();
 
@@ -121,6 +116,14 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
             Hall.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
             return result;
         };
+    }
+
+    int PlaceOf(MatchSeat seat)
+    {
+        if (IsFinished && !hasScored)
+            return Seats.Count; // nobody wins what nobody has played for
+        var place = outs.IndexOf(seat);
+        return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
     }
 
     bool IsStanding(MatchSeat seat) => seat.Score > 0 && !seat.HasLeft && !outs.Contains(seat);

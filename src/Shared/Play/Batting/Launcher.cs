@@ -31,6 +31,21 @@ public static class Launcher
         };
     }
 
+    /// <summary>The hardest hit that this batter can make, with all luck and each skill on his side.</summary>
+    /// <param name="itemSpeed">What the ball item adds.</param>
+    public static float HardestHit(MatchBatter batter, float itemSpeed, GameModifierTable tuning)
+    {
+        var best = MathF.Max(tuning.GetFloat(HballVelocity_Critical), tuning.GetFloat(HballVelocity_CriticalLiner))
+            + tuning.GetFloat(HballVelocity_HTExact);
+        var speed = best * tuning.GetFloat(HballVelocityRanMax)
+            * (tuning.GetFloat(HballVelocityChangeLimit1) + SwingFormulas.GetResultV(new Swing(), batter.Stats, tuning));
+        return speed + itemSpeed + batter.Passives.Where(AddsSpeed).Sum(static passive => passive.Skill.EffectValue1);
+
+        static bool AddsSpeed(Passive passive) => passive.Has(SkillEFBatterType.SEbatter_bf_MonsterBat)
+            || passive.Has(SkillEFBatterType.SEbatter_bf_PullingHit) || passive.Has(SkillEFBatterType.SEbatter_bf_PushingHit)
+            || passive.Has(SkillEFBatterType.SEbatter_bf_HotZone) || passive.Has(SkillEFBatterType.SEbatter_bf_KillerBall);
+    }
+
     /// <summary>What the flight makes of the hit: where a home run went, and whether the hit was a bad one after all.</summary>
     public static void Settle(Swing swing, BallData ball)
     {
@@ -84,8 +99,8 @@ public static class Launcher
         speed += at.Skills.Turn.MonsterBat;
         speed += at.Skills.PullingHit(swing.ResultX, random);
         speed += at.Skills.PushingHit(swing.ResultX, random);
-        speed += at.Skills.HotZone(at.Arrive.ZondId);
-        speed += at.Skills.KillerBall(at.BallType);
+        speed += at.Skills.UseHotZone(at.Arrive.ZondId);
+        speed += at.Skills.UseKillerBall(at.BallType);
         return Angles.Floor2(speed * (1 - at.Skills.Turn.Exhaustion));
     }
 }

@@ -98,9 +98,9 @@ public sealed class BatterSkills
     public float PushingHit(float angle, InGameRandom random) =>
         angle is >= 45 and <= 75 ? AtLaunch(SkillEFBatterType.SEbatter_bf_PushingHit, random) : 0;
 
-    public float HotZone(int zone) => ShowStrongHit(Turn.HotZone(zone));
+    public float UseHotZone(int zone) => ShowStrongHit(Turn.HotZone(zone));
 
-    public float KillerBall(PitchingBallType type) => ShowStrongHit(Turn.KillerBall(type));
+    public float UseKillerBall(PitchingBallType type) => ShowStrongHit(Turn.KillerBall(type));
 
     public float KillBallDistance(PitchingBallType type, BatterStats batter, GameModifierTable tuning) =>
         Turn.KillerBall(type) is null ? 0 : batter.KillerBallDistance(tuning);

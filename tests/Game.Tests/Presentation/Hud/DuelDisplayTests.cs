@@ -50,9 +50,9 @@ public sealed class DuelDisplayTests
         match.Match.OpponentInfo.Score = 0;
         display.SetResult(static () => { });
         var words = TableManager.Instance.SysMessageTable;
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_NoPoints), atMost: 1));
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_NoPoints), atMost: 2));
         match.Match.Win = true;
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_YouWin), atMost: 2));
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_YouWin), atMost: 3));
     }
 
     /// <summary>Bars have a least width and a greatest: behind both the numbers go on.</summary>

@@ -49,7 +49,6 @@ public class FilmTests
 
     static readonly ParkDescription park = new()
     {
-        Fence = [],
         Landmark = new("", []),
         Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "", 0),
         Anchors = new()

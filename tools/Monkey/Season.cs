@@ -1,0 +1,60 @@
+/// <summary>Many matches of all modes, shared out among players who each play a few of them.</summary>
+sealed class Season(int duels, int royales, int cups, int runs)
+{
+    readonly MatchTally tally = new();
+    int next;
+
+    /// <summary>Nobody runs in the challenge twice, and few matches leave time for much else.</summary>
+    int Players => Math.Max(Math.Max(runs, (duels + 3) / 4), Math.Max(royales, cups));
+
+    /// <param name="players">How many play at once; each has a thread to itself.</param>
+    /// <returns>Whether nothing was found.</returns>
+    public bool Play(int firstSeed, int players)
+    {
+        var threads = Enumerable.Range(0, players).Select(_ => new Thread(() => PlayAll(firstSeed))).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        foreach (var fault in tally.Faults)
+            Console.WriteLine(fault);
+        Console.WriteLine(tally);
+        return tally.Faults.Count == 0;
+    }
+
+    void PlayAll(int firstSeed)
+    {
+        while (Interlocked.Increment(ref next) - 1 is var player && player < Players)
+            PlayOne(player, firstSeed + player);
+    }
+
+    void PlayOne(int player, int seed)
+    {
+        var trial = new MatchTrial(seed);
+        try
+        {
+            foreach (var mode in MatchesOf(player))
+                trial.PlayMatch(mode);
+            trial.Dispose();
+        }
+        catch (InvalidOperationException error)
+        {
+            Console.WriteLine(error.Message + " " + error.InnerException?.Message);
+        }
+        lock (tally)
+        {
+            tally.Add(trial.Tally);
+            Console.WriteLine($"Seed {seed}: {trial.Tally}");
+        }
+    }
+
+    IEnumerable<GameMode> MatchesOf(int player)
+    {
+        foreach (var (mode, all) in new[]
+        {
+            (GameMode.PVP, duels), (GameMode.BattleRoyale, royales), (GameMode.Tournament, cups), (GameMode.Challenge, runs),
+        })
+        {
+            for (var left = (all * (player + 1) / Players) - (all * player / Players); left > 0; left--)
+                yield return mode;
+        }
+    }
+}

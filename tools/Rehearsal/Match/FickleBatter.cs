@@ -1,0 +1,38 @@
+using System.Numerics;
+
+/// <summary>Somebody whom nobody can foresee: meets one ball well and the next badly, and lets some pass.</summary>
+/// <param name="skill">From 0 to 1.</param>
+sealed class FickleBatter(InGameController play, Random chance, float skill)
+{
+    /// <summary>One ball in so many.</summary>
+    const int PassesOneIn = 8;
+
+    const float BestZ = 2, WidestZ = 1.6f, WidestAim = 0.16f;
+
+    ScriptedBatter hand = new(play);
+    bool isFlying, letsPass;
+
+    public int Passed { get; private set; }
+
+    public void Act()
+    {
+        var wasFlying = isFlying;
+        isFlying = play.Mine.PitchingBall.IsFlying;
+        if (isFlying && !wasFlying)
+            MakeUpMind();
+        if (!letsPass || hand.IsHolding)
+            hand.Act();
+    }
+
+    public void LetGo() => hand.LetGo();
+
+    void MakeUpMind()
+    {
+        hand.LetGo();
+        letsPass = chance.Next(PassesOneIn) == 0;
+        Passed += letsPass ? 1 : 0;
+        hand = new(play, new Vector2(Error(WidestAim), Error(WidestAim)), BestZ + Error(WidestZ));
+    }
+
+    float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
+}

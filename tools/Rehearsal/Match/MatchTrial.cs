@@ -1,0 +1,176 @@
+using Engine;
+using G.Network;
+using Server;
+using Swingvale;
+
+/// <summary>
+/// Whole matches between the real game and the servers' rivals, stepped: with balls let pass, lost lines, and any batter in any
+/// gear. Whatever a player must never meet there is noted.
+/// </summary>
+public sealed class MatchTrial : IDisposable
+{
+    const float LongestMatch = 400;
+
+    /// <summary>The line is lost in one match of so many.</summary>
+    const int LosesOneIn = 4;
+
+    readonly int seed;
+    readonly Random chance;
+    readonly Doubts doubts = new();
+    readonly OnlinePlayer player;
+
+    public MatchTrial(int seed)
+    {
+        this.seed = seed;
+        chance = new(seed);
+        player = new(new() { Seed = seed, Log = doubts });
+    }
+
+    public MatchTally Tally { get; } = new();
+
+    static UIManager Screens => UIManager.Instance;
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    /// <summary>Of a run in the challenge.</summary>
+    static UIChallengeResult? Result =>
+        Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
+
+    /// <summary>The connection to the server of the running match.</summary>
+    static FrameConnection? Line =>
+        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+
+    /// <summary>From the lobby to the lobby. A player runs in the challenge once a day.</summary>
+    public void PlayMatch(GameMode mode)
+    {
+        try
+        {
+            ComeHome();
+            player.DressAtRandom(chance);
+            switch (mode)
+            {
+                case GameMode.PVP: PlayDuel(); break;
+                case GameMode.BattleRoyale: PlayRoyale(); break;
+                case GameMode.Tournament: PlayCup(); break;
+                case GameMode.Challenge: PlayRun(); break;
+                default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server plays this mode.");
+            }
+        }
+        catch (Exception error)
+        {
+            Find(mode, error.Message);
+            throw new InvalidOperationException($"Seed {seed} can't go on after a match of {mode}.", error);
+        }
+    }
+
+    public void Dispose() => player.Dispose();
+
+    void PlayDuel()
+    {
+        var parks = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindAll(static park => UserData.Instance.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
+        InGameManager.Instance.SelectBaseballStadiumId = parks[chance.Next(parks.Count)].StadiumId;
+        Screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+        Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
+        Leave(Popup<LobbyBattlePopupUI>()!.Result.BtnExit);
+    }
+
+    void PlayRoyale()
+    {
+        var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
+        player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
+        Bat(GameMode.BattleRoyale, static () => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true });
+        Leave(Popup<BattleRoyaleResultPopupUI>()!.BtnExit);
+    }
+
+    /// <summary>One match after the other, until it is lost or won.</summary>
+    void PlayCup()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.Click(cups.Items[0].Rounds[0].PlayBtn);
+        TournamentMatchingPopupUI? end;
+        do
+        {
+            Bat(GameMode.Tournament, static () =>
+                Popup<TournamentMatchingPopupUI>() is not null && Play is { State: IngameState.GameResult });
+            player.Play(
+                static () => Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveSelf: true }
+                    || Popup<TournamentMatch>() is not null, atMost: 60);
+            end = Popup<TournamentMatchingPopupUI>();
+        }
+        while (end is null);
+        Leave(end.Result.BtnExit);
+    }
+
+    void PlayRun()
+    {
+        while (UserData.Instance.ProfileData.BattleGameCount < GameFiles.Rules.ChallengeDuels)
+            player.WinDuel();
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
+        LobbyController.Current!.OpenModes();
+        player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        ModeKind.All[0].Enter();
+        player.Play(static () => Popup<ChallengePopupUI>() is not null);
+        player.Run(seconds: 1);
+        player.Click(Popup<ChallengePopupUI>()!.DailyPlay.PlayBtn);
+        Bat(GameMode.Challenge, static () => Result is { LeaveBtn.ActiveInTree: true } || Popup<DefaultPopupUI>() is not null);
+        player.Run(seconds: 3);
+        if (Popup<DefaultPopupUI>() is { } word)
+            player.Click(word.OKBtn);
+        else
+            player.Click(Result!.LeaveBtn);
+        player.Play(static () => Popup<ChallengePopupUI>() is not null || IsHome, atMost: 60);
+        Screens.ClearPopup();
+    }
+
+    void Bat(GameMode mode, Func<bool> isOver)
+    {
+        player.Play(static () => Play is { Playing: true }, atMost: 120);
+        Tally.Matches[mode] = Tally.Matches.GetValueOrDefault(mode) + 1;
+        var batter = new FickleBatter(Play!, chance, skill: chance.NextSingle());
+        var watch = new MatchWatch(player, Tally, fault => Find(mode, fault));
+        var loss = chance.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + chance.Next(5, 85) : double.MaxValue;
+        player.Play(isOver, LongestMatch, () =>
+        {
+            if (Play is not { } play)
+                return;
+            batter.Act();
+            watch.Look(play);
+            if (player.App.Time.RealNow < loss || !play.Playing)
+                return;
+            loss = double.MaxValue;
+            Tally.LostLines++;
+            Line?.Close();
+        });
+        batter.LetGo();
+        player.Run(seconds: 1);
+        watch.CheckDisplay();
+        Tally.Passed += batter.Passed;
+        foreach (var doubt in doubts.Take())
+            Find(mode, doubt);
+    }
+
+    void Leave(Button exit)
+    {
+        player.Click(exit);
+        player.Play(static () => ControllerManager.Instance.ReserveState != GameState.InGame, atMost: 20);
+    }
+
+    static T? Popup<T>() where T : class => Screens.GetPopupComponent<T>();
+
+    static bool IsHome => LobbyController.Current is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd
+        && Screens.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator();
+
+    void ComeHome()
+    {
+        if (LobbyController.Current is null && Play is null)
+            player.ComeIn();
+        player.Play(static () => IsHome, atMost: 120, () =>
+        {
+            if (!Newcomer.Act(player.App))
+                Screens.GetCurrentPopup()?.Get<PopupBase>()?.GoBack(); // what the match has changed
+        });
+    }
+
+    void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}: {fault}");
+}

@@ -1,0 +1,119 @@
+using Engine;
+using Server;
+
+/// <summary>
+/// Looks at a match in every frame: whether everybody who is still in gets pitches, whether the game shows the points that its
+/// server counts, and whether it ends by its rules.
+/// </summary>
+sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> find)
+{
+    /// <summary>Seconds: a long flight with a film before it, and the next turn's beginning.</summary>
+    const float LongestWait = 15;
+
+    /// <summary>Frames: what the server has just counted may still be on its way.</summary>
+    const int Patience = 10;
+
+    readonly Dictionary<long, float> lastPitches = [];
+    readonly Dictionary<long, int> wrong = [];
+    readonly HashSet<string> found = [];
+    bool wasPitching, hasEnded;
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static IEnumerable<PVPUserInfo> Users => Match.UserInfos.Prepend(Match.MyInfo);
+
+    public void Look(InGameController play)
+    {
+        CountPitch(play.Mine.Pitcher.IsPitchComing);
+        if (player.Servers.Matches.MatchWith(UserData.Instance.Suid) is not { } match)
+            return;
+        if (play is not { Playing: true, State: IngameState.HitterView })
+        {
+            lastPitches.Clear();
+            if (play.State == IngameState.MatchOver && !hasEnded)
+                CheckEnd(match);
+            return;
+        }
+        foreach (var seat in match.Seats)
+        {
+            Compare(seat);
+            if (play.SideOf(seat.PlayerId) is { } side)
+                Wait(seat, isServed: side.Pitcher.IsPitchComing || !match.GoesOnFor(seat));
+        }
+    }
+
+    /// <summary>The points on the display, when they have come to rest.</summary>
+    public void CheckDisplay()
+    {
+        switch (player.App.Scenes.Get<UIInGame>()?.TopGauge)
+        {
+            case TopGaugePVP pair:
+                Expect($"{Match.MyInfo.Score:n0}", pair.MyScore.Text);
+                Expect($"{Match.OpponentInfo.Score:n0}", pair.OpponentScore.Text);
+                break;
+            case TopGaugeBattleRoyal royale:
+                var shown = royale.Owner.AllBelow<UserGauge>().ToDictionary(
+                    static gauge => gauge.PlayerId, static gauge => gauge.Points.Text);
+                foreach (var user in Users)
+                    Expect($"{user.Score:n0}", shown.GetValueOrDefault(user.PlayerId, "nothing"));
+                break;
+        }
+
+        void Expect(string points, string text)
+        {
+            if (points != text)
+                Find($"The display says {text} where it should say {points}.");
+        }
+    }
+
+    void CountPitch(bool isPitching)
+    {
+        tally.Pitches += isPitching && !wasPitching ? 1 : 0;
+        wasPitching = isPitching;
+    }
+
+    void Compare(MatchSeat seat)
+    {
+        if (!Match.GamePlay || Match.GetPVPUser(seat.PlayerId) is not { } user || user.Score == seat.Score)
+            wrong[seat.PlayerId] = 0;
+        else if (++wrong[seat.PlayerId] == Patience)
+            Find($"{NameOf(seat)} has {seat.Score} points, and the game says {user.Score}.");
+    }
+
+    void Wait(MatchSeat seat, bool isServed)
+    {
+        var now = player.App.Time.Now;
+        if (isServed)
+            lastPitches[seat.PlayerId] = (float)now;
+        var wait = (float)now - lastPitches.GetValueOrDefault(seat.PlayerId, (float)now);
+        lastPitches.TryAdd(seat.PlayerId, (float)now);
+        tally.LongestWait = MathF.Max(tally.LongestWait, wait);
+        if (wait > LongestWait)
+            Find($"{NameOf(seat)} waits for a pitch that doesn't come.");
+    }
+
+    void CheckEnd(Server.Match match)
+    {
+        hasEnded = true;
+        var hasTime = match.RemainTime > TimeSpan.Zero;
+        var isDecided = Match.MyInfo.Score == 0 // rivals don't play on among themselves
+            || match.Seats.Count(static seat => seat.Score > 0 && !seat.HasLeft) < 2;
+        tally.EarlyEnds += hasTime ? 1 : 0;
+        if (hasTime && !isDecided)
+            Find($"The match ended {match.RemainTime.TotalSeconds:0} s before its time.");
+        if (Match.Rules.Players > 2)
+            return;
+        var (own, other) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
+        if (Match.OpponentInfo.IsOpponentExist && (Match.Win, Match.Draw) != (own > other, own == other))
+            Find($"With {own} to {other} points the game says: won {Match.Win}, draw {Match.Draw}.");
+    }
+
+    static string NameOf(MatchSeat seat) => seat.IsRival ? "A rival" : "The player";
+
+    /// <summary>Once for each kind is enough.</summary>
+    void Find(string fault)
+    {
+        if (found.Add(fault[..Math.Min(12, fault.Length)]))
+            find(fault);
+    }
+}
