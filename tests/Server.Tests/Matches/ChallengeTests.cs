@@ -156,7 +156,7 @@ public sealed class ChallengeTests : IDisposable
             scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
             ground.Pass(3);
         }
-        Assert.InRange(scores[0], 1_500, 2_000);
+        Assert.InRange(scores[0], 1_500, 2_200);
         Assert.InRange(scores[1] - scores[0], scores[0], 3_000);
         Assert.Equal(300, scores[20] - scores[19]);
         Assert.Equal(scores[60], scores[99]);

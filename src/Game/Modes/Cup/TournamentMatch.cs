@@ -92,7 +92,8 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartRoutine(GoOn());
-        Client.SendBattleReady();
+        if (!Client.TournamentResult) // else there is nobody left to play against
+            Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
 

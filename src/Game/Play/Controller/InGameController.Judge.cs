@@ -3,8 +3,8 @@ using Engine;
 /// <summary>The judgement of a swing stands alone for a moment, before points and banners come.</summary>
 public partial class InGameController
 {
-    /// <summary>Seconds: a word is read quickly, and a foul needs no thought.</summary>
-    const float JudgeTime = 1.2f, FoulTime = 0.7f;
+    /// <summary>Seconds: a word is read quickly, and a ball that brings little needs no thought.</summary>
+    const float JudgeTime = 1.2f, PlainTime = 0.7f;
 
     /// <summary>In the challenge's minute the judgements set the pace.</summary>
     const float ScuffleTime = 2;
@@ -50,9 +50,18 @@ public partial class InGameController
         judgeWait = null;
         if (!Match.GamePlay)
             return;
-        UiInGame.PlayHitJudge(spot, Batted is null ? Shortfall.None : Launcher.ShortfallOf(Swing, Batted));
-        judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsFoul: true } ? FoulTime : JudgeTime, EndJudge);
+        if (Batted is { } ball)
+            CallHit(spot, Launcher.ShortfallOf(Swing, ball));
+        else
+            UiInGame.PlayHitJudge(spot, Shortfall.None);
+        judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
     }
+
+    void CallHit(HitSpot spot, Shortfall reason) => After(BatArrival, () =>
+    {
+        if (Playing)
+            UiInGame.PlayHitJudge(spot, reason);
+    });
 
     void EndJudge()
     {

@@ -7,6 +7,9 @@ public partial class InGameController
     const int Films = 5;
     const float LeastOpponentSpeed = 10;
 
+    /// <summary>Seconds: the swing is judged a little before the bat is there.</summary>
+    const float BatArrival = 0.035f;
+
     static readonly Vector3 opponentStart = new(0, 0.65f, 0.5f);
 
     void MakeMyHittingBall()
@@ -41,7 +44,7 @@ public partial class InGameController
         }
         else
         {
-            ShowHit(effect, hit.StPos);
+            After(BatArrival, () => ShowHit(effect, hit.StPos));
             ShowHitJudge(Swing.Spot);
             StopAtContact(ball);
         }
@@ -105,7 +108,6 @@ public partial class InGameController
     /// <summary>Bat and ball stand still for a moment where they meet: a good hit has weight.</summary>
     void StopAtContact(HittingBall ball)
     {
-        const float batArrival = 0.035f; // the swing is judged a little before the bat is there
         var rest = Swing.Spot switch
         {
             HitSpot.CRITICAL or HitSpot.PERFECT => 0.08f,
@@ -117,8 +119,8 @@ public partial class InGameController
             return;
         var batter = Mine.Hitter.Anim;
         ball.IsHeld = true;
-        After(batArrival, () => batter.Speed = 0);
-        After(batArrival + rest, () =>
+        After(BatArrival, () => batter.Speed = 0);
+        After(BatArrival + rest, () =>
         {
             batter.Speed = 1;
             ball.IsHeld = false;

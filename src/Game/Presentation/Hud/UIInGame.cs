@@ -210,7 +210,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
-            Calls.Call(SysMessageType.Match_NoPoints);
+            Calls.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
         Stage.CharacterLight(true);

@@ -8,7 +8,7 @@ namespace Server;
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
     /// <summary>Metres that no ball flies beyond.</summary>
-    const int FarthestFlight = 250;
+    const int FarthestFlight = 400;
 
     /// <summary>A round of the field, which gives time back, takes so many home runs.</summary>
     const int RoundLength = 3;

@@ -50,9 +50,12 @@ public sealed class DuelDisplayTests
         match.Match.OpponentInfo.Score = 0;
         display.SetResult(static () => { });
         var words = TableManager.Instance.SysMessageTable;
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_NoPoints), atMost: 2));
+        AwaitWord(SysMessageType.Match_AllPoints);
         match.Match.Win = true;
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(SysMessageType.Match_YouWin), atMost: 3));
+        AwaitWord(SysMessageType.Match_YouWin);
+
+        void AwaitWord(SysMessageType word) =>
+            Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(word), atMost: 3));
     }
 
     /// <summary>Bars have a least width and a greatest: behind both the numbers go on.</summary>
