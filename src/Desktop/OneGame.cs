@@ -1,5 +1,6 @@
 using System.IO.Hashing;
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Desktop;
@@ -56,7 +57,14 @@ public sealed class OneGame : IDisposable
 
     static FileStream? TakeMark(string files) => Mark.Take(Path.Combine(files, "running"));
 
-    static string DoorOf(string files) => $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
+    /// <summary>In the player's own folder, where nobody else can lay anything into the way. Long paths can't be doors.</summary>
+    static string DoorOf(string files)
+    {
+        const int longestPath = 100;
+        var own = Path.Combine(Path.GetFullPath(files), "door");
+        return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(own) <= longestPath
+            ? own : $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
+    }
 
     static void Call(string door, string address)
     {
@@ -66,7 +74,7 @@ public sealed class OneGame : IDisposable
             line.Connect(patience);
             line.Write(Encoding.UTF8.GetBytes(address));
         }
-        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is TimeoutException or IOException or SocketException or UnauthorizedAccessException)
         {
             Engine.Log.Warn($"The game that runs doesn't answer: {error.Message}");
         }
@@ -90,10 +98,10 @@ public sealed class OneGame : IDisposable
             {
                 return;
             }
-            catch (IOException error)
+            catch (Exception error) when (error is IOException or SocketException or UnauthorizedAccessException)
             {
-                Engine.Log.Info($"A second start was cut off: {error.Message}");
-                await Task.Delay(patience).ConfigureAwait(false);
+                Engine.Log.Info($"A second start can't reach this one: {error.Message}");
+                await Task.Delay(patience, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }
         }
     }

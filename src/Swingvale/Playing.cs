@@ -9,13 +9,14 @@ using Tamrik;
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
-    public static int Begin(StartOptions options, string files, OneGame game)
+    public static int Begin(StartOptions options, string files, IPreferenceStore settings, OneGame game)
     {
         var crashes = new CrashReports(files);
         crashes.Listen();
         try
         {
-            return crashes.Watch(() => Play(options, files, game, crashes));
+            return crashes.Watch(
+                () => Play(options, files, settings, game, crashes), isKnown: static error => error is NoDisplayException);
         }
         catch (NoDisplayException e)
         {
@@ -24,10 +25,11 @@ static class Playing
         }
     }
 
-    static int Play(StartOptions options, string files, OneGame game, CrashReports crashes)
+    static int Play(StartOptions options, string files, IPreferenceStore settings, OneGame game, CrashReports crashes)
     {
         var installation = new Installation(files);
-        var book = new PlayerBook(Path.Combine(files, "players.txt"));
+        var players = new TwinFile(Path.Combine(files, "players.txt"));
+        var book = new PlayerBook(players.Read(out _), players.Write);
         using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
         {
             ContentFolder = installation.Content,
@@ -44,23 +46,23 @@ static class Playing
             MacLinks.Listen(address => open(address));
 
         var assets = installation.OpenAssets();
-        var preferences = new FilePreferences(Path.Combine(files, "settings.txt"));
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon), KeptKeys = files };
         using var platform = new NativePlatform(
-            options.Picture is null ? WindowPlace.Recall(preferences, window) : window with { IsHidden = true }, assets);
+            options.Picture is null ? WindowPlace.Recall(settings, window) : window with { IsHidden = true }, assets);
         using var app = new App(new Surroundings
         {
             Platform = platform,
             Assets = assets,
             FilesFolder = files,
-            Preferences = preferences,
+            Preferences = settings,
         });
         app.SetService(crashes);
         var hasFailed = false; // a picture of a game in trouble is no success
         Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
         app.SetService(installation.Settings);
         app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
-        app.SetService(BookSignIn.MakeServices(book));
+        if (options.Gate is null)
+            app.SetService(BookSignIn.MakeServices(book)); // other servers don't know this computer's players
         GameScenes.AddTo(app);
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Picture is null)
@@ -77,7 +79,7 @@ static class Playing
                 Call(asked);
             LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
             platform.Run(app);
-            WindowPlace.Keep(preferences, platform);
+            WindowPlace.Keep(settings, platform);
             return 0;
         }
         if (options.Scene is { } scene)

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine;
 using Native;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
@@ -15,6 +16,7 @@ if (options is null)
 
 var files = options.Files ?? "its usual folder";
 OneGame? game;
+FilePreferences settings;
 try
 {
     files = Path.GetFullPath(options.Files ?? Path.Combine(
@@ -30,6 +32,9 @@ try
         return 0;
     }
     game = OneGame.Begin(files, options.Address);
+    if (game is null)
+        return options.Picture is null ? 0 : 1; // the one that runs has been told
+    settings = new(Path.Combine(files, "settings.txt"));
 }
 catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
 {
@@ -41,10 +46,8 @@ catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessExce
     return 1;
 }
 
-if (game is null)
-    return options.Picture is null ? 0 : 1; // the one that runs has been told
 int end;
 using (game)
-    end = Playing.Begin(options, files, game);
+    end = Playing.Begin(options, files, settings, game);
 Reminding.HandOver(files);
 return end;

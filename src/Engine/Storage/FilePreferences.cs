@@ -1,31 +1,36 @@
 namespace Engine;
 
 /// <summary>
-/// Preferences in a text file. Written beside and then renamed, so that a crash leaves the old ones whole. Writing takes
-/// longer than a frame may, so another thread does it, and changes that come quickly are written together.
+/// Preferences in a text file and its twin. Writing takes longer than a frame may, so another thread does it, and changes that
+/// come quickly are written together.
 /// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
     readonly string path;
+    readonly TwinFile file;
     readonly Lock gate = new();
     string[]? unwritten;
     Task? writer;
 
+    /// <exception cref="UnauthorizedAccessException">The file belongs to somebody else.</exception>
     public FilePreferences(string path)
     {
-        this.path = path;
-        if (!File.Exists(path))
-            return;
-        try
+        (this.path, file) = (path, new(path));
+        var lines = file.Read(out var isMended);
+        foreach (var line in lines)
         {
-            foreach (var line in File.ReadLines(path))
+            try
+            {
                 Read(line);
+            }
+            catch (Exception e) when (e is FormatException or OverflowException)
+            {
+                Log.Warn($"A setting can't be read and is left out: {e.Message}");
+                isMended = true;
+            }
         }
-        catch (Exception e) when (e is FormatException or IOException or OverflowException)
-        {
-            Log.Warn($"The settings in {path} are damaged and start anew: {e.Message}");
-            File.Move(path, path + ".damaged", overwrite: true);
-        }
+        if (isMended)
+            Changed();
     }
 
     /// <summary>Waits until everything is on the disk.</summary>
@@ -63,7 +68,7 @@ public sealed class FilePreferences : MemoryPreferences
             }
             try
             {
-                SafeFile.WriteLines(path, lines);
+                file.Write(lines);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -60,6 +60,20 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
+    /// <summary>The world's season in which the player has seen the end of the one before.</summary>
+    public int SeenWorldSeason
+    {
+        get => GetOwn("seenWorldSeason_");
+        set => SetOwn("seenWorldSeason_", value);
+    }
+
+    /// <summary>The day on which the player didn't want the offer of gold, counted from year 1.</summary>
+    public int OfferDeclinedOn
+    {
+        get => GetOwn("offerDeclinedOn_");
+        set => SetOwn("offerDeclinedOn_", value);
+    }
+
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
     static int GetOwn(string key) => Store.GetInt(key + UserData.Instance.Suid, NotChosen);

@@ -87,13 +87,14 @@ public partial class Global
 
     void AskForCountdowns()
     {
-        if (!IsBusy && !IsEnteringLobby && !AdShowing && Scenes.CurrentState != GameState.InGame)
+        if (!IsBusy && !IsEnteringLobby && !AdShowing && Scenes.IsSceneLoad && Scenes.CurrentState != GameState.InGame)
             this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
+        if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleep)
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // else a new day has begun, and the offers are of the last
         LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         (Scenes.Controller as LobbyController)?.OnApplicationResume();
     }

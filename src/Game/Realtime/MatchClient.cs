@@ -24,6 +24,13 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Called at each new connection, to log in.</summary>
     public Action? ConnectCallback { get; set; }
 
+    /// <summary>Connects, and sends the login as soon as the line stands.</summary>
+    public void Connect(string host, int port, TProtocol login)
+    {
+        Greeting = (Write(login), KeyOf(login.Id));
+        Connect(host, port);
+    }
+
     public void Send(TProtocol message)
     {
         var key = KeyOf(message.Id);
@@ -34,9 +41,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
             return; // the server doesn't know yet who is back: what happens meanwhile is lost to the others
-        if (message is ILogin login)
-            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
-        var bytes = Wire.Write(message);
+        var bytes = Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
 
@@ -48,6 +53,13 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         var message = words.New<T>();
         fill?.Invoke(message);
         Send((TProtocol)(object)message);
+    }
+
+    static byte[] Write(TProtocol message)
+    {
+        if (message is ILogin login)
+            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
+        return Wire.Write(message);
     }
 
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;

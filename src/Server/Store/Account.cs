@@ -81,16 +81,9 @@ sealed class Account
     internal byte[] SavedState { get; set; } = [];
 }
 
-/// <summary>The purse alone, for who looks into thousands of accounts.</summary>
-sealed class AccountPurse
-{
-    public Wallet Wallet { get; set; } = new();
-}
-
 /// <summary>
 /// Accounts are kept as JSON. A new property gets its default in old accounts if it has a setter; with "init" it would be null.
 /// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]
-[JsonSerializable(typeof(AccountPurse))]
 partial class AccountJson : JsonSerializerContext;

@@ -35,17 +35,17 @@ sealed class AccountCare : IDisposable
     public void Dispose()
     {
         rounds.Dispose();
-        GoRound();
+        GoRound(isLast: true);
     }
 
-    void GoRound()
+    void GoRound(bool isLast = false)
     {
         try
         {
             hall.Store.Save(clock.State);
             if (hall.Store.IsUnchecked && hall.Store.Heal())
                 TellOfMended();
-            hall.Store.Copy(clock.GetUtcNow());
+            hall.Store.Copy(clock.GetUtcNow(), isLast);
             if (failures == 0)
                 return;
             failures = 0;

@@ -4,11 +4,10 @@ namespace Server;
 
 /// <summary>
 /// Where the accounts lie, with copies of earlier days beside them. A damaged file is put aside, for somebody who can mend it,
-/// and the youngest sound copy takes its place.
+/// and the youngest sound copy takes its place. If only some accounts are damaged, the others stay as they are.
 /// </summary>
 /// <param name="path">":memory:" keeps nothing.</param>
-/// <param name="isSound">Reads all of a file and says whether it makes sense.</param>
-sealed class AccountFile(string path, Func<Database, bool> isSound)
+sealed class AccountFile(string path)
 {
     /// <summary>Such a file is checked before anybody comes in. With a larger one the game doesn't wait for that.</summary>
     const long SoonChecked = 16 << 20;
@@ -28,13 +27,14 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
 
     /// <summary>Opens the file. A new one is made only where there are no copies: else the file was lost.</summary>
     /// <param name="mended">What had to be done for it; none for a sound file.</param>
-    public Database Open(out Mended? mended)
+    /// <param name="isWhole">Looks at all of it, however large it is.</param>
+    public Database Open(out Mended? mended, bool isWhole = false)
     {
-        mended = null;
         var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
-        IsChecked = size <= SoonChecked;
+        IsChecked = isWhole || size <= SoonChecked;
         var isLost = isKept && size == 0 && Copies().Any();
-        return (isLost ? null : TryOpen(IsChecked)) ?? Replace(out mended);
+        mended = null;
+        return (isLost ? null : TryOpen(IsChecked, out mended)) ?? Replace(out mended);
     }
 
     /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
@@ -44,18 +44,18 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
         if (!isKept)
             return true;
         using var aside = Database.ToRead(path);
-        return isSound(aside);
+        return Inspection.Damaged(aside) is { Count: 0 };
     }
 
     /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>
-    public Database Replace(out Mended mended)
+    Database Replace(out Mended mended)
     {
         PutAside();
         foreach (var copy in Copies())
         {
             File.Copy(copy, unfinished, overwrite: true);
             Finish(path);
-            if (TryOpen(isChecked: true) is not { } database)
+            if (TryOpen(isChecked: true, out _) is not { } database)
                 continue;
             mended = new(DateOf(copy));
             return database;
@@ -66,23 +66,36 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
     }
 
     /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
+    /// <param name="isLast">
+    /// Nobody will write any more: the evening's copy is made whatever there is. It takes the place of the youngest one, as long
+    /// as that has none of its day before it.
+    /// </param>
     /// <param name="settle">Takes what is only in the journal into the file.</param>
-    public void Copy(DateTimeOffset now, Action settle)
+    public void Copy(DateTimeOffset now, bool isLast, Action settle)
     {
         if (!isKept)
             return;
-        var youngest = Copies().FirstOrDefault();
-        if (youngest is not null && (now - DateOf(youngest)).Duration() < copyPeriod)
+        string[] copies = [.. Copies()];
+        if (copies is [var youngest, ..] && IsOfOneDay(now, DateOf(youngest)) && !(isLast && IsSmall))
             return;
         File.Delete(unfinished);
         using (var aside = Database.ToRead(path))
+        {
+            if (aside.Row("SELECT 1 FROM account LIMIT 1") is null || Inspection.Damaged(aside) is not { Count: 0 })
+                return; // there is nothing to keep yet, or nothing sound
             aside.Run("VACUUM INTO $1", unfinished);
+        }
         settle(); // should the journal be lost, the file is at least as new as the copy
         File.SetLastWriteTimeUtc(unfinished, now.UtcDateTime);
-        Finish(path + CopyEnding + (youngest is null ? 1 : NumberOf(youngest) + 1));
+        var isRenewed = copies is [var last, var before, ..] && IsOfOneDay(DateOf(last), DateOf(before));
+        Finish(path + CopyEnding + (copies.Length == 0 ? 1 : NumberOf(copies[0]) + (isRenewed ? 0 : 1)));
         foreach (var old in Copies().Skip(CopiesKept))
             File.Delete(old);
     }
+
+    bool IsSmall => new FileInfo(path).Length <= SoonChecked;
+
+    static bool IsOfOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < copyPeriod;
 
     /// <summary>A power cut leaves all of the copy at its place, or none of it.</summary>
     void Finish(string place)
@@ -93,14 +106,25 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
     }
 
     /// <returns>Null for a damaged file.</returns>
-    Database? TryOpen(bool isChecked)
+    Database? TryOpen(bool isChecked, out Mended? mended)
     {
+        mended = null;
         Database? database = null;
         try
         {
             database = new(path);
-            if (!isKept || !isChecked || isSound(database))
+            if (!isKept || !isChecked)
                 return database;
+            if (Inspection.Damaged(database) is { } damaged)
+            {
+                if (damaged.Count > 0)
+                {
+                    database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+                    File.Copy(path, NewPlaceAside());
+                    mended = new(Inspection.Mend(database, damaged, [.. Copies()]));
+                }
+                return database;
+            }
         }
         catch (SqliteException e) when (Database.IsDamage(e))
         {
@@ -109,10 +133,12 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
         return null;
     }
 
+    string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
+
     /// <summary>With its journal, which holds the newest changes.</summary>
     void PutAside()
     {
-        var aside = path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
+        var aside = NewPlaceAside();
         foreach (var ending in new[] { "", "-wal", "-shm" })
         {
             if (File.Exists(path + ending))
@@ -129,7 +155,7 @@ sealed class AccountFile(string path, Func<Database, bool> isSound)
 
     static int NumberOf(string copy) => int.TryParse(copy[(copy.LastIndexOf('-') + 1)..], out var number) ? number : 0;
 
-    static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
+    public static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
 }
 
 /// <summary>A damaged file was replaced.</summary>

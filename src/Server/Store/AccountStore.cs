@@ -29,7 +29,7 @@ sealed partial class AccountStore : IDisposable
     /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
     public AccountStore(string file, Action<bool>? watcher = null)
     {
-        this.file = new(file, static database => FaultOf(database) is null);
+        this.file = new(file);
         database = this.file.Open(out var mended);
         Mended = mended;
         this.watcher = watcher ?? (static _ => { });
@@ -134,15 +134,17 @@ sealed partial class AccountStore : IDisposable
     {
         lock (gate)
         {
-            if (FaultOf(database) is { } fault)
-                throw new InvalidDataException(fault);
+            if (Inspection.Damaged(database) is not { } damaged)
+                throw new InvalidDataException("The accounts' file is damaged.");
+            if (damaged.Count > 0)
+                throw new InvalidDataException($"Damaged, or unlike their ledgers: {string.Join(", ", damaged)}.");
         }
     }
 
     /// <summary>The file was too large to be looked at before the first player came.</summary>
     public bool IsUnchecked => !file.IsChecked;
 
-    /// <summary>Looks at the whole file. If it makes no sense, a sound copy takes its place.</summary>
+    /// <summary>Looks at the whole file. What makes no sense in it comes from a sound copy.</summary>
     /// <returns>False when the file is all right.</returns>
     public bool Heal()
     {
@@ -153,7 +155,7 @@ sealed partial class AccountStore : IDisposable
             lock (gate)
             {
                 database.Dispose();
-                database = file.Replace(out var mended);
+                database = file.Open(out var mended, isWhole: true);
                 Mended = mended;
             }
             return true;
@@ -177,11 +179,12 @@ sealed partial class AccountStore : IDisposable
     }
 
     /// <summary>Makes the day's copy, unless it is there.</summary>
-    public void Copy(DateTimeOffset now)
+    /// <param name="isLast">The game closes: then the newest copy is made anew.</param>
+    public void Copy(DateTimeOffset now, bool isLast = false)
     {
         lock (care)
         {
-            file.Copy(now, () =>
+            file.Copy(now, isLast, () =>
             {
                 lock (gate)
                     database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
@@ -200,52 +203,11 @@ sealed partial class AccountStore : IDisposable
 
     static Account? Read(Database database, long suid)
     {
-        if (ReadState(database, suid) is not var (version, state))
+        if (Inspection.ReadState(database, suid) is not var (version, state))
             return null;
         var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
         (account.Version, account.SavedState) = (version, state);
         return account;
-    }
-
-    static (long Version, byte[] State)? ReadState(Database database, long suid)
-    {
-        if (
-            database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid) is not [
-                long version, byte[] state, long seal])
-        {
-            return null;
-        }
-
-        return seal == Database.Unsealed || seal == Database.SealOf(state)
-            ? (version, state)
-            : throw new InvalidDataException($"Account {suid} is damaged.");
-    }
-
-    /// <returns>Null for a file in which everything makes sense.</returns>
-    static string? FaultOf(Database database)
-    {
-        try
-        {
-            using var moment = new Moment(database);
-            if (database.Row("PRAGMA integrity_check") is not ["ok"])
-                return "The accounts' file is damaged.";
-            var books = database.Rows(
-                "SELECT suid, sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM ledger GROUP BY suid")
-                .ToDictionary(row => (long)row[0], row => row[1..]);
-            foreach (var row in database.Rows("SELECT suid FROM account"))
-            {
-                var (_, state) = ReadState(database, (long)row[0])!.Value;
-                var wallet = JsonSerializer.Deserialize(state, AccountJson.Default.AccountPurse)!.Wallet;
-                object[] money = [wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash];
-                if (!money.SequenceEqual(books.GetValueOrDefault((long)row[0]) ?? [0L, 0L, 0L, 0L]))
-                    return $"The wallet of account {row[0]} differs from its ledger.";
-            }
-            return null;
-        }
-        catch (Exception e) when (Database.IsDamage(e))
-        {
-            return e.Message;
-        }
     }
 
     bool Write(Account account, byte[] state)

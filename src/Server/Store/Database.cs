@@ -1,4 +1,5 @@
 using System.IO.Hashing;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -26,6 +27,9 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS answer (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
         """;
+
+    /// <summary>Rises when earlier versions of the game couldn't read what this one writes.</summary>
+    const int Format = 1;
 
     const int ReadOnly = 8, Unwritable = 10, Damaged = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
 
@@ -56,7 +60,12 @@ sealed class Database : IDisposable
             connection.Open();
             if (mode == SqliteOpenMode.ReadOnly)
                 return;
+            var written = Number("PRAGMA user_version");
+            if (written > Format)
+                throw new NewerFilesException();
             Run(Setup);
+            if (written < Format)
+                Run($"PRAGMA user_version = {Format}");
             if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
                 Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
             // Earlier versions wrote that number by the country's rules, and it became a word where the minus is another sign.
@@ -74,7 +83,7 @@ sealed class Database : IDisposable
 
     /// <summary>What the file says makes no sense.</summary>
     public static bool IsDamage(Exception error) =>
-        error is SqliteException { SqliteErrorCode: Damaged or NoDatabase } or InvalidDataException;
+        error is SqliteException { SqliteErrorCode: Damaged or NoDatabase } or InvalidDataException or JsonException;
 
     /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
     public static bool IsNoRoom(Exception error) =>
@@ -99,10 +108,10 @@ sealed class Database : IDisposable
 
     public long? Number(string sql, params ReadOnlySpan<object> values) => Row(sql, values) is [long number] ? number : null;
 
-    public List<object[]> Rows(string sql)
+    public List<object[]> Rows(string sql, params ReadOnlySpan<object> values)
     {
         var rows = new List<object[]>();
-        using var reader = Prepare(sql, []).ExecuteReader();
+        using var reader = Prepare(sql, values).ExecuteReader();
         while (reader.Read())
         {
             rows.Add(new object[reader.FieldCount]);

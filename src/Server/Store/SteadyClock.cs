@@ -9,6 +9,9 @@ sealed class SteadyClock : TimeProvider
     /// <summary>Between two runs only the computer's date tells how much time has passed. It is trusted so far.</summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
+    /// <summary>No game lives to see it. A computer that says so is wrong, and its players would wait for ever.</summary>
+    static readonly DateTimeOffset never = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     readonly Lock gate = new();
     readonly TimeProvider computer;
     DateTimeOffset now;
@@ -19,8 +22,8 @@ sealed class SteadyClock : TimeProvider
     {
         this.computer = computer;
         stamp = computer.GetTimestamp();
-        now = computer.GetUtcNow();
-        if (last is null)
+        now = Told(DateTimeOffset.UnixEpoch);
+        if (last is null || last.Own > never)
             return;
         var gap = now - last.Computer;
         var own = last.Own + (gap < TimeSpan.Zero ? TimeSpan.Zero : gap < longestGap ? gap : longestGap);
@@ -38,10 +41,12 @@ sealed class SteadyClock : TimeProvider
             var before = stamp;
             stamp = computer.GetTimestamp();
             now += computer.GetElapsedTime(before, stamp);
-            var told = computer.GetUtcNow();
+            var told = Told(now);
             return now = told > now ? told : now;
         }
     }
+
+    DateTimeOffset Told(DateTimeOffset otherwise) => computer.GetUtcNow() is var told && told < never ? told : otherwise;
 
     public override long GetTimestamp() => computer.GetTimestamp();
 

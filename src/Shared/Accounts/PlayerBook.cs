@@ -14,15 +14,17 @@ public sealed class PlayerBook
 
     readonly Lock gate = new();
     readonly List<BookedPlayer> players = [];
-    readonly string? file;
+    readonly Action<IReadOnlyCollection<string>> save;
     readonly TimeProvider clock;
     readonly byte[] key;
 
-    /// <param name="file">None forgets everybody at the end.</param>
-    public PlayerBook(string? file = null, TimeProvider? clock = null)
+    /// <param name="written">What the last run has saved.</param>
+    /// <param name="save">None forgets everybody at the end.</param>
+    public PlayerBook(
+        IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
-        (this.file, this.clock) = (file, clock ?? TimeProvider.System);
-        var lines = File.Exists(file) ? File.ReadAllLines(file) : [];
+        (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
+        string[] lines = [.. written ?? []];
         if (lines is [Head, var secret, .. var rows] && TryReadKey(secret, out key!))
             players.AddRange(rows.Select(ReadPlayer).OfType<BookedPlayer>());
         else
@@ -88,11 +90,8 @@ public sealed class PlayerBook
 
     void Save()
     {
-        if (file is null)
-            return;
         var rows = players.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
-        File.WriteAllLines(file + ".new", [Head, Convert.ToBase64String(key), .. rows]);
-        File.Move(file + ".new", file, overwrite: true);
+        save([Head, Convert.ToBase64String(key), .. rows]);
     }
 }
 

@@ -15,7 +15,7 @@ public class TcpClient
     readonly FrameHandler handle;
     string? hostName;
     volatile TcpState state = TcpState.Disconnected;
-    Task<Socket>? attempt;
+    Task<FrameConnection>? attempt;
     CancellationTokenSource? limit;
     FrameConnection? connection;
 
@@ -38,6 +38,12 @@ public class TcpClient
 
     /// <summary>How long a server may take to accept.</summary>
     public TimeSpan ConnectLimit { get; set; } = TimeSpan.FromSeconds(4);
+
+    /// <summary>
+    /// Said as soon as the next connection stands, before the game's frame looks at it: where many strangers push in, a server
+    /// soon sends silent ones away.
+    /// </summary>
+    public (byte[] Words, KeyIndex Key)? Greeting { get; set; }
 
     /// <summary>The running connection, for whoever watches its traffic.</summary>
     public FrameConnection? Connection => connection;
@@ -62,7 +68,8 @@ public class TcpClient
             EndPoint server = hostName is null ? new IPEndPoint(Host!, Port) : new DnsEndPoint(hostName, Port);
             state = TcpState.Connecting;
             limit = new CancellationTokenSource(ConnectLimit);
-            attempt = OpenAsync(server, limit.Token);
+            attempt = OpenAsync(server, Greeting, limit.Token);
+            Greeting = null;
             if (AutoProcess)
                 attempt.ContinueWith(_ => Process(), TaskScheduler.Default);
             return true;
@@ -96,7 +103,7 @@ public class TcpClient
                 return;
             state = TcpState.Disconnecting;
             limit?.Cancel();
-            attempt?.ContinueWith(late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+            attempt?.ContinueWith(late => late.Result.Close(), TaskContinuationOptions.OnlyOnRanToCompletion);
             connection?.Close();
             (attempt, connection) = (null, null);
             state = TcpState.Disconnected;
@@ -166,12 +173,7 @@ public class TcpClient
         attempt = null;
         if (ended.IsCompletedSuccessfully)
         {
-            connection = new FrameConnection(ended.Result, () =>
-            {
-                if (AutoProcess)
-                    Process();
-            });
-            connection.Start();
+            connection = ended.Result;
             state = TcpState.Connected;
             OnConnect(0);
             return;
@@ -181,7 +183,8 @@ public class TcpClient
         OnConnect(-1);
     }
 
-    static async Task<Socket> OpenAsync(EndPoint server, CancellationToken limit)
+    async Task<FrameConnection> OpenAsync(
+        EndPoint server, (byte[] Words, KeyIndex Key)? greeting, CancellationToken limit)
     {
         var socket = server is IPEndPoint address
             ? new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
@@ -189,7 +192,15 @@ public class TcpClient
         try
         {
             await socket.ConnectAsync(server, limit).ConfigureAwait(false);
-            return socket;
+            var line = new FrameConnection(socket, () =>
+            {
+                if (AutoProcess)
+                    Process();
+            });
+            line.Start();
+            if (greeting is var (words, key))
+                line.Send(KeyChain, key, words, 0, words.Length);
+            return line;
         }
         catch
         {

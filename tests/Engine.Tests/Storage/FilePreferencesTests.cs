@@ -32,14 +32,46 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal("False", new FilePreferences(Path).GetText("vibration"));
     }
 
+    /// <summary>Both files in turn, each byte: spoilt, lost from there on, or turned into zeros from there on.</summary>
     [Fact]
-    public void ADamagedFileIsPutAside()
+    public void NoDamageToOneOfTheTwoFilesLosesAnything()
+    {
+        var store = new FilePreferences(Path);
+        store.Set("name", "Zoe");
+        store.Set("age", 9);
+        store.Set("pass", "x9==");
+        store.Flush();
+        foreach (var file in new[] { Path, Path + ".2" })
+        {
+            var bytes = File.ReadAllBytes(file);
+            for (var place = 0; place < bytes.Length; place++)
+            {
+                Try([.. bytes[..place], (byte)(bytes[place] ^ 0x09), .. bytes[(place + 1)..]]);
+                Try(bytes[..place]);
+                Try([.. bytes[..place], .. new byte[bytes.Length - place]]);
+            }
+
+            void Try(byte[] damaged)
+            {
+                File.WriteAllBytes(file, damaged);
+                var again = new FilePreferences(Path);
+                Assert.Equal(("Zoe", 9, "x9=="), (again.GetText("name"), again.GetInt("age"), again.GetText("pass")));
+                again.Flush();
+                if (file == Path)
+                    Assert.Equal(File.ReadAllLines(Path + ".2"), File.ReadAllLines(Path));
+            }
+        }
+    }
+
+    [Fact]
+    public void WhatAnEarlierVersionWroteIsReadLineByLine()
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
-        File.WriteAllText(Path, "i\tlanguage\televen\n");
+        File.WriteAllText(Path, "i\tlanguage\televen\nbroken\ni\tage\t9\n");
 
-        Assert.Equal(3, new FilePreferences(Path).GetInt("language", 3));
-        Assert.True(File.Exists(Path + ".damaged"));
-        Assert.False(File.Exists(Path));
+        var store = new FilePreferences(Path);
+        Assert.Equal((3, 9), (store.GetInt("language", 3), store.GetInt("age")));
+        store.Flush();
+        Assert.Equal(9, new FilePreferences(Path).GetInt("age"));
     }
 }

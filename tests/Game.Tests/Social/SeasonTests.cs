@@ -45,6 +45,7 @@ public sealed class SeasonTests : IDisposable
     public void AnEndIsSeenForASecondBeforeItGoes()
     {
         SeasonPopups.Show(End);
+        player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
         end.Screen.Ok.Clicked!();
@@ -55,7 +56,8 @@ public sealed class SeasonTests : IDisposable
         player.Run(seconds: 0.1f);
         Assert.False(end.Alive());
 
-        SeasonPopups.Show(End); // the answer came twice
+        SeasonPopups.Show(End); // the servers tell it until the next one
+        player.Rest();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 

@@ -21,7 +21,8 @@ public sealed class CrashTests : IDisposable
         {
             isApp = App.IsRunning;
             Record.Exception(
-                () => new CrashReports(folder).Watch(() => throw new FileNotFoundException("Settings are missing.")));
+                () => new CrashReports(folder).Watch(
+                    () => throw new FileNotFoundException("Settings are missing."), isKnown: static _ => false));
         });
         start.Start();
         start.Join();
@@ -39,7 +40,8 @@ public sealed class CrashTests : IDisposable
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         var longTrace = new string('.', 5000);
         Assert.Throws<FileNotFoundException>(
-            () => crashes.Watch(() => throw new FileNotFoundException($"{home}/ball.glb is not there.{longTrace}")));
+            () => crashes.Watch(
+                () => throw new FileNotFoundException($"{home}/ball.glb is not there.{longTrace}"), isKnown: static _ => false));
 
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("ball.glb", report);

@@ -35,7 +35,10 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(before + end.Rewards.Gold, (await player.Load()).Player!.TotalFreeGold);
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
-        Assert.Null((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo);
+        var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // an answer may have got lost
+        Assert.Equal(
+            (end.BeforeLeagueInfo.Rank, end.Rewards.Gold, before + end.Rewards.Gold),
+            (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
     [Fact]
@@ -91,7 +94,9 @@ public sealed class SeasonTests : IDisposable
         var (isEnded, rank) = await End();
         Assert.True(isEnded);
         Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05); // the others have played on
-        Assert.Equal((false, 0), await End());
+        Assert.Equal((true, rank), await End()); // an answer may have got lost, but the box comes once
+        var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
+        Assert.Single(mails, static mail => mail.MailTitle == MailTitle.GlobalRankReward);
 
         async Task<(bool, int)> End()
         {

@@ -55,6 +55,78 @@ public sealed class StoreTests
         Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
     }
 
+    /// <summary>Also when an earlier version has saved it without a seal.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneDamagedAccountSendsNobodyElseBack(bool isOld)
+    {
+        var file = LobbyGround.NewFile();
+        long[] family;
+        using (var store = new AccountStore(file))
+        {
+            family = [.. new[] { "Ann", "Bea", "Cid" }.Select(name => store.Create(name, name, New)!.Value)];
+            Play(store, "Monday");
+            store.Copy(monday);
+            Play(store, "Tuesday");
+        }
+        using (var database = new Database(file))
+        {
+            if (isOld)
+                database.Run("UPDATE account SET seal = -1");
+            database.Run("UPDATE account SET state = $1 WHERE suid = $2", "{\"Quests"u8.ToArray(), family[1]);
+        }
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(monday, mended.Mended!.From);
+        Assert.Equal(["Tuesday0", "Monday1", "Tuesday2"], family.Select(suid => mended.Find(suid)!.Profile.Nickname));
+        Assert.Equal([10, 5, 10], family.Select(suid => mended.Find(suid)!.Wallet.FreeGold));
+        mended.Check();
+
+        void Play(AccountStore store, string day)
+        {
+            for (var i = 0; i < family.Length; i++)
+            {
+                store.Change(family[i], account =>
+                {
+                    account.Wallet.Earn(Reason.Duel, gold: 5);
+                    return account.Profile.Nickname = day + i;
+                });
+            }
+        }
+    }
+
+    /// <summary>The first evening has a copy when the game closes, and each day after it keeps one.</summary>
+    [Fact]
+    public void EachEveningLeavesACopyAndEachDayKeepsOne()
+    {
+        var file = LobbyGround.NewFile();
+        using var store = new AccountStore(file);
+        store.Copy(monday);
+        Assert.Empty(Copies());
+        store.Create("pass", "here", New);
+        for (var day = 0; day < 4; day++)
+        {
+            for (var evening = 0; evening < 5; evening++)
+                store.Copy(monday.AddDays(day).AddHours(evening), isLast: true);
+        }
+        Assert.InRange(Copies().Length, 4, 5);
+        Assert.Equal(monday.AddDays(3).AddHours(4), Copies().Max(File.GetLastWriteTimeUtc));
+
+        string[] Copies() => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.copy-*");
+    }
+
+    [Fact]
+    public void WhatANewerVersionHasWrittenIsLeftAlone()
+    {
+        var file = LobbyGround.NewFile();
+        using (var database = new Database(file))
+            database.Run("PRAGMA user_version = 99");
+        var before = File.ReadAllBytes(file);
+        Assert.Throws<NewerFilesException>(() => new AccountStore(file));
+        Assert.Equal(before, File.ReadAllBytes(file));
+    }
+
     /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
     [Theory]
     [InlineData(false)]

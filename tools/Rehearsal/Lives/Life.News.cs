@@ -6,14 +6,17 @@ public sealed partial class Life
 {
     readonly HashSet<int> parks = [];
     readonly HashSet<string> sales = [];
+    DateTime seenLeague;
+    int seenWorld;
 
     public LeagueGrade League { get; private set; }
 
     async Task LookAround()
     {
         var ranks = await Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
-        if (ranks.BeforeLeagueInfo is { } ended)
+        if (ranks.BeforeLeagueInfo is { } ended && ended.LeagueDate != seenLeague)
         {
+            seenLeague = ended.LeagueDate;
             Write(DiaryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: "
                 + $"{ranks.RewardBoxType}");
         }
@@ -24,8 +27,11 @@ public sealed partial class Life
             League = now.Grade;
         }
         var world = await Line.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        if (world.IsEnded)
+        if (world.IsEnded && seenWorld != clock.GetUtcNow().Month)
+        {
+            seenWorld = clock.GetUtcNow().Month;
             Write(DiaryKind.News, $"The world's season ends: place {world.PreviousGlobalRank:n0}");
+        }
         foreach (var park in (await Load()).Stadiums!.Where(park => parks.Add(park.StadiumId)))
             Write(DiaryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
     }

@@ -92,7 +92,7 @@ public sealed class LobbyCardInfoPopupUI : Component
                 card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
             return;
         }
-        var isLesson = card is UserBatterCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
+        var isLesson = card is not UserSkillCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
         var request = new CardEquipReq
         {
             CardType = card.CardType,

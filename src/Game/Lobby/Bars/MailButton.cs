@@ -8,8 +8,8 @@ public sealed class MailButton : Component
     /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
     const float TimeToLook = 60;
 
-    /// <summary>The offers after which the mailbox was looked into.</summary>
-    ShopData? asked;
+    /// <summary>A day after the last look, should nobody open the shop meanwhile.</summary>
+    DateTimeOffset nextLook;
 
     public required Button Button { get; init; }
 
@@ -79,9 +79,9 @@ public sealed class MailButton : Component
                 lastLook = App.Time.RealNow;
                 Look();
             }
-            if (Global.Instance.ShopData is not { RemainTime.IsOver: true } offers || offers == asked || !IsQuiet)
+            if (!Global.Instance.ShopData.RemainTime.IsOver || App.Time.UtcNow < nextLook || !IsQuiet)
                 continue;
-            asked = offers;
+            nextLook = App.Time.UtcNow.AddDays(1);
             this.Ask(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Look(), showIndicator: false);
         }
     }

@@ -24,9 +24,12 @@ public sealed class NewsButton : Component
         Button.Clicked = () => this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, answer =>
         {
             Take(answer);
-            State.NoticeLastUpdateTime = answer.UpdateTime;
-            SetNoticeNew();
             SwingvaleDialogController.Instance.ShowHelpWebview(State.NoticeUrl, Help.HelpItem.None, null);
+            Help.ActiveWebView?.Shown = () =>
+            {
+                State.NoticeLastUpdateTime = answer.UpdateTime;
+                SetNoticeNew();
+            };
         });
     }
 }

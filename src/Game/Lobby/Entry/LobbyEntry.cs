@@ -20,7 +20,8 @@ public sealed class LobbyEntry : Component
 
     static UserData User => UserData.Instance;
 
-    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0;
+    /// <summary>Nor is one about to open, as soon as the player's data is there.</summary>
+    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsLookingAgain;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
 
@@ -46,8 +47,12 @@ public sealed class LobbyEntry : Component
         yield return Wait.Until(static () => HasNoPopup);
         yield return AskInTurn(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
         yield return Wait.Until(static () => HasNoPopup);
-        if (Global.Instance.LastPlayStadiumId is >= 0 and var park)
+        if (Global.Instance.LastPlayStadiumId is >= 0 and var park
+            && Global.Instance.OfferDeclinedOn != InducePurchasePopupUI.Today)
+        {
             yield return AskInTurn(new InducePurchaseCheckReq { StadiumId = park }, InducePurchaseCheck);
+        }
+
         yield return Wait.Until(static () => HasNoPopup);
         if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);

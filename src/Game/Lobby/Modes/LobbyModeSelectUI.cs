@@ -41,10 +41,20 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     protected override void OnShown()
     {
         Refresh();
-        if (UserData.Instance.TourRemainTime.IsOver) // perhaps the next cups have begun meanwhile
-            this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false);
+        StartRoutine(AwaitCups());
         Carousel.Open(isFirst ? FirstCard : Carousel.Current);
         isFirst = false;
+    }
+
+    /// <summary>They close for a night, and open by themselves.</summary>
+    IEnumerator<Wait> AwaitCups()
+    {
+        var cups = new PatientQuestion(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));
+        while (true)
+        {
+            cups.Ask(UserData.Instance.TourRemainTime.IsOver);
+            yield return Wait.RealSeconds(1);
+        }
     }
 
     void Refresh()

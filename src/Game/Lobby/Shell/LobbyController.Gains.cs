@@ -35,7 +35,9 @@ public partial class LobbyController
     /// <summary>After a short pause everything that has a clock is shown anew.</summary>
     public void OnApplicationResume()
     {
-        foreach (var part in centerUI[CurrentPage].Owner.AllBelow<IResumes>())
+        if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
+            return; // the lobby is only about to open
+        foreach (var part in page.Owner.AllBelow<IResumes>())
             part.OnApplicationResume();
     }
 

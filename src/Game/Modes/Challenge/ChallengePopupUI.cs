@@ -16,6 +16,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
+    readonly PatientQuestion nextDay;
     ChallengeMatching? matching;
     bool isBusy;
 
@@ -51,6 +52,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
     static ChallengeInfoGetRes Info => Match.ChallengeInfoGetRes ?? new();
+
+    public ChallengePopupUI() => nextDay = new(() => Renew(showIndicator: false));
 
     protected override void OnCreated()
     {
@@ -142,6 +145,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     void Enter(EnterTicketInfo ticket)
     {
+        var now = App.Time.UtcNow.UtcDateTime;
+        if (Match.RankTimeStart <= now && now < Match.RankTimeEnd) // nobody has to leave for a minute's wait
+        {
+            UIManager.Instance.Tell(Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
+            return;
+        }
         switch (ticket.Type)
         {
             case PriceType.Gold when User.Gold < ticket.Count: Global.Instance.TellGoldShortage(); break;
@@ -176,7 +185,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.SetChallengeReward();
-            RewardShow.Open(answer, RewardWrap.Box(box), Renew);
+            RewardShow.Open(answer, RewardWrap.Box(box), () => Renew());
         }, failed: () =>
         {
             isBusy = false;
@@ -185,20 +194,24 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     }
 
     /// <summary>A new day lies open.</summary>
-    void Renew() => this.Ask(new ChallengeInfoGetReq(), answer =>
-    {
-        isBusy = false;
-        Match.ChallengeInfoGetRes = answer;
-        Gold.Show(User.Gold);
-        Gems.Show(User.Jewel);
-        Show();
-    }, failed: () => isBusy = false);
+    void Renew(bool showIndicator = true) => ChallengeNews.Ask(
+        () =>
+        {
+            if (!this.Alive())
+                return;
+            isBusy = false;
+            Gold.Show(User.Gold);
+            Gems.Show(User.Jewel);
+            Show();
+        },
+        failed: () => isBusy = false, showIndicator);
 
     IEnumerator<Wait> CountDown()
     {
         for (; ; )
         {
             RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
+            nextDay.Ask(remainTime.IsOver && !isBusy && Match.ChallengeInfoGetRes is not null);
             yield return Wait.Seconds(1);
         }
     }

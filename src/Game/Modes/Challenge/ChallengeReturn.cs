@@ -1,11 +1,8 @@
 using Engine;
-using SwingvaleGame;
 
 /// <summary>Leads from a run back to the day's challenge, which then shows what it has brought.</summary>
 static class ChallengeReturn
 {
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     /// <summary>Waits for the result of the run that begins now.</summary>
     public static void Watch() => MatchReturn.Instance.Watch(static play =>
     {
@@ -14,14 +11,11 @@ static class ChallengeReturn
     });
 
     /// <param name="failed">The player may try again.</param>
-    static void Leave(Action failed) => Web.Request(new GameModeSelectInfoReq(), modes =>
-    {
-        InGameManager.Instance.SetModes(modes);
-        Web.Request(new ChallengeInfoGetReq(), day =>
+    static void Leave(Action failed) => ChallengeNews.Ask(
+        static () =>
         {
-            InGameManager.Instance.ChallengeInfoGetRes = day;
             Global.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
             Global.Instance.GoLobby(LobbyPage.GameModeSelect);
-        }, failed);
-    }, failed);
+        },
+        failed);
 }

@@ -47,7 +47,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         isWaiting = true;
         if (HasWaitSign)
             UIManager.Instance.WaitSign.Begin(this);
-        Client.Connect(host, port);
+        Client.Connect(host, port, Login());
     }
 
     /// <summary>The server has answered the login with the player's own key.</summary>
@@ -108,11 +108,12 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
 
     IEnumerator<Wait> LogIn()
     {
-        for (var attempt = 0; attempt < Attempts; attempt++)
+        for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            Client.Send(Login());
-            yield return Wait.Seconds(LoginPeriod);
+            yield return Wait.Seconds(LoginPeriod); // the first one went out with the connection
             UIManager.Instance.Disconnect(true);
+            if (attempt < Attempts)
+                Client.Send(Login());
         }
         Fail(NoConnection);
     }

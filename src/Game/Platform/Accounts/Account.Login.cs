@@ -8,7 +8,8 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    public enum SelectButton { YES, NO }
+    /// <summary>NONE when the question went without an answer: then everything stays as it was.</summary>
+    public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">For a blocked account, how long it stays so.</param>
     public delegate void OnLoggedIn(bool result, WebClient.AuthCode code, TimeSpan blockRemainTime, long blockSuid);
@@ -24,8 +25,7 @@ public static partial class Account
 
     public static void LoginAccount(TamrikAccountType kind, OpenSelectDialog openSelectDialog, OnLoggedIn onLoggedIn)
     {
-        if (kind == TamrikAccountType.Guest)
-            CheckIfFBLogoutNeeded();
+        CheckIfFBLogoutNeeded();
         if (SignInServices is not { } services)
             LoginAccountGuest(onLoggedIn);
         else if (kind == TamrikAccountType.Facebook || (kind == TamrikAccountType.Guest && services.Social.IsSignedIn))

@@ -13,7 +13,10 @@ public static partial class Account
 
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
-    /// <summary>Remembers that the player is choosing an account. Should the game end now, he isn't signed in by half.</summary>
+    /// <summary>
+    /// Remembers that the servers don't know of the sign-in yet. Should the game end now, the next start leaves it: nobody shall
+    /// count on a link that isn't there.
+    /// </summary>
     public static void SetFBLoginSelect() => RememberSelect(true);
 
     public static void ResetFBLoginSelect() => RememberSelect(false);

@@ -74,6 +74,7 @@ public static partial class Account
         Store.Set(FormerIdKey, Store.GetText(idKeys[0]));
         foreach (var key in idKeys)
             Store.Delete(key);
+        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the next account is chosen like the first
         Store.Flush();
         LoadAccountInfo();
     }

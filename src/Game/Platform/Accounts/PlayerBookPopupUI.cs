@@ -55,8 +55,10 @@ public sealed class PlayerBookPopupUI : Component
 
     void Add()
     {
-        if (NewName.Text.Trim() is { Length: > 0 } name)
-            Choose(book.Add(name));
+        if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name)
+            return;
+        var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
+        Choose(known ?? book.Add(name)); // who types a name instead of pressing it means the same player
     }
 
     void Choose(BookedPlayer player)

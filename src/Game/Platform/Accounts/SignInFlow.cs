@@ -12,6 +12,9 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
+    /// <summary>The player has signed in to the service just now. If nothing comes of it, he is signed out again.</summary>
+    bool isNew;
+
     bool IsSocial => kind == TamrikAccountType.Facebook;
 
     public void Begin()
@@ -23,10 +26,14 @@ sealed class SignInFlow(
         }
         service.SignIn(end =>
         {
-            if (end == SignInEnd.SignedIn)
-                Ask(LinkOption.None, Decide);
-            else
+            if (end != SignInEnd.SignedIn)
+            {
                 End(end == SignInEnd.Cancelled ? AuthCode.Cancel : AuthCode.FAILED);
+                return;
+            }
+            isNew = true;
+            SetPending();
+            Ask(LinkOption.None, Decide);
         });
     }
 
@@ -56,8 +63,6 @@ sealed class SignInFlow(
                 Open(Account.DialogType.Link, answer, LinkOption.Link, no: () => Leave(AuthCode.Cancel));
                 break;
             case AuthCode.NEED_TO_SELECT:
-                if (IsSocial)
-                    Account.SetFBLoginSelect();
                 Open(Account.DialogType.Select, answer, LinkOption.Auth, no: () => Ask(LinkOption.Local, Keep));
                 break;
             case AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR:
@@ -70,22 +75,33 @@ sealed class SignInFlow(
     }
 
     /// <param name="yes">How the servers are asked again when the player agrees.</param>
-    void Open(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no) => openDialog(
-        type, answer.LocalAccountType, Account.TypedName(answer.LocalAccountType, answer.LocalAccountName),
-        Account.TypedName(IsSocial ? AccountType.Facebook : AccountType.GooglePlay, service.PlayerName), answer.AccountInfo,
-        button =>
-        {
-            if (IsSocial && type == Account.DialogType.Select)
-                Account.ResetFBLoginSelect();
-            if (button == Account.SelectButton.NO)
+    void Open(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
+    {
+        SetPending();
+        openDialog(
+            type, answer.LocalAccountType, Account.TypedName(answer.LocalAccountType, answer.LocalAccountName),
+            Account.TypedName(IsSocial ? AccountType.Facebook : AccountType.GooglePlay, service.PlayerName), answer.AccountInfo,
+            button =>
             {
-                no();
-                return;
-            }
-            if (type == Account.DialogType.Logout)
-                other.SignOut();
-            Ask(yes, result => Keep(result, isNewHere: type == Account.DialogType.Logout));
-        });
+                if (button != Account.SelectButton.YES)
+                {
+                    if (button == Account.SelectButton.NO)
+                        no();
+                    else
+                        Leave(AuthCode.Cancel);
+                    return;
+                }
+                if (type == Account.DialogType.Logout)
+                    other.SignOut();
+                Ask(yes, result => Keep(result, isNewHere: type == Account.DialogType.Logout));
+            });
+    }
+
+    void SetPending()
+    {
+        if (IsSocial)
+            Account.SetFBLoginSelect();
+    }
 
     void Keep(WebClient.AuthResult answer) => Keep(answer, isNewHere: false);
 
@@ -95,10 +111,16 @@ sealed class SignInFlow(
     {
         if (answer.Code == AuthCode.SUCCESS)
         {
+            if (IsSocial)
+                Account.ResetFBLoginSelect();
             // Who is signed in to the social network is told by the network itself.
             var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             Account.SetGuest(false);
+        }
+        else if (isNew)
+        {
+            service.SignOut();
         }
         onLoggedIn(answer.Code == AuthCode.SUCCESS, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }
@@ -109,5 +131,10 @@ sealed class SignInFlow(
         End(code);
     }
 
-    void End(AuthCode code) => onLoggedIn(false, code, TimeSpan.Zero, 0);
+    void End(AuthCode code)
+    {
+        if (isNew)
+            service.SignOut();
+        onLoggedIn(false, code, TimeSpan.Zero, 0);
+    }
 }

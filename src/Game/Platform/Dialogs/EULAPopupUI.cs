@@ -55,6 +55,7 @@ public sealed class EULAPopupUI : Component
                 line.Check.IsOn = true;
         }
         ConfirmButton.SetOff(true);
+        SwingvaleWebClient.Instance.SetIndicator(true);
         onConfirm([.. Lines.Take(documents.Count).Select(line => line.Check.IsOn)]);
     }
 }

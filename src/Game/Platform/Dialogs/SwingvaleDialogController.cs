@@ -24,6 +24,15 @@ public sealed class SwingvaleDialogController
         Action<SelectButton> callback)
     {
         TookExisting = type == DialogType.Select && localAccountName.Length == 0;
+        var isAnswered = false;
+        var answer = callback;
+        callback = button =>
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            answer(button);
+        };
         switch (type)
         {
             // Without a name he has nothing to lose yet, so that he isn't asked which account he wants.
@@ -82,7 +91,7 @@ public sealed class SwingvaleDialogController
         var text = string.Format(Text(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
         var popup = Screens.CreateDefaultPopup(
             text, DefaultPopupUI.ButtonType.YesNo, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
-        popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
         ShowBoth(box.AddPicture(156));
@@ -102,9 +111,20 @@ public sealed class SwingvaleDialogController
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)
     {
         var popup = Screens.Create<LoginSelectUI>(UIPanelName.Popup, LoginSelectUI.Path)!;
-        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        AwaitAnswer(popup.Owner.Get<PopupBase>()!, callback);
         popup.Setting(
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
+    }
+
+    /// <summary>The player must choose; if something else clears the window away, nobody waits for ever.</summary>
+    static void AwaitAnswer(PopupBase window, Action<SelectButton> callback)
+    {
+        window.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        window.SetDestroyCallback(() =>
+        {
+            if (UIManager.IsValidInstance())
+                callback(SelectButton.NONE);
+        });
     }
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);

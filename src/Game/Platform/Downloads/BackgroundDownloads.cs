@@ -11,6 +11,9 @@ public static class BackgroundDownloads
 {
     const int Tries = 3;
 
+    /// <summary>Bytes that must come within the time of patience: a server that trickles is as good as a silent one.</summary>
+    const int LeastAtOnce = 4 * 1024;
+
     static readonly TimeSpan patience =
         TimeSpan.FromSeconds(15), pause = TimeSpan.FromSeconds(1), betweenReports = TimeSpan.FromSeconds(0.05);
 
@@ -76,10 +79,15 @@ public static class BackgroundDownloads
             await using var bytes = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
             var piece = new byte[64 * 1024];
             var reported = TimeProvider.System.GetTimestamp();
+            var seen = file.Length;
             for (var read = -1; read != 0;)
             {
                 read = await bytes.ReadAsync(piece, silence.Token).ConfigureAwait(false);
-                silence.CancelAfter(patience);
+                if (file.Length + read - seen >= LeastAtOnce)
+                {
+                    seen = file.Length + read;
+                    silence.CancelAfter(patience);
+                }
                 if (file.Length + read > longest)
                     throw new InvalidDataException($"{address.Segments[^1]} is longer than it should be.");
                 await file.WriteAsync(piece.AsMemory(0, read), cancel).ConfigureAwait(false);

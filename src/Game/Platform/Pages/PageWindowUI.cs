@@ -31,6 +31,9 @@ public sealed class PageWindowUI : Component
     /// <summary>What "write to us" opens; empty where nobody is to be written to.</summary>
     public string SupportMail { get; set; } = "";
 
+    /// <summary>Runs when a page is there to be read.</summary>
+    public Action? Shown { get; set; }
+
     public static PageWindowUI Open() => UIManager.Instance.Create<PageWindowUI>(UIPanelName.Popup, Path)!;
 
     public void Load(string url)
@@ -91,6 +94,7 @@ public sealed class PageWindowUI : Component
             Fit(LeastHeight);
             return;
         }
+        Shown?.Invoke();
         Title.Text = page.Title;
         var hasSubjects = page.Sections.Count > 1;
         Subjects.Show(hasSubjects ? page.Sections : []);

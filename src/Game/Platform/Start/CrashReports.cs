@@ -32,14 +32,15 @@ public sealed class CrashReports(string folder)
     /// <summary>
     /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
     /// </summary>
+    /// <param name="isKnown">Trouble that the player is told of otherwise, and that is no fault of the game.</param>
     /// <returns>What the game returns.</returns>
-    public int Watch(Func<int> game)
+    public int Watch(Func<int> game, Func<Exception, bool> isKnown)
     {
         try
         {
             return game();
         }
-        catch (Exception error) when (Write(error)) // asked before anything is put away
+        catch (Exception error) when (!isKnown(error) && Write(error)) // asked before anything is put away
         {
             throw;
         }

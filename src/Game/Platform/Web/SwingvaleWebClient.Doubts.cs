@@ -10,6 +10,8 @@ public sealed partial class SwingvaleWebClient
     UserDataLoadReq? look;
     bool isDoubtful;
 
+    public bool IsLookingAgain => look is not null;
+
     /// <summary>The player's data has come anew: whatever shows it may be out of date.</summary>
     public event Action Renewed = static () => { };
 

@@ -54,6 +54,8 @@ public sealed class MailboxPopupUI : Component
         }
         for (var i = 0; i < rows.Count; i++)
         {
+            App.Tweens.StopAllOf(rows[i].Owner); // it may be fading with a letter that was taken
+            ((Widget)rows[i].Owner).Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
                 rows[i].Setting(mails[i]);

@@ -110,7 +110,6 @@ public sealed class InducePurchasePopupUI : Component
             SetPurchaseGemPopup(true);
             return;
         }
-        var gold = User.Gold;
         this.Ask(
             new InducePurchaseBuyReq { StadiumId = offer.StadiumId },
             _ =>
@@ -119,18 +118,23 @@ public sealed class InducePurchasePopupUI : Component
                 Global.Instance.RequestKeyCount("SpecialGoldPack");
                 Owner.Destroy();
             },
-            failed: () =>
-            {
-                if (User.Gold > gold)
-                    Owner.Destroy();
-            });
+            failed: Owner.Destroy); // it was sold, or is over, or will be offered again
+    }
+
+    /// <summary>The offer comes once a day: the servers have days by world time.</summary>
+    public static int Today => DateOnly.FromDateTime(App.Current.Time.UtcNow.UtcDateTime).DayNumber;
+
+    void Decline()
+    {
+        Global.Instance.OfferDeclinedOn = Today;
+        Owner.Destroy();
     }
 
     void OnClickClose()
     {
         var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Owner.Destroy)
+            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Decline)
             .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_NoPurchase));
     }
 }

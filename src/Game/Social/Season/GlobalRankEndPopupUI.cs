@@ -24,11 +24,22 @@ public sealed class GlobalRankEndPopupUI : Component
     public static void Show(GlobalRankEndCheckRes answer)
     {
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
-        if (!answer.IsEnded)
+        var season = SeasonOf(App.Current.Time.UtcNow + answer.RemainTime);
+        if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
-        UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(answer);
         LowerTrophies();
+        SwingvaleWebClient.Instance.LookAgain(() => // the box has come by mail
+        {
+            if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null)
+                return;
+            var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
+            screen.Setting(answer);
+            screen.Screen.Left = () => Global.Instance.SeenWorldSeason = season;
+        });
     }
+
+    /// <summary>Names a season by the month before its end, wherever the computer's clock is wrong by some hours.</summary>
+    static int SeasonOf(DateTimeOffset end) => end.AddDays(-2).Year * 100 + end.AddDays(-2).Month;
 
     public void Setting(GlobalRankEndCheckRes answer)
     {

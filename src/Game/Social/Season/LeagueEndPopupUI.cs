@@ -19,7 +19,8 @@ public sealed class LeagueEndPopupUI : Component
     static TableManager Tables => TableManager.Instance;
 
     /// <param name="data">Has both leagues.</param>
-    public void Setting(LeagueData data)
+    /// <param name="seen">Runs when the player leaves the screen by himself.</param>
+    public void Setting(LeagueData data, Action seen)
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
@@ -51,11 +52,16 @@ public sealed class LeagueEndPopupUI : Component
         if (league is not null)
             ShowBonus(tiles[2], league);
         Screen.ShowTiles(MoveDelay + MoveTime, tiles[0], box is null ? null : tiles[1], league is null ? null : tiles[2]);
+        Screen.Left = seen;
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
         var wrap = RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
-        Screen.Left = () => RewardShow.Open(UserData.Instance.TakeGrant(rewards), wrap);
+        Screen.Left = () =>
+        {
+            seen();
+            RewardShow.Open(UserData.Instance.ToShow(rewards.Items), wrap);
+        };
     }
 
     static void ShowPlace(ProudTile tile, int rank)

@@ -17,9 +17,7 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
-                seenEnd = data.BeforeLeagueInfo.LeagueDate;
-                UIManager.Instance.Create<LeagueEndPopupUI>(
-                    UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(data);
+                ShowEnd(data);
             }
             else
             {
@@ -34,6 +32,20 @@ public static class SeasonPopups
         if (memory != known) // most answers bring nothing new, and the disk is slow
             FileObjectManager.Instance.SaveData(LeagueMemory.FileName, memory);
     }
+
+    /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come anew.</summary>
+    static void ShowEnd(LeagueData data) => SwingvaleWebClient.Instance.LookAgain(() =>
+    {
+        if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null)
+            return;
+        UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(
+            data, seen: () =>
+            {
+                var files = FileObjectManager.Instance;
+                if (files.LoadData<LeagueMemory>(LeagueMemory.FileName) is { } memory)
+                    files.SaveData(LeagueMemory.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
+            });
+    });
 
     static void ShowClimb(LeagueData data, int before)
     {

@@ -9,6 +9,7 @@ public sealed partial class TitleController
     const int NotChosen = -1;
 
     bool areTermsChecked;
+    int logins;
 
     static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
 
@@ -44,10 +45,14 @@ public sealed partial class TitleController
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
             return;
         }
+        var attempt = ++logins;
         Account.LoginAccount(kind, Dialogs.OpenSelectDialog, (result, code, rTime, blockSuid) =>
         {
-            // A service that is out of order keeps nobody out: this device's pass opens the account, too.
-            if (code is AuthCode.FAILED or AuthCode.Cancel && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook()))
+            if (attempt != logins)
+                return; // the title has begun anew meanwhile
+            // A service that is out of order keeps nobody out, nor does a "no": this device's pass opens the account, too.
+            if (code == AuthCode.Cancel
+                || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
                 Account.LoginAccountGuest(OnLoggedIn);
             else
                 OnLoggedIn(result, code, rTime, blockSuid);

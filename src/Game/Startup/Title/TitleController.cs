@@ -120,10 +120,11 @@ public sealed partial class TitleController : ControllerBase
     static string Explain(Exception trouble) => trouble switch
     {
         NoRoomException => Text(SysMessageType.Operation_SaveFails),
+        NewerFilesException => Text(SysMessageType.Operation_NewerFiles),
         DamagedPatchException => Text(SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
-        _ => trouble.Message,
+        _ => Text(SysMessageType.Operation_CannotBegin),
     };
 
     void CheckServiceStatus()

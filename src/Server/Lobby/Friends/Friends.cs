@@ -36,6 +36,11 @@ static class Friends
             visit.Account.InvitedBy).Distinct();
     }
 
+    /// <summary>Whom the player knows from the friends' account, as far as they play here.</summary>
+    public static IEnumerable<long> SignedIn(Visit visit, IEnumerable<string> outsideIds) => outsideIds.Take(Most)
+        .Select(id => visit.Hall.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
+        .Where(suid => suid != visit.Account.Suid);
+
     static ProtocolRes Invite(Visit visit, FriendInviteReq request)
     {
         var account = visit.Account;

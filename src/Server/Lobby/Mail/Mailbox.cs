@@ -14,6 +14,9 @@ sealed class Mail
     /// <summary>For mails that carry words of their own.</summary>
     public string Title { get; set; } = "";
 
+    /// <summary>The package that it belongs to; its name is told in the player's language of the moment.</summary>
+    public int PackageId { get; init; }
+
     public required ItemKind Item { get; init; }
 
     public int ItemId { get; init; }
@@ -38,16 +41,16 @@ static class Mailbox
     }
 
     public static void Send(
-        Visit visit, MailTitle kind, ItemKind item, int itemId, int count, string title = "", bool isBought = false) =>
+        Visit visit, MailTitle kind, ItemKind item, int itemId, int count, int packageId = 0, bool isBought = false) =>
         visit.Account.Mails.Add(new()
         {
             Seq = ++visit.Account.LastMail,
             Kind = kind,
-            Title = title,
+            PackageId = packageId,
             Item = item,
             ItemId = itemId,
             Count = count,
-            Expires = isBought ? null : visit.Now.AddDays(visit.Rules.MailDays),
+            Expires = packageId > 0 ? null : visit.Now.AddDays(visit.Rules.MailDays),
             IsBought = isBought,
         });
 
@@ -61,7 +64,8 @@ static class Mailbox
                 Seq = mail.Seq,
                 MailBoxTab = mail.Tab,
                 MailTitle = mail.Kind,
-                Title = mail.Title,
+                Title = visit.Prizes.Packages.Container.Find(row => row.ProductId == mail.PackageId) is { } package
+                    ? Catalogue.NameOf(visit, package) : mail.Title,
                 ItemType = mail.Item,
                 ItemId = mail.ItemId,
                 ItemCount = mail.Count,

@@ -19,7 +19,7 @@ static class Quests
             book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now });
         foreach (var place in book.Quests)
         {
-            if (place.QuestId == 0 && place.Since <= visit.Now)
+            if (place.QuestId == 0 ? place.Since <= visit.Now : Find(visit, place) is null)
                 Fill(visit, place);
         }
         return book.Quests;
@@ -30,9 +30,9 @@ static class Quests
         var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)).ToArray();
-        place.QuestId = choice[visit.Random.Next(choice.Length)].QuestId;
+        place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
         place.Value = 0;
-        place.Since = visit.Now;
+        place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddHours(visit.Rules.QuestPauseHours);
     }
 
     /// <summary>The last place, which waits for a quest.</summary>
@@ -52,17 +52,21 @@ static class Quests
     /// <summary>A best that quests ask for.</summary>
     public static void Reach(Visit visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
 
-    public static bool IsDone(Visit visit, QuestPlace place) => place.QuestId != 0 && place.Value >= GoalOf(visit, place).Goal;
+    public static bool IsDone(Visit visit, QuestPlace place) => place.Value >= Find(visit, place)?.Goal;
 
     public static QuestGoal GoalOf(Visit visit, QuestPlace place) => visit.Prizes.QuestGoals.Item(place.QuestId)
         ?? throw new KeyNotFoundException($"Quest {place.QuestId} has no goal: add it to the table QuestGoal.");
+
+    /// <returns>None for a place without a quest, and for a quest that this version of the game has no longer.</returns>
+    static QuestGoal? Find(Visit visit, QuestPlace place) =>
+        visit.Tables.QuestTable.Item(place.QuestId) is null ? null : visit.Prizes.QuestGoals.Item(place.QuestId);
 
     static void Progress(Visit visit, QuestType type, Func<int, int> change)
     {
         foreach (var place in visit.Account.Quests.Quests)
         {
-            if (place.QuestId != 0 && visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type)
-                place.Value = Math.Clamp(change(place.Value), 0, GoalOf(visit, place).Goal);
+            if (visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type && Find(visit, place) is { } goal)
+                place.Value = Math.Clamp(change(place.Value), 0, goal.Goal);
         }
     }
 }

@@ -22,7 +22,7 @@ sealed class LeagueSeason
 
     public int BestRank { get; set; }
 
-    /// <summary>The end of the last season, until the player has seen it.</summary>
+    /// <summary>The last season's end, told until the next one: the game knows whether its player has seen it.</summary>
     public FinishedSeason? Finished { get; set; }
 }
 
@@ -30,7 +30,11 @@ sealed class LeagueSeason
 /// <param name="Box">What the place has earned.</param>
 /// <param name="Gold">Won in that season.</param>
 sealed record FinishedSeason(
-    DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0);
+    DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
+{
+    /// <summary>What was in the box; none until it is paid.</summary>
+    public GoldCashItems? Finds { get; set; }
+}
 
 /// <summary>Leagues last a week. Players of a grade play in groups; the best rise and get boxes.</summary>
 static class Leagues
@@ -90,7 +94,7 @@ static class Leagues
         })],
     };
 
-    /// <summary>Shows the group as it stands. The first look after a season's end shows that end, and pays for it.</summary>
+    /// <summary>Shows the group as it stands. The first look after a season's end pays for it.</summary>
     static ProtocolRes Show(Visit visit, LeagueRankGetReq request)
     {
         var own = Renew(visit);
@@ -101,7 +105,6 @@ static class Leagues
         };
         if (own.Finished is not { } last)
             return answer;
-        own.Finished = null;
         answer.BeforeLeagueInfo = Group(
             visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
             share: 1);
@@ -109,7 +112,7 @@ static class Leagues
         if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = Grants.GiveAsAmounts(visit, Reason.League, Gift.Box(box.RewardBasicId));
+            answer.Rewards = last.Finds ??= Grants.GiveAsAmounts(visit, Reason.League, Gift.Box(box.RewardBasicId));
         }
         return answer;
     }

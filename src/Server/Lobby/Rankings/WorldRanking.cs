@@ -23,6 +23,12 @@ sealed class WorldSeason
     /// <summary>That country's place.</summary>
     public int LastNationRank { get; set; }
 
+    /// <summary>That end is told until the next one: the game knows whether its player has seen it.</summary>
+    public bool IsEndKnown { get; set; }
+
+    /// <summary>The box that was sent for it; 0 for none.</summary>
+    public int LastBox { get; set; }
+
     /// <summary>Against whom the last duels were: the player finds them again among the places around him.</summary>
     public List<long> Rivals { get; set; } = [];
 
@@ -90,10 +96,11 @@ static class WorldRanking
         ];
     }
 
-    /// <summary>Friends are players of these servers and neighbours who took an invitation.</summary>
+    /// <summary>Friends came by invitations, as neighbours do, or are known from the friends' account.</summary>
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. Friends.Of(visit).Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
+        Ranks = [.. Friends.Of(visit).Concat(Friends.SignedIn(visit, request.FacebookIds ?? [])).Distinct()
+            .Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
             .Order().Select(Placed)],
     };
 
@@ -108,31 +115,37 @@ static class WorldRanking
         : visit.Hall.Store.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
-    /// <summary>The first look after a season's end shows the place, and sends the box for it.</summary>
+    /// <summary>The first look after a season's end sends the box for it.</summary>
     static ProtocolRes EndSeason(Visit visit, GlobalRankEndCheckReq request)
     {
         var own = visit.Account.World;
-        var answer = new GlobalRankEndCheckRes { RemainTime = Left(visit) };
-        if (own.Date == SeasonOf(visit.Today))
-            return answer;
-        var isFirst = own.Date == default;
-        own.Date = SeasonOf(visit.Today);
-        if (isFirst)
-            return answer;
+        if (own.Date != SeasonOf(visit.Today))
+        {
+            own.IsEndKnown = own.Date != default;
+            own.Date = SeasonOf(visit.Today);
+            if (own.IsEndKnown)
+                End(visit, own);
+        }
+        return new GlobalRankEndCheckRes
+        {
+            RemainTime = Left(visit),
+            IsEnded = own.IsEndKnown,
+            PreviousGlobalRank = own.IsEndKnown ? own.LastRank : 0,
+            RewardBasicId = own.IsEndKnown ? own.LastBox : 0,
+            RewardCount = own is { IsEndKnown: true, LastBox: > 0 } ? 1 : 0,
+        };
+    }
 
+    static void End(Visit visit, WorldSeason own)
+    {
         own.LastTrophies = visit.Account.Parks.AllTrophies;
         own.LastRank = RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         own.LastCountry = visit.Account.Profile.Country;
         own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
-        answer.IsEnded = true;
-        answer.PreviousGlobalRank = own.LastRank;
-        if (Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax) is { } prize)
-        {
-            (answer.RewardBasicId, answer.RewardCount) = (prize.BoxId, 1);
-            Mailbox.Send(visit, MailTitle.GlobalRankReward, ItemKind.Box, prize.BoxId, 1);
-        }
+        own.LastBox = Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
+        if (own.LastBox > 0)
+            Mailbox.Send(visit, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
         ParkRules.CapEndless(visit);
-        return answer;
     }
 
     static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>

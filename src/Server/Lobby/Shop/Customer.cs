@@ -71,7 +71,10 @@ sealed class Allowance
 
     public required int Count { get; init; }
 
-    public required string Title { get; init; }
+    public int PackageId { get; init; }
+
+    /// <summary>Real money was paid for it. Earlier versions sold them for nothing else.</summary>
+    public bool IsBought { get; init; } = true;
 
     public required int DaysLeft { get; set; }
 

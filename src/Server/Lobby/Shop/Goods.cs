@@ -49,13 +49,12 @@ static class Goods
     {
         var customer = visit.Account.Customer;
         Packages.Count(visit, package);
-        var title = Catalogue.NameOf(visit, package);
         foreach (var content in ContentsOf(visit, package))
         {
             var kind = (ItemKind)content.ItemType;
             if (content.Days == 0)
             {
-                Mailbox.Send(visit, MailTitle.Package, kind, content.BesbasicId, content.Count, title, isBought);
+                Mailbox.Send(visit, MailTitle.Package, kind, content.BesbasicId, content.Count, package.ProductId, isBought);
                 continue;
             }
             customer.Allowances.Add(new()
@@ -63,7 +62,8 @@ static class Goods
                 Item = kind,
                 ItemId = content.BesbasicId,
                 Count = content.Count,
-                Title = title,
+                PackageId = package.ProductId,
+                IsBought = isBought,
                 DaysLeft = content.Days,
                 NextDay = visit.Today,
             });
@@ -78,7 +78,8 @@ static class Goods
         foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.Today))
         {
             Mailbox.Send(
-                visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.Title, isBought: true);
+                visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.PackageId,
+                allowance.IsBought);
             allowance.DaysLeft--;
             allowance.NextDay = visit.Today.AddDays(1);
         }

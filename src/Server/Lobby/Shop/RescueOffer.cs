@@ -4,7 +4,10 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Once a day, a player who can't pay for his ballpark any more is offered gold for fewer gems.</summary>
+/// <summary>
+/// A player who can't pay for his ballpark any more is offered gold for fewer gems. He can take it once a day; until then it is
+/// told each time that the game asks, since an answer may get lost.
+/// </summary>
 static class RescueOffer
 {
     public static void Register(Routes routes)
@@ -16,7 +19,7 @@ static class RescueOffer
     static ProtocolRes Check(Visit visit, InducePurchaseCheckReq request)
     {
         var customer = Catalogue.Renew(visit);
-        if (customer.RescuePark != 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
+        if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || visit.Wallet.AllGold >= park.EntranceFee)
         {
             return new InducePurchaseCheckRes();

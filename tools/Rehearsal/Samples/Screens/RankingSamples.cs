@@ -207,7 +207,7 @@ static class RankingSamples
             CurrentLeagueRemainTime = new(6, 23, 0, 0),
             RewardBoxType = box,
             Rewards = box == BoxKind.None ? null : new() { Gold = 100 },
-        }));
+        }), seen: static () => { });
 
     static void WorldEnd(int rank, int box) =>
         UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, GlobalRankEndPopupUI.Path, withBack: false)!

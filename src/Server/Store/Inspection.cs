@@ -1,0 +1,109 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>Looks whether what the accounts' file says makes sense.</summary>
+static class Inspection
+{
+    const string Books = "ifnull(sum(gold), 0), ifnull(sum(free_gold), 0), ifnull(sum(cash), 0), ifnull(sum(free_cash), 0)";
+
+    /// <returns>The damaged accounts; none for a file that can't be trusted at all.</returns>
+    public static IReadOnlyList<long>? Damaged(Database database)
+    {
+        try
+        {
+            using var moment = new Moment(database);
+            if (database.Row("PRAGMA integrity_check") is not ["ok"])
+                return null;
+            var books = database.Rows($"SELECT suid, {Books} FROM ledger GROUP BY suid").ToDictionary(
+                row => (long)row[0], row => row[1..]);
+            return
+            [
+                .. database.Rows("SELECT suid FROM account").Select(row => (long)row[0])
+                    .Where(suid => !IsSound(database, suid, books.GetValueOrDefault(suid) ?? [0L, 0L, 0L, 0L])),
+            ];
+        }
+        catch (Exception e) when (Database.IsDamage(e))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The account is what was written, can be read, and its wallet agrees with its ledger.</summary>
+    static bool IsSound(Database database, long suid, object[] books)
+    {
+        try
+        {
+            if (ReadState(database, suid) is not var (_, state))
+                return false;
+            var wallet = JsonSerializer.Deserialize(state, AccountJson.Default.Account)?.Wallet;
+            return wallet is not null
+                && books.SequenceEqual([wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash]);
+        }
+        catch (Exception e) when (Database.IsDamage(e))
+        {
+            return false;
+        }
+    }
+
+    /// <exception cref="InvalidDataException">It isn't what was written.</exception>
+    public static (long Version, byte[] State)? ReadState(Database database, long suid)
+    {
+        if (database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid)
+            is not [long version, byte[] state, long seal])
+        {
+            return null;
+        }
+        return seal == Database.Unsealed || seal == Database.SealOf(state)
+            ? (version, state)
+            : throw new InvalidDataException($"Account {suid} is damaged.");
+    }
+
+    /// <summary>Takes damaged accounts from the youngest copy that has them sound; the others stay as they are.</summary>
+    /// <returns>The date of the oldest copy that was needed; none if an account is in no copy, and lost.</returns>
+    public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
+    {
+        DateTimeOffset? from = DateTimeOffset.MaxValue;
+        foreach (var suid in damaged)
+        {
+            using var change = new Transaction(database, static _ => { });
+            database.Run("DELETE FROM ledger WHERE suid = $1", suid);
+            var copy = copies.FirstOrDefault(copy => Restore(database, suid, copy));
+            if (copy is null)
+            {
+                foreach (var table in new[] { "account", "pass", "sign_in" })
+                    database.Run($"DELETE FROM {table} WHERE suid = $1", suid);
+            }
+            change.Commit();
+            from = copy is not null && from < AccountFile.DateOf(copy) ? from : copy is null ? null : AccountFile.DateOf(copy);
+        }
+        return from;
+    }
+
+    static bool Restore(Database database, long suid, string copy)
+    {
+        try
+        {
+            using var old = Database.ToRead(copy);
+            if (!IsSound(old, suid, old.Row($"SELECT {Books} FROM ledger WHERE suid = $1", suid)!))
+                return false;
+            var (_, state) = ReadState(old, suid)!.Value;
+            var name = old.Row("SELECT nickname FROM account WHERE suid = $1", suid)![0];
+            database.Run(
+                "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
+                state, Database.SealOf(state), name, suid);
+            foreach (var entry in old.Rows("SELECT reason, gold, free_gold, cash, free_cash FROM ledger WHERE suid = $1", suid))
+            {
+                database.Run(
+                    "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES ($1, $2, $3, $4, $5, $6)",
+                    [suid, .. entry]);
+            }
+            return true;
+        }
+        catch (Exception e) when (e is SqliteException || Database.IsDamage(e))
+        {
+            return false; // this copy is damaged, too, or somebody else has the name by now
+        }
+    }
+}
