@@ -16,7 +16,6 @@ sealed class Game(int seed, TextWriter? diary = null)
 
     readonly Random chance = new(seed);
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
-    readonly MemoryPreferences preferences = new();
     readonly PlayerBook book = new();
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<Finding> findings = [];
@@ -85,7 +84,7 @@ sealed class Game(int seed, TextWriter? diary = null)
 
     OnlinePlayer Start() => new(new()
     {
-        Preferences = preferences,
+        Preferences = new FilePreferences(Path.Combine(folder, "settings.txt")),
         Accounts = Path.Combine(folder, "accounts.db"),
         Files = Path.Combine(folder, "files"),
         Seed = chance.Next(),
@@ -97,6 +96,8 @@ sealed class Game(int seed, TextWriter? diary = null)
     /// <summary>Until the player closes the game, or it gets stuck: then he starts it anew.</summary>
     void PlayUntilClosed()
     {
+        if (time > 0 && chance.Next(3) == 0)
+            Damage();
         Note("start the game");
         var game = Start();
         try
@@ -183,13 +184,29 @@ sealed class Game(int seed, TextWriter? diary = null)
         }
     }
 
-    /// <summary>The computer sleeps for some hours.</summary>
+    /// <summary>The computer sleeps for some hours, and now and then through the end of a season.</summary>
     string Sleep(OnlinePlayer game)
     {
+        const int day = 24;
+        var hours = chance.Next(4) switch
+        {
+            0 => chance.Next(5 * day, 9 * day),
+            1 => chance.Next(25 * day, 40 * day),
+            _ => chance.Next(1, 30),
+        };
         game.App.Pause(true);
-        clock.Advance(TimeSpan.FromHours(chance.Next(1, 30)));
+        clock.Advance(TimeSpan.FromHours(hours));
         game.App.Pause(false);
-        return "sleep";
+        return $"sleep for {hours} hours";
+    }
+
+    /// <summary>The disk has spoilt a piece of one of the player's files.</summary>
+    void Damage()
+    {
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+        var file = files[chance.Next(files.Length)];
+        FileDamage.Do(file, chance);
+        Note($"damage {Path.GetFileName(file)}");
     }
 
     void TakeErrors(OnlinePlayer game)

@@ -6,6 +6,8 @@
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
 //        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
 //        Storm hours [minutes, 60]                  plays matches while another program attacks the servers
+//        Storm damages [number, 200] [at once, 3]   spoils each file in a player's folder, and starts the game on it
+//        Storm changes [at once, 3]                 refuses, loses and doubles each request that changes something
 //        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
@@ -30,6 +32,14 @@ switch (args)
     case ["power-cuts", .. var rest]:
         Console.WriteLine(PowerCuts.Commit(Number(rest, 0, 10_000)));
         return 0;
+    case ["changes", .. var rest]:
+        var differences = Changes.TryAll(Console.WriteLine, Number(rest, 0, 3));
+        Console.WriteLine($"{differences.Count} differences\n{string.Join('\n', differences)}");
+        return differences.Count;
+    case ["damages", .. var rest]:
+        var reports = Damages.Do(Number(rest, 0, 200), Number(rest, 1, 3));
+        Console.WriteLine(string.Join('\n', reports));
+        return reports.Any(static report => report.Others.Count > report.Told) ? 1 : 0;
     case ["hours", .. var rest]:
         Console.WriteLine(Siege.Bear(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
@@ -47,7 +57,8 @@ switch (args)
         return 0;
     default:
         Console.Error.WriteLine(
-            "Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | hours | patches, each with its numbers");
+            "Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | damages | changes | hours | patches, "
+                + "each with its numbers");
         return 2;
 }
 

@@ -118,7 +118,7 @@ public partial class UserData
                 Mails.RemoveAll(other => other.Seq == letter.Seq);
                 break;
             case (_, AttendanceRewardGetRes):
-                AttendanceReward = false;
+                (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);
                 break;
             case (_, DailyRewardGetRes gift):
                 (IsQuestReward, QuestBoxPoint) = (gift.IsQuestReward, gift.QuestBoxPoint);
@@ -138,6 +138,12 @@ public partial class UserData
                 if (reward.Rewards is { } gains)
                     TakeGrant(gains);
                 RewardOpeningMission(mission.Id);
+                break;
+            case (OpeningMissionClearReq mission, _) when StateOf(mission.Id) != OpeningMissionState.Rewarded:
+                SetOpeningMission(mission.Id, OpeningMissionState.Cleared);
+                break;
+            case (BattleRoyaleStarBoxOpenReq box, BattleRoyaleStarBoxOpenRes now):
+                SetStarBox(box.StadiumId, now);
                 break;
             case (StadiumMaxTrophyRewardGetReq park, _):
                 StadiumRewards.Find(reward => reward.StadiumId == park.StadiumId)?.RewardState = StadiumRewardState.Rewarded;

@@ -39,6 +39,27 @@ public partial class UserData
         return ToShow(items);
     }
 
+    /// <summary>Rises with everything that a reward can bring.</summary>
+    public long Worth => Gold + Jewel + BallItems.Sum(static ball => ball.TotalCount)
+        + BatterCards.Sum(static card => (long)card.Count) + EquipmentCards.Sum(static card => (long)card.Count)
+        + SkillCards.Sum(static card => (long)card.Count);
+
+    /// <summary>
+    /// The servers have paid gold for cards that no level needs. The game keeps them until the player has seen how they came.
+    /// </summary>
+    public void TrimSurplus()
+    {
+        Trim(BatterCards);
+        Trim(EquipmentCards);
+        Trim(SkillCards);
+
+        static void Trim<T>(OrderedItems<T> cards) where T : UserCardData, IComparable<T>
+        {
+            foreach (var card in cards)
+                card.Count = Math.Min(card.Count, card.GetMaxLevelNeedCard());
+        }
+    }
+
     /// <summary>Takes over a reward with the balances after it.</summary>
     /// <returns>What to show.</returns>
     public List<ItemData>? TakeGrant(IGrant answer)

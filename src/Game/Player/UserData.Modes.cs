@@ -69,9 +69,10 @@ public partial class UserData
     public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
     {
         var known = (achievements ?? []).ToLookup(achievement => achievement.Id);
+        var order = Achievements.ConvertAll(static achievement => achievement.Id); // a page that shows them stays as it is
         Achievements =
         [
-            .. Tables.AchievementBasicTable.Container.Values.Select(row =>
+            .. Tables.AchievementBasicTable.Container.Values.OrderBy(row => order.IndexOf(row.AchievementBasicId)).Select(row =>
                 known[row.AchievementBasicId].LastOrDefault() is { } own
                     ? new AchievementData { Id = own.Id, Level = own.Level, Count = own.Count, IsRewarded = own.IsRewarded }
                     : new AchievementData { Id = row.AchievementBasicId }),
@@ -95,6 +96,18 @@ public partial class UserData
                 Count = row.AchievementCondition,
                 IsRewarded = true,
             };
+    }
+
+    /// <summary>A box of the battle royale was opened: its stars are counted anew.</summary>
+    void SetStarBox(int park, BattleRoyaleStarBoxOpenRes now)
+    {
+        var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);
+        if (BattleRoyaleInfos.ElementAtOrDefault(place) is { } info)
+        {
+            (info.StarCount, info.StarMaxCount) = (now.StarCount, now.StarMaxCount);
+            (info.BoxRemainCount, info.BoxRemainTime) = (now.BoxRemainCount, now.BoxRemainTime);
+        }
+        IsBattleRoyaleReward = BattleRoyaleInfos.Exists(static other => other.StarCount >= other.StarMaxCount);
     }
 
     void SetParks(List<PvpStadium> parks)

@@ -24,5 +24,13 @@ public sealed class StormTests
     }
 
     [Fact]
+    public void AfterEachChangeTheGameHasWhatTheServersHaveHoweverItsRequestFared() =>
+        Assert.Empty(Changes.TryAll(static _ => { }, atOnce: 2));
+
+    [Fact]
+    public void WhicheverFileIsDamagedTheSamePlayerComesBack() =>
+        Assert.All(Damages.Do(number: 1, atOnce: 2), static file => Assert.Empty(file.Others));
+
+    [Fact]
     public void AGameThatIsEndedWhileItPatchesHasOldFilesOrNewOnes() => PatchCuts.Commit(6);
 }

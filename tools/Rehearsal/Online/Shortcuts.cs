@@ -90,7 +90,8 @@ public static class Shortcuts
             }
         });
 
-        void Change(Action<Account> change)
+        /// <summary>Whatever has no shortcut of its own.</summary>
+        internal void Change(Action<Account> change)
         {
             player.Servers.Store.Change(UserData.Instance.Suid, account =>
             {

@@ -54,17 +54,14 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>
-    /// An answer got lost, and the player's data came anew. What it doesn't hold is asked for here, so that nobody buys twice or
-    /// misses a letter.
-    /// </summary>
+    /// <summary>An answer got lost, and the player's data came anew. Offers come, too, so that nobody buys twice.</summary>
     void ShowAnew()
     {
         Home?.Setting();
         GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
         TopUI.SetNickName();
         TopUI.SetPhoto();
-        TopUI.Mail.Look();
+        TopUI.SetMailBox();
         BottomUI.SetBallImage();
         BottomUI.CheckNotice();
         if (GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } shop)
@@ -88,6 +85,7 @@ public partial class LobbyController
         if (HasPopup)
             return;
         ShowBars();
+        UserData.Instance.TrimSurplus();
         TopUI.CheckGetAni();
         if (CurrentPage == LobbyPage.Home)
             Home?.CheckGetBoxAni();

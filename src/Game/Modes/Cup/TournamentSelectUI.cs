@@ -89,7 +89,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             item.Track.Setting(InfoOf(item));
             LobbyController.Current?.CheckGetAni(0.5f);
         },
-        failed: () => PageNews.Ask(LobbyPage.TournamentSelect, Fill));
+        failed: Fill);
 }
 
 static class TournamentSelectLayout

@@ -111,13 +111,11 @@ public sealed class BattleRoyaleBox : Component
     {
         (info.StarCount, info.StarMaxCount, info.BoxRemainCount) = (answer.StarCount, answer.StarMaxCount, answer.BoxRemainCount);
         boxRemainTime.Time = info.BoxRemainTime = answer.BoxRemainTime;
-        var user = UserData.Instance;
-        user.IsBattleRoyaleReward = user.BattleRoyaleInfos.Exists(static other => other.StarCount >= other.StarMaxCount);
         LobbyController.Current?.BottomUI.SetRewardAble();
         Setting();
         Opened();
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
-    }, failed: () => PageNews.Ask(LobbyPage.BattleRoyaleSelect, ShowAsItIs));
+    }, failed: ShowAsItIs);
 
     /// <summary>The servers have told all classes anew, not only this one.</summary>
     void ShowAsItIs()

@@ -189,9 +189,12 @@ public sealed partial class SwingvaleWebClient
         if (now != lossTold && request != look && WebErrors.ShowLost(request, isAwaited: entry is not null))
             lossTold = now;
         if (entry is { Lost: { } lost })
+        {
             lost();
-        else
-            GiveUp(request, entry);
+            return;
+        }
+        LookForReward(request);
+        GiveUp(request, entry);
     }
 
     /// <summary>Removed before anything runs for it: that may ask the same again.</summary>

@@ -44,13 +44,8 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
     void LookAgain()
     {
-        var order = User.Achievements.ConvertAll(static goal => goal.Id);
-        this.Ask(new AchievementsGetReq(), _ =>
-        {
-            User.Achievements.Sort((one, other) => order.IndexOf(one.Id).CompareTo(order.IndexOf(other.Id)));
-            SetList();
-            OnChanged();
-        }, showIndicator: false);
+        SetList();
+        OnChanged();
     }
 
     void OnChanged()

@@ -81,22 +81,23 @@ public sealed class AttendancePopup : Component
     {
         if (Today is not { } gift)
             return;
+        var tile = AttendanceItems[User.AttendanceCount - firstDay];
         RewardBtn.Hide();
         this.Ask(
             new AttendanceRewardGetReq(),
             answer =>
             {
                 ShowButtons(canCollect: false);
-                GainShow.Open(answer, gift, AttendanceItems[User.AttendanceCount - firstDay].ItemIcon, Stamp);
+                GainShow.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
             },
             failed: ShowToday);
     }
 
-    void Stamp()
+    void Stamp(AttendanceItem tile)
     {
         if (!this.Alive())
             return;
-        AttendanceItems[User.AttendanceCount - firstDay].PlayStamp();
+        tile.PlayStamp();
         Batter.Play("Lobby_Victory");
         After(CheerTime, Owner.Destroy);
     }

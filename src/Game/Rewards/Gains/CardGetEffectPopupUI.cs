@@ -59,8 +59,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     protected override void OnDestroyed()
     {
-        if (card is { } own) // gold has been paid for what no level needs
-            own.Count = Math.Min(own.Count, own.GetMaxLevelNeedCard());
+        UserData.Instance.TrimSurplus();
         LobbyController.Current?.BottomUI.CheckCardNotice();
         LobbyController.Current?.BottomUI.CheckHomeNotice();
     }

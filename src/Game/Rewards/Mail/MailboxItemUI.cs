@@ -99,7 +99,7 @@ public sealed class MailboxItemUI : Component
             {
                 BtnGet.IsEnabled = true;
                 failed?.Invoke();
-                LobbyController.Current?.TopUI.Mail.Look(() => LeaveIfTaken(mail));
+                LeaveIfTaken(mail);
             });
     }
 

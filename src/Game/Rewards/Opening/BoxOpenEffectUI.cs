@@ -139,7 +139,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     protected override void OnDestroyed()
     {
-        TrimSurplus();
+        User.TrimSurplus();
         if (ControllerManager.Instance.Controller is LobbyController)
         {
             LobbyController.PlayLobbyBGM();
@@ -326,16 +326,4 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     };
 
     internal static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
-
-    /// <summary>The servers have paid gold for cards that no level needs, whether the player saw it or not.</summary>
-    void TrimSurplus()
-    {
-        foreach (var item in items)
-        {
-            if (item.ItemType == ItemKind.Ball && User.BallItems.Find(item.BesBasicId) is { } ball)
-                ball.TotalCount = Math.Min(ball.TotalCount, int.MaxValue);
-            else if (CardOf(item) is { } card)
-                card.Count = Math.Min(card.Count, card.GetMaxLevelNeedCard());
-        }
-    }
 }

@@ -37,7 +37,7 @@ public sealed class QuestPopup : Component
     public void LookAgain() => this.Ask(new QuestInfoReq(), answer =>
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
-        this.Ask(new QuestUpdateInfoReq(), _ => Refresh(), showIndicator: false);
+        Refresh();
     }, showIndicator: false);
 
     /// <summary>Draws everything as the servers have told it last.</summary>

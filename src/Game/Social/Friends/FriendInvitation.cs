@@ -43,7 +43,7 @@ public sealed class FriendInvitation : Component
         BtnAccept.Clicked = () =>
             UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!.Accepted = Accepted;
         foreach (var step in Steps)
-            step.Doubted = AskForNews;
+            step.Doubted = SetInviteRewardInfo;
     }
 
     protected override void OnShown()

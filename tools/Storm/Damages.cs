@@ -1,0 +1,119 @@
+using System.Collections.Concurrent;
+using Engine;
+
+/// <summary>
+/// Damages each file of a player's folder, one at a time, and starts the game on it: the same player must come back, or read
+/// what to do.
+/// </summary>
+public static class Damages
+{
+    const string Accounts = "accounts.db", Settings = "settings.txt", Players = "players.txt", Small = "files";
+
+    /// <param name="number">How often each file is damaged.</param>
+    /// <returns>A line for each file, with what became of its player.</returns>
+    public static IReadOnlyList<DamageReport> Do(int number, int atOnce)
+    {
+        var folder = Directory.CreateTempSubdirectory("damages").FullName;
+        var sound = Path.Combine(folder, "sound");
+        var suid = Live(sound);
+        string[] files = [.. Directory.GetFiles(sound, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(sound, file)).Order()];
+        var trials = new ConcurrentQueue<(string File, int Seed)>(
+            files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (file, seed))));
+        var ends = new ConcurrentBag<(string File, string End, string Story)>();
+        var threads = Enumerable.Range(0, atOnce).Select(_ => new Thread(() =>
+        {
+            while (trials.TryDequeue(out var trial))
+            {
+                var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
+                Copy(sound, copy);
+                var deed = FileDamage.Do(Path.Combine(copy, trial.File), new Random(trial.Seed));
+                ends.Add((trial.File, ComeBack(copy, suid), $"{trial.File}, {deed}"));
+                Directory.Delete(copy, recursive: true);
+            }
+        })).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        Directory.Delete(folder, recursive: true);
+        return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key).Select(static file => new DamageReport(
+            file.Key, file.Count(static end => end.End == Same), file.Count(static end => end.End.StartsWith(Told)),
+            [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}").Distinct()]))];
+    }
+
+    const string Same = "the same player", Told = "told: ";
+
+    /// <summary>A first evening: it leaves every file that the game keeps.</summary>
+    static long Live(string folder)
+    {
+        using var player = Start(folder);
+        player.ComeIn("Zoe");
+        Book(folder).Add("Zoe");
+        player.WinDuel();
+        player.Open<LobbyRankingUI>(LobbyPage.Ranking);
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.Open<LobbyShopUI>(LobbyPage.Shop);
+        player.App.Surroundings.Preferences.Flush();
+        return UserData.Instance.Suid;
+    }
+
+    static string ComeBack(string folder, long suid)
+    {
+        try
+        {
+            using var player = Start(folder);
+            player.BeginAtTitle();
+            player.Play(
+                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null || UserData.Instance.NickName.Length > 0
+                    || player.App.Scenes.Get<NicknamePopupUI>() is not null,
+                atMost: 60, () => Newcomer.Act(player.App, "Stranger"));
+            if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } message)
+                return Told + message.Explain.Text;
+            if (UserData.Instance.Suid != suid || UserData.Instance.NickName != "Zoe")
+                return $"player {UserData.Instance.Suid} \"{UserData.Instance.NickName}\"";
+            if (Book(folder).Players is not [{ Name: "Zoe" }])
+                return "the book of players is empty";
+            Newcomer.ComeIn(player, "Stranger", atMost: 90);
+            return Same;
+        }
+        catch (Exception error)
+        {
+            return error.Message.Split('\n')[0];
+        }
+    }
+
+    static OnlinePlayer Start(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        return new(new()
+        {
+            Preferences = new FilePreferences(Path.Combine(folder, Settings)),
+            Accounts = Path.Combine(folder, Accounts),
+            Files = Path.Combine(folder, Small),
+            Book = Book(folder),
+        });
+    }
+
+    static PlayerBook Book(string folder)
+    {
+        var file = new TwinFile(Path.Combine(folder, Players));
+        return new(file.Read(out _), file.Write);
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var place = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Copy(file, place);
+        }
+    }
+}
+
+/// <param name="Others">What happened where the player didn't come back at once.</param>
+public sealed record DamageReport(string File, int Same, int Told, IReadOnlyList<string> Others)
+{
+    public override string ToString() =>
+        $"{File,-34} {Same,4} the same player, {Told,3} told, {Others.Count - Told,3} neither"
+            + string.Concat(Others.Take(5).Select(static other => $"\n    {other}"));
+}
