@@ -31,6 +31,9 @@ sealed class Database : IDisposable
     /// <summary>Rises when earlier versions of the game couldn't read what this one writes.</summary>
     const int Format = 1;
 
+    /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
+    const int Nonsense = 1;
+
     const int ReadOnly = 8, Unwritable = 10, Damaged = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
 
     /// <summary>Seconds to wait for another program that holds the file.</summary>
@@ -83,7 +86,7 @@ sealed class Database : IDisposable
 
     /// <summary>What the file says makes no sense.</summary>
     public static bool IsDamage(Exception error) =>
-        error is SqliteException { SqliteErrorCode: Damaged or NoDatabase } or InvalidDataException or JsonException;
+        error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase } or InvalidDataException or JsonException;
 
     /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
     public static bool IsNoRoom(Exception error) =>
