@@ -29,6 +29,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void BothSeasonsEndInOneNightAndEachIsToldInItsTurnAndPaidOnce()
     {
+        Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // or the game would ask for one between the ends
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         var lines = new LeagueLines(TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);

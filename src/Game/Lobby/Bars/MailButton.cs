@@ -11,6 +11,9 @@ public sealed class MailButton : Component
     /// <summary>A day after the last look, should nobody open the shop meanwhile.</summary>
     DateTimeOffset nextLook;
 
+    /// <summary>The letters that were counted last; none before the first time.</summary>
+    List<long>? shown;
+
     public required Button Button { get; init; }
 
     /// <summary>Its frame hides while the box is empty.</summary>
@@ -25,14 +28,11 @@ public sealed class MailButton : Component
     /// <param name="then">Runs when the player's letters are as the servers have them.</param>
     public void Look(Action? then = null)
     {
-        var known = UserData.Instance.Mails;
         this.Ask(
             new MailBoxListGetReq(),
             _ =>
             {
                 SetMailBox();
-                if (UserData.Instance.Mails.Exists(mail => !known.Exists(old => old.Seq == mail.Seq)))
-                    Global.Instance.TellAway(Global.News.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
                 then?.Invoke();
             },
             showIndicator: false);
@@ -50,6 +50,10 @@ public sealed class MailButton : Component
         var count = UserData.Instance.Mails.Count;
         MailNew.Show(count);
         MailNew.Parent!.SetActive(count > 0);
+        var before = shown;
+        shown = [.. UserData.Instance.Mails.Select(static mail => mail.Seq)];
+        if (before is not null && shown.Exists(mail => !before.Contains(mail)))
+            Global.Instance.TellAway(Global.News.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
     }
 
     protected override void OnCreated()
