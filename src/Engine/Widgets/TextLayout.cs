@@ -75,7 +75,7 @@ sealed class TextLayout
             Size = style.Size * MathF.Max(share, style.SmallestShare);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits && maxWidth > 0 && !style.FillsLines && widths.Count is > 1 and <= MostBalanced)
+            if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
                 Balance(text, style, spacing, fonts);
             if (Fits)
                 return;
@@ -110,7 +110,7 @@ sealed class TextLayout
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts)
     {
         var lines = widths.Count;
-        var (tooNarrow, enough) = (Width / 2, Width + 0.5f);
+        var (tooNarrow, enough) = (Width * (style.FillsLines ? 0.8f : 0.5f), Width + 0.5f);
         for (var step = 0; step < 6; step++)
         {
             var middle = (tooNarrow + enough) / 2;

@@ -69,6 +69,7 @@ public sealed class SeasonTests : IDisposable
     [InlineData(1, "1 2 3 4 5")]
     [InlineData(8, "6 7 8 9 10")]
     [InlineData(12, "10 11 12 - 13")]
+    [InlineData(14, "12 - 13 14 15")]
     [InlineData(60, "56 57 58 59 60")]
     public void AClimbShowsTheNeighbours(int place, string shown)
     {

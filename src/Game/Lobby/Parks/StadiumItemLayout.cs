@@ -77,7 +77,7 @@ static class StadiumItemLayout
         var box = row.Group("Box", 150, 6);
         var gems = row.Group("Gems", 220, 12);
         var collect = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136);
-        var max = row.Tag("Max", 92, -14, 90, SysMessageType.Common_Max, "mint", tilt: 4);
+        var max = row.Tag("Max", 64, -14, 90, SysMessageType.Common_Max, "mint", tilt: 4);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
@@ -103,13 +104,18 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>A box that can be opened is the best that there is to do here: its button gets a place of its own.</summary>
+    /// <summary>
+    /// A box that can be opened is the best that there is to do here: its button gets a place of its own. A box alone is shown
+    /// larger.
+    /// </summary>
     void MakeRoom(bool canOpen)
     {
-        const float low = 262, high = 400, top = 95, highTop = 128;
-        Panel.Height = canOpen ? high : low;
+        const float low = 262, high = 400, top = 95, highTop = 128, largeBox = 1.25f;
+        var isAlone = !canOpen && !Match.Win;
+        RoyaleBox.Owner.LocalScale = new Vector3(isAlone ? largeBox : 1);
+        Panel.Height = canOpen ? high : isAlone ? low * largeBox - 12 : low;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
-        Panel.Width = canOpen || Match.Win ? 610 : 410;
+        Panel.Width = isAlone ? 502 : 610;
         foreach (var tile in (SceneObject[])[MyGold.Owner, RoyaleBox.Owner])
             tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
     }

@@ -6,7 +6,7 @@ using SwingvaleTable;
 public abstract record RankItem
 {
     /// <summary>From this line to the next.</summary>
-    public virtual float Height => 84;
+    public virtual float Height => RankingItemLayout.Step;
 
     public virtual bool IsOwn => false;
 }

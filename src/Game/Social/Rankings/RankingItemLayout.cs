@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The looks of a ranking's rows.</summary>
 static class RankingItemLayout
 {
-    public const float Width = 714, Height = 68;
+    public const float Width = 714, Height = 68, Step = 84;
 
     /// <summary>Room at a row's end: for the boxes of a league, and without them.</summary>
     public const float Tail = 84, ShortTail = 8;

@@ -153,7 +153,8 @@ public static class RankingListLayout
                 : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
             var edges = Line + (hasFrame ? TabFeet : 0);
-            var rows = back.RowList<RankingItemUI>("Rows", RowsX, (Line - edges) / 2, RowsWidth, height - edges, step: 84, () =>
+            var rows = back.RowList<RankingItemUI>(
+                "Rows", RowsX, (Line - edges) / 2, RowsWidth, height - edges, RankingItemLayout.Step, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
                 row.Attach(

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
@@ -6,17 +7,14 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -170;
+    const float TileDelay = 0.4f, TileX = -170, LargeEmblem = 1.4f;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
     public required Label Ranking { get; init; }
 
-    /// <summary>Where there is no place: what it takes.</summary>
-    public required Label Hint { get; init; }
-
-    /// <summary>Says where the box is.</summary>
-    public required Label Mailbox { get; init; }
+    /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
+    public required Label Words { get; init; }
 
     static TableManager Tables => TableManager.Instance;
 
@@ -45,17 +43,26 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
-        Hint.SetActive(rank <= 0);
-        Ranking.Text = Common.GetRankingStr(rank);
+        Ranking.Text = rank > 0 ? Common.GetRankingStr(rank) : "";
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
-        Mailbox.SetActive(box is not null);
+        var tile = Screen.Tiles[0];
         if (box is not null)
-            LeagueEndPopupUI.ShowBox(Screen.Tiles[0], box, answer.RewardCount);
-        Screen.ShowTiles(TileDelay, box is null ? null : Screen.Tiles[0]);
-        var tile = Screen.Tiles[0].Owner;
-        tile.LocalPosition = tile.LocalPosition with { X = TileX };
+        {
+            LeagueEndPopupUI.ShowBox(tile, box, answer.RewardCount);
+        }
+        else if (rank <= 0)
+        {
+            LeagueEndPopupUI.ShowPlace(tile, rank);
+            Words.Show(SysMessageType.Ranking_NoRank);
+            RankIcon.LocalScale = new Vector3(LargeEmblem); // it has the place's room, too
+            RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height, 0);
+        }
+        var hasTile = box is not null || rank <= 0;
+        Words.SetActive(hasTile);
+        Screen.ShowTiles(TileDelay, hasTile ? tile : null);
+        tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = TileX };
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -89,9 +96,8 @@ static class GlobalRankEndLayout
             Screen = season,
             RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
-            Hint = screen.Label("Hint", middle, -40, 700, Style.Lined(28), SysMessageType.Ranking_NoRank, lines: 2),
-            Mailbox = season.Panel.Label(
-                "Mailbox", 100, 70, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
+            Words = season.Panel.Label(
+                "Words", 100, 70, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
         });
         return screen;
     }

@@ -64,7 +64,7 @@ public sealed class LeagueEndPopupUI : Component
         };
     }
 
-    static void ShowPlace(ProudTile tile, int rank)
+    internal static void ShowPlace(ProudTile tile, int rank)
     {
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);

@@ -19,12 +19,16 @@ public sealed class LeagueRankingChangePopupUI : Component
     public required Label Won { get; init; }
 
     /// <summary>
-    /// The lines to show: the player with two above and two below, or the last ones. A line between places takes a row.
+    /// The lines to show: the player, the two whom he chases, and who follows; or the last ones. A line between places takes
+    /// a row.
     /// </summary>
     public static List<RankItem> Window(List<RankItem> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
-        var first = Math.Clamp(own - (ListMax / 2), 0, Math.Max(0, league.Count - ListMax));
+        var first = own;
+        for (var chased = 0; first > 0 && chased < ListMax / 2;)
+            chased += league[--first] is RankedPlayer ? 1 : 0;
+        first = Math.Min(first, Math.Max(0, league.Count - ListMax));
         return league.Slice(first, Math.Min(ListMax, league.Count));
     }
 
@@ -38,7 +42,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
         var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
-        var y = 182f;
+        var y = 182 - ((ListMax * RankingItemLayout.Step - items.Sum(item => item.Height)) / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
             Rows[i].Row.SetActive(i < items.Count);

@@ -29,6 +29,7 @@ static class LobbySamples
         user.Mails = [new(), new(), new()];
         (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (2, 9_000, 15_000);
         user.HomeAdStadiumId = user.Stadiums[^1].StadiumId;
+        QuestSamples.FillDays(taken: 3, canCollect: false);
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
         ShopSamples.Fill();
         SamplePages.Open(LobbyPage.Home);

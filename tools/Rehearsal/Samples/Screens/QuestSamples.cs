@@ -120,6 +120,12 @@ static class QuestSamples
 
     static void ShowDays(int taken, bool canCollect)
     {
+        FillDays(taken, canCollect);
+        UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
+    }
+
+    internal static void FillDays(int taken, bool canCollect)
+    {
         (AttendanceRewardType Type, int Id, int Count)[] gifts =
         [
             (AttendanceRewardType.Gold, 0, 500), (AttendanceRewardType.NormalCard, 0, 15), (AttendanceRewardType.Ball, 0, 10),
@@ -141,6 +147,5 @@ static class QuestSamples
             AttendanceRewardTime = TimeSpan.FromHours(7),
             AttendanceRefreshTime = canCollect ? TimeSpan.Zero : TimeSpan.FromHours(7),
         });
-        UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
     }
 }

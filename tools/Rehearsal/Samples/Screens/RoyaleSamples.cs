@@ -23,9 +23,14 @@ static class RoyaleSamples
     [Sample("Royale/choice, box on its way")]
     static void NoBox()
     {
-        var info = Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0);
-        (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
-        UserData.Instance.BattleRoyaleInfos = [info, info, info];
+        UserData.Instance.BattleRoyaleInfos =
+        [
+            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0),
+            Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 0),
+            Info(fee: 3000, prize: 14500, limit: 900, trophies: 0, stars: 0),
+        ];
+        foreach (var info in UserData.Instance.BattleRoyaleInfos)
+            (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
