@@ -32,7 +32,7 @@ public sealed class OpeningTests : IDisposable
             if (++frame % framesBetween != 0)
                 return;
             Screen?.OnTabToOpen();
-            seen = Math.Max(seen, Screen?.GetCards.List.Content.Children.Count ?? 0);
+            seen = Math.Max(seen, Screen?.GetCards.Count ?? 0);
             sawAll |= Screen is { AllFinds.Owner.ActiveSelf: true };
         });
 
@@ -93,11 +93,11 @@ public sealed class OpeningTests : IDisposable
         Screen!.OnTabToOpen();
         player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
         {
-            Assert.Empty(Screen.GetCards.List.Content.Children);
+            Assert.Equal(0, Screen.GetCards.Count);
             Assert.False(Screen.Cheer.Jumper.ActiveSelf);
         });
         Assert.True(Screen.Cheer.Jumper.ActiveSelf);
-        player.Play(() => Screen.GetCards.List.Content.Children.Count == 1);
+        player.Play(() => Screen.GetCards.Count == 1);
     }
 
     [Fact]

@@ -64,6 +64,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
+        ShowBall(true); // nothing counts up while it is hidden
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
         shown.SetSelectButton();
     }

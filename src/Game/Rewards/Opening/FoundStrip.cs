@@ -9,11 +9,12 @@ public sealed class FoundStrip : Component
     const float Step = 122;
     const int Shown = 12;
 
-    int count;
     float left;
 
     public required Widget Band { get; init; }
     public required ScrollList List { get; init; }
+
+    public int Count { get; private set; }
 
     /// <summary>Lays out the places, in the middle of the screen.</summary>
     public void Prepare(int places)
@@ -27,10 +28,10 @@ public sealed class FoundStrip : Component
     {
         var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(List.Content);
         card.Get<GetCardItemUI>()!.Setting(item);
-        card.LocalPosition = new(XOf(count++), 0, 0);
+        card.LocalPosition = new(XOf(Count++), 0, 0);
         card.Pop(1.5f, 0.2f);
-        List.ContentLength = count * Step;
-        if (count > Shown)
+        List.ContentLength = Count * Step;
+        if (Count > Shown)
             List.ScrollTo(List.MostOffset);
     }
 
