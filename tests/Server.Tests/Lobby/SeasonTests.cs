@@ -170,6 +170,21 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public async Task NewcomersGetNoQuestForWaysToPlayThatTheyDontKnow()
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            using var player = await ground.Enter();
+            var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
+            foreach (var quest in quests.Where(static quest => quest.QuestId > 0))
+            {
+                var type = (QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType;
+                Assert.DoesNotMatch("Royale|Challenge", type.ToString());
+            }
+        }
+    }
+
+    [Fact]
     public async Task TheFirstMissionsEndWithABox()
     {
         using var player = await ground.Enter();

@@ -93,16 +93,20 @@ public class SwingTests
     }
 
     [Theory]
-    [InlineData(HitSpot.PERFECT, 20, 42, Shortfall.TooLow)]
-    [InlineData(HitSpot.GREAT, 68, 36, Shortfall.TooHigh)]
-    [InlineData(HitSpot.GREAT, 42, 28, Shortfall.TooShort)]
-    [InlineData(HitSpot.PERFECT, 38, 44, Shortfall.None)] // flies out
-    [InlineData(HitSpot.GOOD, 20, 30, Shortfall.None)] // nobody expects it to
-    public void PraiseForABallThatStaysInTheParkHasItsReason(HitSpot spot, int elevation, float speed, Shortfall reason)
+    [InlineData(HitSpot.PERFECT, 20, 42, -60, Shortfall.TooLow)]
+    [InlineData(HitSpot.GREAT, 68, 36, 0, Shortfall.TooHigh)]
+    [InlineData(HitSpot.GREAT, 42, 28, -60, Shortfall.TooEarly)]
+    [InlineData(HitSpot.GREAT, 42, 28, 60, Shortfall.TooLate)]
+    [InlineData(HitSpot.GREAT, 42, 28, 0, Shortfall.TooShort)]
+    [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // flies out
+    [InlineData(HitSpot.GOOD, 20, 30, 0, Shortfall.None)] // nobody expects it to
+    public void PraiseForABallThatStaysInTheParkHasItsReason(
+        HitSpot spot, int elevation, float speed, int timing, Shortfall reason)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
         (swing.Spot, swing.ResultY) = (spot, elevation);
+        (swing.TimingGauge, swing.HitTiming) = (timing, timing == 0 ? HitTiming.Exact : HitTiming.Good);
         Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
     }
 

@@ -8,7 +8,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     public const float RowStep = 82;
-    const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.5f, AsideX = -400;
+    const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
     const string Sounds = "Sound/FX/Effect_";
 
     /// <summary>The player can't wait.</summary>
@@ -131,7 +131,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     {
         yield return At(RowsAt);
         var before = CardStats.Of(card, card.Level - 1);
-        var stats = CardStats.Of(card).Where(static stat => !stat.IsFixed).Take(Abilities.Length).ToList();
+        var stats = CardStats.Of(card).Where(IsNews).Take(Abilities.Length).ToList();
         if (card is UserSkillCard) // what it does is better news than how often it does it
             stats.Reverse(0, Math.Min(2, stats.Count));
         Back.Height = stats.Count * RowStep + 48;
@@ -144,6 +144,9 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             yield return At(RowsAt + (i + 1) * RowPause);
         }
         TabLabel.Show();
+
+        bool IsNews(CardStat stat) =>
+            !stat.IsFixed && (before.Find(old => old.Title == stat.Title) is not { } old || old.IsBelow(stat));
     }
 
     /// <summary>Waits for a moment of the show; not for long, if the player can't wait.</summary>

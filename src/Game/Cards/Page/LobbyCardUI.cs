@@ -159,13 +159,22 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         DressBest.SetOff(!HasBetterGear);
     }
 
+    /// <summary>Cards that can rise.</summary>
+    static int CountReady(Tab tab) => tab switch
+    {
+        Tab.Batter => UserData.Instance.BatterCardNotice.GetUpgradeCount(),
+        Tab.Equipment => UserData.Instance.EquipmentCardNotice.GetUpgradeCount(),
+        Tab.Skill => UserData.Instance.SkillCardNotice.GetUpgradeCount(),
+        _ => 0,
+    };
+
     void SetNotice()
     {
         for (var i = 0; i < Notices.Length; i++)
         {
-            var count = Contents[i].CountNew();
-            Notices[i].Parent!.SetActive(count > 0);
-            Notices[i].Show(count);
+            var (fresh, ready) = (Contents[i].CountNew(), CountReady((Tab)i));
+            var count = fresh > 0 ? fresh : ready;
+            Notices[i].Notify(count > 0 ? $"{count}" : "", fresh > 0 ? NoticeKind.New : NoticeKind.Raise);
         }
     }
 }

@@ -35,20 +35,24 @@ public sealed class BasicBottomUI : Component
         CheckAchievementNotice();
     }
 
-    public void CheckHomeNotice() => Places[(int)LobbyPage.Home].SetNotice(
-        (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0) + User.RewardBoxes.Count(
-            static box => box.IsOpenAble()) + User.QuestNoticeCount);
+    public void CheckHomeNotice()
+    {
+        var count = (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0)
+            + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount;
+        Places[(int)LobbyPage.Home].SetNotice(count, count > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
+    }
 
     /// <summary>
-    /// One for each part of the shop with something new, and one when the time of all offers is over. Loud while there is a gift
-    /// to take: with other offers comes another one.
+    /// While a gift lies there, or other offers come, only that counts; else it is one for each part with something new.
     /// </summary>
     public void CheckShopNotice()
     {
         var shop = Global.Instance.ShopData;
-        Places[(int)LobbyPage.Shop].SetNotice(
-            Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice) + (shop.RemainTime.IsOver ? 1 : 0),
-            shop.HasGift || shop.RemainTime.IsOver ? "coral" : "sun");
+        var news = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
+        if (shop.RemainTime.IsOver || (shop.HasGift && news > 0))
+            Places[(int)LobbyPage.Shop].SetNotice(1);
+        else
+            Places[(int)LobbyPage.Shop].SetNotice(news, NoticeKind.New);
     }
 
     /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
@@ -58,13 +62,13 @@ public sealed class BasicBottomUI : Component
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
         if (fresh > 0)
         {
-            Places[(int)LobbyPage.Card].SetNotice(fresh, "sun");
+            Places[(int)LobbyPage.Card].SetNotice(fresh, NoticeKind.New);
             return;
         }
         Places[(int)LobbyPage.Card].SetNotice(
             User.BatterCardNotice.GetUpgradeCount() + User.EquipmentCardNotice.GetUpgradeCount()
                 + User.SkillCardNotice.GetUpgradeCount(),
-            "mint");
+            NoticeKind.Raise);
     }
 
     public void CheckAchievementNotice() =>

@@ -6,7 +6,7 @@ public sealed class MenuPlace : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
 
-    (int Number, string Color) shown = (-1, "");
+    (int Number, NoticeKind Kind) shown = (-1, NoticeKind.Take);
 
     public required Button Button { get; init; }
     public required Widget Closed { get; init; }
@@ -26,23 +26,10 @@ public sealed class MenuPlace : Component
         Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <param name="color">"coral" for what waits, "mint" for what can be raised, "sun" for mere news.</param>
-    public void SetNotice(int number, string color = "coral")
+    public void SetNotice(int number, NoticeKind kind = NoticeKind.Take)
     {
-        if ((number, color) != shown)
-            SetNotice(number > 0 ? $"{number}" : "", color);
-        shown = (number, color);
-    }
-
-    void SetNotice(string text, string color)
-    {
-        var badge = (Image)Notice.Parent!;
-        badge.SpriteName = "badge_" + color;
-        Notice.Style = Notice.Style with { Color = color == "sun" ? Palette.Ink : Color.White };
-        if (badge.ActiveSelf == text.Length > 0 && Notice.Text == text)
-            return;
-        badge.SetActive(text.Length > 0);
-        Notice.Text = text;
-        badge.Pop();
+        if ((number, kind) != shown)
+            Notice.Notify(number > 0 ? $"{number}" : "", kind);
+        shown = (number, kind);
     }
 }

@@ -36,7 +36,7 @@ static class TopUILayout
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
-        unread.Text = "!";
+        unread.Notify("!", NoticeKind.New);
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI
         {

@@ -10,7 +10,7 @@ public sealed class FriendTile : Component, IHomePart
         var user = UserData.Instance;
         Tile.Gauge.Set(
             user.FriendInviteCount, user.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
-        Tile.SetNotice(user.IsFriendRewardAble ? "!" : "");
+        Tile.Notice.Notify(user.IsFriendRewardAble ? "!" : "");
     }
 
     protected override void OnCreated() =>

@@ -14,16 +14,6 @@ public sealed class SideTile : Component
 
     /// <summary>Its frame hides while nothing waits.</summary>
     public required Label Notice { get; init; }
-
-    /// <param name="text">A number, or "!" when only one thing matters; empty for nothing.</param>
-    public void SetNotice(string text)
-    {
-        var badge = (Widget)Notice.Parent!;
-        if (text.Length > 0 && !badge.ActiveSelf)
-            badge.Pop();
-        badge.SetActive(text.Length > 0);
-        Notice.Text = text;
-    }
 }
 
 public static class KitSideTiles

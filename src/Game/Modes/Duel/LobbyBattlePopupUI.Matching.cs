@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>Looking for an opponent, until one stands there.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float FoundTime = 0.7f, RevealTime = 0.6f, VersusTime = 0.9f;
+    const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f;
 
     DuelMatching? matching;
 

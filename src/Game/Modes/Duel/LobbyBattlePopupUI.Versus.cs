@@ -3,7 +3,7 @@ using Engine;
 /// <summary>One against the other: the stakes fly together, and the match begins.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float StakeTime = 1, PrizeTime = 0.5f, ReadTime = 2.2f, FadeTime = 0.5f;
+    const float StakeTime = 1, PrizeTime = 0.5f, ReadTime = 1.4f, FadeTime = 0.5f;
 
     IEnumerator<Wait> GoInGame(float delay)
     {

@@ -8,6 +8,9 @@ public sealed class NewBallScore : InGameMember
     const float ShowTime = 1;
     const float ScoreAnswerTime = 3;
 
+    /// <summary>Nobody looks after a ball that brings less.</summary>
+    const int LeastToWatch = 30;
+
     bool isScoreApply;
 
     bool ComboIsSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
@@ -96,6 +99,8 @@ public sealed class NewBallScore : InGameMember
         }
         ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
         ShowPoints(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
+        if (points < LeastToWatch)
+            Stage.CameraSet(CameraAngletype.Hitter);
 
         if (Match.Rules.IsOnline)
             UiInGame.FlyScore(points, () => SendBallResult(points, parts.ResultType));

@@ -55,9 +55,9 @@ public static class CutScenes
     /// </summary>
     static TimelineScript Enter(Vector3 landmark)
     {
-        const float batter = 1.2f;
-        const float plate = 2.7f;
-        return new(3.8f)
+        const float batter = 0.9f;
+        const float plate = 1.9f;
+        return new(2.9f)
         {
             Acting =
             [
@@ -81,7 +81,7 @@ public static class CutScenes
             [
                 Play(0.05f, SoundType.Voice_InGame_AudienceStartScene),
                 Play(batter, SoundType.Effect_InGame_CutSceneCamera),
-                End(3.75f),
+                End(2.85f),
             ],
         };
     }

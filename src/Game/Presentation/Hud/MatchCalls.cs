@@ -10,7 +10,7 @@ public sealed class MatchCalls : Component
     /// <summary>From the word to the balloon over it, and how much lower both hang to keep clear of the scores.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
-    const float FirstWait = 0.4f, CountStep = 0.55f, StayTime = 1.1f;
+    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f;
 
     /// <summary>The word still stands when the pitcher winds up.</summary>
     const float PlayBallTime = 0.4f;
@@ -36,11 +36,12 @@ public sealed class MatchCalls : Component
         Sign.Hide();
     }
 
+    /// <param name="word">Those that call a home run name its prize.</param>
     public void Call(SysMessageType word)
     {
         LetGo();
         App.Tweens.StopAllOf(Word);
-        Word.Show(word);
+        Word.Show(word, TableManager.Instance.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
         Word.Animate(0.2f, share => Word.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Word.Hide);
     }

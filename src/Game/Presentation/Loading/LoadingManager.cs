@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 {
-    const float FadeTime = 0.5f;
+    const float FadeTime = 0.35f;
 
     /// <summary>The scene itself fills so much of the gauge; its steps share the rest.</summary>
     const float SceneShare = 0.1f;

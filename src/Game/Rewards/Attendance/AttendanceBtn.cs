@@ -26,7 +26,7 @@ public sealed class AttendanceBtn : Component, IHomePart
     public void Setting()
     {
         Tile.Owner.SetActive(User.AttendanceInfos.Count > 0);
-        Tile.SetNotice(User.AttendanceReward ? "!" : "");
+        Tile.Notice.Notify(User.AttendanceReward ? "!" : "");
     }
 
     protected override void OnCreated()
@@ -52,6 +52,7 @@ public sealed class AttendanceBtn : Component, IHomePart
     {
         while (true)
         {
+            Setting(); // the gift may have been taken in the board
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
                 Popup?.Owner.Destroy(); // it shows yesterday

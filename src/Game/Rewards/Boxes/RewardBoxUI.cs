@@ -10,6 +10,7 @@ public sealed class RewardBoxUI : Component, IHomePart
 
     bool isDropping;
     bool isReady;
+    bool canStart;
 
     public required BoxTile Tile { get; init; }
 
@@ -34,8 +35,9 @@ public sealed class RewardBoxUI : Component, IHomePart
         var box = Data is { GetAni: false } here ? here : null;
         isReady = box is { IsLock: false } && box.IsOpenAble();
         Stadium.Parent!.SetActive(box is not null);
+        canStart = box is { IsLock: true } && !OwnBoxes.IsOneOpening;
         OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
-        LockTime.Parent!.SetActive(box is { IsLock: true } && !OwnBoxes.IsOneOpening);
+        LockTime.Parent!.SetActive(canStart);
         if (box is null)
         {
             Tile.SetEmpty(hasWords: IsFirstEmpty);
@@ -53,7 +55,7 @@ public sealed class RewardBoxUI : Component, IHomePart
             Tile.Set(picture, "night", "sign_clock");
             Tile.Words.Write(Common.GetRemindTimeStr(box.RemainTime));
         }
-        else if (!OwnBoxes.IsOneOpening)
+        else if (canStart)
         {
             Tile.Set(picture, "sun");
             Tile.Words.Show(SysMessageType.Box_Start);
@@ -108,14 +110,14 @@ public sealed class RewardBoxUI : Component, IHomePart
         }
     }
 
-    /// <summary>A ready box can't keep still.</summary>
+    /// <summary>A box that waits for the player can't keep still.</summary>
     IEnumerator<Wait> Hop()
     {
         while (true)
         {
             yield return Wait.Seconds(HopPeriod);
-            if (isReady && !isDropping)
-                Tile.Art.Hop(RewardBoxLayout.BoxY, 12);
+            if ((isReady || canStart) && !isDropping)
+                Tile.Art.Hop(RewardBoxLayout.BoxY, isReady ? 12 : 6);
         }
     }
 }

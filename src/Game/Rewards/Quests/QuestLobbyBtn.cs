@@ -48,7 +48,9 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         StartRoutine(CheckQuestUpdate());
     }
 
-    void ShowNotice() => Tile.SetNotice(User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "");
+    void ShowNotice() => Tile.Notice.Notify(
+        User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "",
+        User.QuestNoticeCount > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
 
     IEnumerator<Wait> CheckQuestUpdate()
     {

@@ -10,6 +10,9 @@ static class QuestFit
 {
     const int GradesAsked = 4;
 
+    /// <summary>Who has played fewer duels gets no quest for other ways to play.</summary>
+    const int FirstDuels = 10;
+
     /// <summary>The skills that some quests ask to be worn, as their types name them.</summary>
     static readonly int[] skills = [210001, 210002, 210003, 210004, 210006, 210007, 210008];
 
@@ -23,9 +26,13 @@ static class QuestFit
     static bool IsModeOpen(Visit visit, QuestType type)
     {
         var name = type.ToString();
-        if (name.StartsWith("Challenge", StringComparison.Ordinal))
+        var isChallenge = name.StartsWith("Challenge", StringComparison.Ordinal);
+        var isRoyale = name.Contains("BattleRoyale", StringComparison.Ordinal);
+        if (visit.Account.Profile.Duels < FirstDuels)
+            return !isChallenge && !isRoyale;
+        if (isChallenge)
             return visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit);
-        return !name.Contains("BattleRoyale", StringComparison.Ordinal) || (visit.Rules.HasRoyale && Royales.IsOpen(visit));
+        return !isRoyale || (visit.Rules.HasRoyale && Royales.IsOpen(visit));
     }
 
     static bool HasCards(Visit visit, QuestType type)

@@ -12,7 +12,7 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
     public void Join(Waiting player, bool isAlone)
     {
         waiting.Add(player);
-        var time = isAlone ? hall.Between(0.8, 1.5) : hall.Between(3, 5);
+        var time = isAlone ? hall.Between(0.5, 1) : hall.Between(3, 5);
         player.End = hall.Schedule.After(time, () => FindOpponent(player));
     }
 

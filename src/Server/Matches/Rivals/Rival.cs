@@ -9,7 +9,7 @@ namespace Server;
 sealed class Rival
 {
     // What a player's own game takes for the parts of a turn, in seconds.
-    const double Countdown = 2.6;
+    const double Countdown = 2;
     const double WindUp = 0.9;
     const double StepLength = 0.02;
     const double Contact = 0.08;
@@ -43,14 +43,14 @@ sealed class Rival
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Seconds that a turn with this ball takes on average.</summary>
-    public static double TimeOf(in RivalBall ball) => 1.2 + WindUp + ball.SwingTime + Contact
+    public static double TimeOf(in RivalBall ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
     /// <summary>From the hit until its points count.</summary>
     static double TimeToCount(in RivalBall ball) =>
         ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightSteps * StepLength);
 
-    static double TimeToRead(in RivalBall ball) => ball.IsFoul ? 0.8 : 1.6;
+    static double TimeToRead(in RivalBall ball) => ball.IsFoul ? 0.5 : 1.6;
 
     public void Play()
     {
@@ -88,7 +88,7 @@ sealed class Rival
         while (match.GoesOnFor(Seat))
         {
             match.StartTurn(Seat, ballItem: 0);
-            yield return hall.Between(1, 1.4);
+            yield return hall.Between(0.3, 0.7);
 
             var ball = bat.Choose(form.Next(Lead));
             match.Show(Seat, Pitch(ball));

@@ -60,6 +60,7 @@ public static class Launcher
         ball.IsHomeRun || ball.IsFoul || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
         : swing.ResultY < LeastHomerunY ? Shortfall.TooLow
         : swing.ResultY > MostHomerunY ? Shortfall.TooHigh
+        : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? Shortfall.TooEarly : Shortfall.TooLate
         : Shortfall.TooShort;
 
     static bool IsLiner(Swing swing, in AtBat at, float itemLiner, GameModifierTable tuning, Random chance)

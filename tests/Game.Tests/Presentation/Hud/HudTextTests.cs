@@ -17,7 +17,7 @@ public sealed class HudTextTests
 
         for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
         {
-            display.HitJudge.PlayHitJudge(spot, (Shortfall)((int)spot % 4), stage);
+            display.HitJudge.PlayHitJudge(spot, (Shortfall)(spot - HitSpot.CRITICAL), stage);
             Check(display.HitJudge.Word, display.HitJudge.Reason);
             display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
@@ -44,7 +44,7 @@ public sealed class HudTextTests
             SysMessageType.Ingame_CallRight,
         ];
         foreach (var word in calls)
-            Show(display.Calls.Word, (int)word);
+            Show(display.Calls.Word, (int)word, 9999);
         for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
             Show(display.TimingGauge.Word, (int)word);
         Show(display.OpponentView.NetworkLabel, (int)SysMessageType.Network_InGameBeenTerminated);

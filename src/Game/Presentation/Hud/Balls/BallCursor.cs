@@ -6,6 +6,10 @@ public sealed class BallCursor : InGameMember
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
+
+    /// <summary>In the screens' world: higher up it would pass behind clock and scores.</summary>
+    const float Ceiling = 0.56f;
+
     HittingBall? ball;
 
     public required Image Spr1 { get; init; }
@@ -43,7 +47,8 @@ public sealed class BallCursor : InGameMember
     {
         if (ball is null)
             return;
-        Owner.Position = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
+        var place = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
+        Owner.Position = place with { Y = MathF.Min(place.Y, Ceiling) };
         // While the batter waits at the plate, the others' balls fly unseen.
         ((Widget)Owner).Alpha = App.Cameras.Main?.Sees(ball.BallObj.Layer) == true ? 1 : 0;
     }

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Announces a new player's mission: first its name, then what to do, which the player confirms.</summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    const float ShowTime = 1.8f;
+    const float ShowTime = 1.3f;
 
     public required Widget Card { get; init; }
     public required Image NumSprite { get; init; }
@@ -19,6 +19,7 @@ public sealed class UIOpeningMission : InGameMember
             end();
             return;
         }
+        App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would look out above the card
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
         MissionTextLabel.Show((SysMessageType)(number == 0 ? mission.NameId : mission.InfoId));
         MissionTextLabel.Style = number == 0 ? Style.HeadInk : Style.Message;

@@ -16,6 +16,13 @@ public sealed class HitJudge : Component
         (SysMessageType.Ingame_JudgeMiss, Palette.Stone, 0.8f, SoundType.Voice_InGame_AudienceMiss),
     ];
 
+    /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
+    static readonly SysMessageType[] advice =
+    [
+        SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
+        SysMessageType.Ingame_SwingEarlier, SysMessageType.Ingame_TooShort,
+    ];
+
     static readonly TextStyle[] styles =
         [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower })];
 
@@ -37,8 +44,7 @@ public sealed class HitJudge : Component
         Word.Style = styles[spot - HitSpot.CRITICAL];
         Word.Show(word);
         Reason.SetActive(reason != Shortfall.None);
-        if (reason != Shortfall.None)
-            Reason.Show(SysMessageType.Ingame_TooLow + (reason - Shortfall.TooLow));
+        Reason.Show(advice[(int)reason]);
         stage.PlayFXSound(voice);
 
         App.Tweens.StopAllOf(Owner);
