@@ -24,7 +24,7 @@ public sealed class HitJudge : Component
     ];
 
     static readonly TextStyle[] styles =
-        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower })];
+        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.7f })];
 
     public required Label Word { get; init; }
 
