@@ -4,7 +4,7 @@ using Engine;
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
-    const float RowStep = 66, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float RowStep = 59, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -13,17 +13,11 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Graphics", Left, Top - 412, SysMessageType.Settings_Graphics);
-        Heading(box, "Controls", Left, Top - 536, SysMessageType.Settings_Controls);
+        Heading(box, "Graphics", Left, Top - 436, SysMessageType.Settings_Graphics);
+        Heading(box, "Controls", Left, Top - 554, SysMessageType.Settings_Controls);
         var control = box.Button(
-            "Control", Left + RowWidth / 2, Top - 592, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
+            "Control", Left + RowWidth / 2, Top - 608, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
-
-        box.Sprite("Expand", "sign_expand", Right + 24, Top - 464, 44, 44).Color = Palette.Ink;
-        box.Label(
-            "FullScreenName", Right + 62, Top - 464, 310, Style.Heavy(24, Palette.Ink), SysMessageType.Settings_FullScreen,
-            TextAlign.Left);
-
         frame.Root.Attach(new OptionPopupUI
         {
             BgmToggle = Row(box, 0, "sign_music", SysMessageType.Settings_Music),
@@ -32,13 +26,13 @@ static class OptionPopupLayout
             EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
             PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
-                "GraphicsChoice", Left + RowWidth / 2, Top - 470, RowWidth, SysMessageType.Settings_High,
+                "GraphicsChoice", Left + RowWidth / 2, Top - 488, RowWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
             Links = Links(box),
             Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
-            FullScreenToggle = box.Switch("FullScreen", Right + 438, Top - 464),
+            FullScreenToggle = Row(box, 5, "sign_expand", SysMessageType.Settings_FullScreen),
             ID = PlayerCode(box),
         });
         return frame.Root;
@@ -57,7 +51,7 @@ static class OptionPopupLayout
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        var y = Top - 84 - number * RowStep;
+        var y = Top - 82 - number * RowStep;
         if (number > 0)
             box.AddChild(new StitchLine($"Line{number}", Left + RowWidth / 2, y + RowStep / 2, RowWidth));
         box.Sprite(sign, sign, Left + 24, y, 44, 44).Color = Palette.Ink;
@@ -87,7 +81,7 @@ static class OptionPopupLayout
 
     static AccountLinks Links(Widget box)
     {
-        var group = box.Group("Accounts", Right, Top - 512);
+        var group = box.Group("Accounts", Right, Top - 494);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         return group.Attach(new AccountLinks
         {
