@@ -8,7 +8,10 @@ public sealed class DuelLoopTests : IDisposable
 {
     const float Match = 240;
 
-    readonly OnlinePlayer player = new();
+    /// <summary>Not every rival wants another match: this one does.</summary>
+    const int Seed = 4;
+
+    readonly OnlinePlayer player = new(new() { Seed = Seed });
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
@@ -74,8 +77,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
         Click(Popup!.Result.BtnRematch);
         player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true });
-        if (!Popup.Pot.Owner.ActiveSelf)
-            return; // not every rival wants another match
+        Assert.True(Popup.Pot.Owner.ActiveSelf);
         Global.Instance.BattleClient.Connection!.Close();
         player.Play(() => Popup is null);
         PlayToResult();

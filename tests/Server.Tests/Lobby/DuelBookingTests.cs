@@ -81,4 +81,23 @@ public sealed class DuelBookingTests : IDisposable
             Assert.Equal(gold, (await player.Load()).Player!.TotalFreeGold);
         }
     }
+
+    /// <summary>They go down with the game, and whoever is behind may close it.</summary>
+    [Fact]
+    public async Task ASecondDuelOfTheDayThatIsCutShortIsLost()
+    {
+        var (file, fee) = (LobbyGround.NewFile(), DuelGround.Park.EntranceFee);
+        var (pass, gold) = ((string?)null, 0L);
+        foreach (var (lostFees, defeats) in new[] { (0, 0), (0, 0), (1, 1), (2, 2) })
+        {
+            using var ground = new LobbyGround(accounts: file);
+            using var player = await ground.Enter(pass);
+            var now = (await player.Load()).Player!.TotalFreeGold;
+            gold = pass is null ? now : gold;
+            pass = player.Pass;
+            var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
+            Assert.Equal((gold - (lostFees * fee), defeats), (now, profile.BattleLoseCount));
+            ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
+        }
+    }
 }

@@ -3,6 +3,7 @@ using Swingvale;
 using SwingvaleChallenge;
 using SwingvaleGame;
 using Duels = SwingvaleBattle;
+using Royales = SwingvaleBattleRoyale;
 
 /// <summary>Games that were changed to win: they tell the servers what never happened.</summary>
 public sealed class LiarTests
@@ -32,31 +33,42 @@ public sealed class LiarTests
         Assert.InRange(score - before, least, most);
     }
 
-    /// <summary>Reports as fast as they can be sent, and lines lost on purpose.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void NobodyWinsADuelFasterThanBallsCanFly(bool losesLines)
+    /// <summary>Reports as fast as they can be sent: the time that real balls take is the least in every mode.</summary>
+    [Fact]
+    public void NobodyWinsFasterThanBallsCanFly()
+    {
+        using var duels = new DuelGround();
+        Assert.InRange(TimeToWin(duels, Begin(duels)), 15, 90);
+
+        using var cups = new CupGround();
+        var player = cups.Join(7);
+        cups.Start(player);
+        Assert.InRange(TimeToWin(cups, player), 15, 90);
+
+        using var royales = new RoyaleGround();
+        var guest = royales.Join(7);
+        royales.Await<Royales.BattleRoyaleStart>(guest);
+        guest.Send(new Royales.LoadingEndQ());
+        royales.Await<Royales.LoadingEndAll>(guest);
+        guest.Send(new Royales.GameStartQ());
+        royales.Await<Royales.GameStartAll>(guest);
+        Assert.InRange(TimeToWin(royales, guest), 15, 120);
+    }
+
+    /// <summary>What is told after a lost line was batted unseen. That helps a few times, and not for ever.</summary>
+    [Fact]
+    public void LinesThatAreLostOnPurposeWinNothing()
     {
         using var ground = new DuelGround();
         var player = Begin(ground);
-        var start = ground.Clock.GetUtcNow();
         for (var ball = 0; player.Last<Duels.GameEndAll>() is null; ball++)
         {
-            if (losesLines)
-            {
-                ground.Cut(player);
-                ground.ComeBack(player);
-            }
-            else
-            {
-                DuelGround.Hit(player);
-            }
+            ground.Cut(player);
+            ground.ComeBack(player);
             DuelGround.Report(player, Lie, ball);
-            ground.Pass(0.25);
+            ground.Pass(0.5);
         }
-        var time = (ground.Clock.GetUtcNow() - start).TotalSeconds;
-        Assert.True(time > 15, $"Won after {time} s.");
+        Assert.NotEqual(player.PlayerId, player.Last<Duels.GameEndAll>()!.WinnerId);
     }
 
     [Fact]
@@ -83,6 +95,18 @@ public sealed class LiarTests
         Assert.InRange((lastChange - start).TotalSeconds, 60, 335);
         Assert.InRange(result.PlayCash, 1, 10);
         Assert.InRange(result.PlayGold, 1, GameFiles.Rules.ChallengeGold * 2);
+    }
+
+    static double TimeToWin<T>(MatchGround<T> ground, MatchPlayer<T> player) where T : class, IMessage
+    {
+        var start = ground.Clock.GetUtcNow();
+        for (var ball = 0; !player.Heard<IGameEndAll>().Any(); ball++)
+        {
+            MatchGround<T>.Hit(player);
+            MatchGround<T>.Report(player, Lie, ball);
+            ground.Pass(0.25);
+        }
+        return (ground.Clock.GetUtcNow() - start).TotalSeconds;
     }
 
     static MatchPlayer<Duels.Protocol> Begin(DuelGround ground)

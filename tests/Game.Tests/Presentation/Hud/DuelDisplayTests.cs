@@ -58,6 +58,21 @@ public sealed class DuelDisplayTests
             Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(word), atMost: 3));
     }
 
+    [Theory]
+    [InlineData(GameMode.PVP)]
+    [InlineData(GameMode.Tournament)]
+    public void WhoHasSpecialBallsMayPickThem(GameMode mode)
+    {
+        using var match = new Rehearsal(mode);
+        UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var picker = display.Owner.GetBelow<UIBallItem>()!;
+        Assert.True(picker.Owner.ActiveSelf);
+        picker.Slots[1].Button.Touch.Clicked!();
+        Assert.Equal(300002, match.Match.NextBallId);
+    }
+
     /// <summary>Bars have a least width and a greatest: behind both the numbers go on.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
