@@ -70,7 +70,7 @@ static class LobbyAchievementLayout
     static SceneObject Build()
     {
         var screen = new Panel("LobbyAchievementUI");
-        var left = screen.AtEdge("Left", -1, 0);
+        var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // in wide windows, too, the batter minds the board
         left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
         var batter = left.Batter("Batter", 0, 0, 640, 1000);
         batter.MoveTo(168, -218, 0.62f);

@@ -108,7 +108,7 @@ static class AllFindsLayout
             var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
             var finds = panel.Group("Finds");
             var rising = finds.Group("Rising");
-            rising.Sprite("Mark", "mark_up", 0, 26, 44, 44);
+            rising.Sprite("Mark", "mark_up", 0, 30, 44, 44);
             var best = panel.UserCardBig("Best", 0, 0);
             best.Owner.LocalEuler = new(0, 0, 3);
             best.Owner.LocalScale = new(1.08f);
@@ -122,7 +122,7 @@ static class AllFindsLayout
                 BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
                 Rising = rising,
                 RisingCount = rising.Label(
-                    "Count", 0, -32, 116, Style.Heavy(17, Color.White) with { SmallestShare = 0.9f, LineHeight = 1.45f },
+                    "Count", 0, -28, 124, Style.TextLight with { Size = 18, SmallestShare = 0.65f, LineHeight = 1.45f },
                     lines: 3),
                 BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });
