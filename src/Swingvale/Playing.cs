@@ -61,8 +61,11 @@ static class Playing
         Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
         app.SetService(installation.Settings);
         app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
-        if (options.Gate is null)
-            app.SetService(BookSignIn.MakeServices(book)); // other servers don't know this computer's players
+        if (options.Gate is null) // other servers don't know this computer's players
+        {
+            app.SetService(BookSignIn.MakeServices(book));
+            app.SetService<IGameRecords>(new BookRecords(book));
+        }
         GameScenes.AddTo(app);
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Picture is null)

@@ -34,6 +34,18 @@ public class DuelTests
         }
     }
 
+    [Fact]
+    public void AFullBoostTakesNoMore()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Server!.Hits.Count == 1);
+        var hitter = match.Controller.Mine.Hitter;
+        hitter.BoosterPoint = hitter.BoosterGauge;
+        match.Controller.Booster.AddGauge(HitSpot.CRITICAL);
+        Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]

@@ -235,6 +235,30 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void TheSameTwoPlayThreeGamesAndNoMore()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        Win(first, second);
+        for (var game = 2; game <= 3; game++)
+        {
+            first.Send(new GameRetryQ());
+            second.Send(new GameRetryQ());
+            ground.Await<GameRetryAll>(first);
+            ground.Await<GameRetryAll>(second);
+            Start(first, second);
+            first.Clear();
+            second.Clear();
+            Win(first, second);
+        }
+        var gold = ground.Ledger.Gold.ToArray();
+        first.Send(new GameRetryQ());
+        second.Send(new GameRetryQ());
+        ground.Pass(5);
+        Assert.Equal(gold, ground.Ledger.Gold);
+    }
+
+    [Fact]
     public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));

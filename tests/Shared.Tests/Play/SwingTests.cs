@@ -24,7 +24,9 @@ public class SwingTests
     [Theory]
     [InlineData(8, SwingTiming.Miss, -100, 5)]
     [InlineData(3.0f, SwingTiming.Fast, -29, 4)]
+    [InlineData(2.2f, SwingTiming.Good, -10, 3)]
     [InlineData(BestZ, SwingTiming.Good, 0, 3)]
+    [InlineData(1.4f, SwingTiming.Good, 10, 3)]
     [InlineData(0.7f, SwingTiming.Slow, 27, 2)]
     [InlineData(-1.5f, SwingTiming.Miss, 100, 5)]
     public void TheMomentDecidesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)

@@ -1,3 +1,4 @@
+using Tamrik;
 using SwingvaleGame;
 
 /// <summary>Friends by their trophies, and what new ones bring.</summary>
@@ -34,7 +35,10 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             companion.Clear();
     }
 
-    protected override void Request() => AskOnce(new FriendRankGetReq { FacebookIds = [] }, FriendRankGet);
+    /// <summary>Friends of the friends' account count, too, as soon as the player has signed in there.</summary>
+    protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
+        new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
+        FriendRankGet));
 
     protected override void ShowStanding()
     {
