@@ -66,7 +66,7 @@ sealed class Database : IDisposable
             var written = Number("PRAGMA user_version");
             if (written > Format)
                 throw new NewerFilesException();
-            Run(Setup);
+            SetUp();
             if (written < Format)
                 Run($"PRAGMA user_version = {Format}");
             if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
@@ -78,6 +78,20 @@ sealed class Database : IDisposable
         {
             Dispose();
             throw;
+        }
+    }
+
+    /// <summary>A full disk can take a new file's first table and lose it at once: then the next step doesn't find it.</summary>
+    void SetUp()
+    {
+        var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
+        try
+        {
+            Run(Setup);
+        }
+        catch (SqliteException e) when (isNew && e.SqliteErrorCode == Nonsense)
+        {
+            throw new SqliteException($"The accounts have no room: {e.Message}", Full);
         }
     }
 

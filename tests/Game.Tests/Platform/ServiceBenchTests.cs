@@ -89,7 +89,7 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.EndsWith("English.html", Press("Help"));
         Assert.EndsWith("_ToS.html", Press("Terms"));
         Assert.EndsWith("_PP.html", Press("Privacy"));
-        Assert.Equal("There is none", Press("Community"));
+        Assert.EndsWith("Community.html", Press("Community"));
         Assert.StartsWith("mailto:", Press("Mail"));
         Assert.Empty(Bench.Names.Except(pressed));
     }

@@ -105,8 +105,9 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
     {
         Global.Instance.GoGoldShop();
         Rest("shop");
+        const int handful = 1000;
         Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.AllBelow<ShopRow>()
-            .First(static row => row.ItemName.Text == "Handful of gold").Button);
+            .First(static row => row.ItemImage.ActiveInTree && row.Amount.Text == $"{handful:n0}").Button);
         Rest("purchase");
         Press(() => Popup<PurchasePopupUI>()?.Price.Buy);
         Await<DefaultPopupUI>("bought");

@@ -7,6 +7,8 @@ using Tamrik;
 /// </summary>
 public static class Newcomer
 {
+    static string ReviewNotice => TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_ReviewNotice);
+
     /// <summary>From the title until nothing more opens in the lobby by itself.</summary>
     /// <param name="atMost">Seconds of game time.</param>
     public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
@@ -29,6 +31,8 @@ public static class Newcomer
             Press(season.Ok);
         else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
             box.OnTabToOpen();
+        else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question && question.Explain.Text == ReviewNotice)
+            question.ClickClose(); // later
         else
             return false;
         return true;
