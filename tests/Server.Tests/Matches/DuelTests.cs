@@ -125,7 +125,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Result.OK, ground.ComeBack(first));
         var news = first.Last<AliveA>()!.AliveInfo!;
         Assert.Equal((second.PlayerId, false), (news.PlayerId, news.IsAlive));
-        Assert.Equal(DuelGround.Park.GoalScore - 300, Scores(first).First().Item2);
+        Assert.Equal(DuelGround.Park.GoalScore - 300, Scores(first).Single(score => score.Item1 == first.PlayerId).Item2);
         Assert.Equal(
             [before[1].ObjectId, next.ObjectId],
             first.Messages.OfType<SkillObjectMake>().Select(made => made.SkillObject!.ObjectId));

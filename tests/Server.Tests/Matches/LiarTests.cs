@@ -16,6 +16,7 @@ public sealed class LiarTests
     [InlineData(41, 5, 1, 0, 120)] // a hard grounder
     [InlineData(41, 40, 1, 700, 1300)] // an ordinary home run
     [InlineData(1000, 40, 1, 700, 1300)] // no batter hits so hard
+    [InlineData(float.NaN, 40, 1, 0, 0)]
     [InlineData(41, 40, 99, 400, 1300)]
     public void PointsComeFromTheHitAndNotFromWhatIsTold(float speed, int elevation, int spot, int least, int most)
     {

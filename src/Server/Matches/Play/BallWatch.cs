@@ -52,7 +52,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
 
     public void Hit(IHit hit)
     {
-        isHit = isPitched;
+        isHit = isPitched && Relay.IsSound(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (!isHit)
             return;
         spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;

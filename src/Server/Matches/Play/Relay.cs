@@ -64,7 +64,7 @@ static class Relay
         to.ConsumableBallBasicId = from.ConsumableBallBasicId;
     }
 
-    static bool IsSound(params ReadOnlySpan<float> values)
+    public static bool IsSound(params ReadOnlySpan<float> values)
     {
         foreach (var value in values)
         {

@@ -11,7 +11,7 @@ public sealed class ParkFences(Func<string, byte[]?> read)
     /// <param name="park">The name of its model.</param>
     public BallPark Of(string park) => parks.GetOrAdd(park, Read);
 
-    /// <summary>Parks that a small download doesn't have yet get a fence like most.</summary>
+    /// <summary>A park without a description gets a fence like most.</summary>
     BallPark Read(string park)
     {
         if (read($"Model/Park/{park}.json") is not { } bytes)
