@@ -11,11 +11,19 @@ public sealed class InGameCamera : Component
     /// <summary>Degrees from top to bottom in which a thing is seen that a ball has struck.</summary>
     const float StruckView = 17;
 
+    /// <summary>
+    /// Metres to either side of the middle where balls leave over a hedge. Nobody cheers there, so when they have come down the
+    /// view turns to the scoreboard.
+    /// </summary>
+    const float Hedge = 17;
+    const float BoardView = 20, BoardTurnSpeed = 2.2f;
+
     const float JoltTime = 0.22f, JoltTurns = 4;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
+    bool looksAtBoard;
     Routine? change;
     Vector3 place;
     Vector3 direction;
@@ -28,6 +36,8 @@ public sealed class InGameCamera : Component
     double joltStart;
 
     public required Camera Camera { get; init; }
+
+    public required Vector3 Scoreboard { get; init; }
 
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
@@ -89,7 +99,10 @@ public sealed class InGameCamera : Component
     {
         if (IsHeld)
             return;
-        if (target is { IsFlying: true })
+        looksAtBoard |= target is { IsFlying: true } && IsGoneOverHedge(target.Data);
+        if (looksAtBoard)
+            Approach(Scoreboard - place, BoardView, App.Time.Delta, BoardTurnSpeed);
+        else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (struck is { } thing)
             Approach(thing - place, StruckView, App.Time.Delta);
@@ -107,7 +120,7 @@ public sealed class InGameCamera : Component
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target, struck) = (next, ball, null);
+        (current, target, struck, looksAtBoard) = (next, ball, null, false);
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
@@ -120,10 +133,13 @@ public sealed class InGameCamera : Component
         Approach(towards, width, seconds);
     }
 
-    void Approach(Vector3 towards, float width, float seconds)
+    static bool IsGoneOverHedge(BallData flight) => flight.IsHomeRun && flight.Frame >= flight.BoundFrame
+        && MathF.Abs(flight.Position[flight.FenceOverFrame].X) < Hedge;
+
+    void Approach(Vector3 towards, float width, float seconds, float turnSpeed = TurnSpeed)
     {
-        direction = Vector3.Normalize(Vector3.Lerp(direction, Vector3.Normalize(towards), 1 - MathF.Exp(-TurnSpeed * seconds)));
-        view = float.Lerp(view, width, 1 - MathF.Exp(-ZoomSpeed * seconds));
+        direction = Vector3.Normalize(Vector3.Lerp(direction, Vector3.Normalize(towards), 1 - MathF.Exp(-turnSpeed * seconds)));
+        view = float.Lerp(view, width, 1 - MathF.Exp(-MathF.Min(ZoomSpeed, turnSpeed) * seconds));
     }
 
     void Show()

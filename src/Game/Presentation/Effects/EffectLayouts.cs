@@ -220,6 +220,14 @@ static class EffectLayouts
             Rising(piece, color) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
     }
 
+    [Template("Effect/Eff_Sign")]
+    static SceneObject Sign()
+    {
+        var root = Build(0);
+        root.Attach(new SkillSign());
+        return root;
+    }
+
     /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)

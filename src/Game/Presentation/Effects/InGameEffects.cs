@@ -7,6 +7,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
     const int HitCopies = 2;
     const int SmokeCopies = 10;
     const int DustCopies = 4;
+    const int SignCopies = 3;
 
     readonly Dictionary<string, int> caches = new(StringComparer.OrdinalIgnoreCase);
 
@@ -19,6 +20,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         }
 
         Fill("Eff_Dust", DustCopies);
+        Fill("Eff_Sign", SignCopies);
         foreach (var skill in InGameManager.Instance.Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)

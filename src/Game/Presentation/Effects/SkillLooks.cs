@@ -54,4 +54,15 @@ static class SkillLooks
         }
         return only is null ? null : only.SkillIcon + "_S";
     }
+
+    /// <summary>The picture of the first skill with this effect: those that share one do much the same.</summary>
+    public static string? Picture(SkillGraphicEffect effect)
+    {
+        foreach (var skill in TableManager.Instance.SkillBasicTable.Container.Values)
+        {
+            if (skill.SkillGraphicEffectEnumId == (int)effect)
+                return skill.SkillIcon + "_S";
+        }
+        return null;
+    }
 }

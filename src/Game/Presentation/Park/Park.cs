@@ -7,6 +7,8 @@ public sealed class Park : Component
 
     public required ParkLife Life { get; init; }
 
+    public required BoardShow Board { get; init; }
+
     /// <summary>Those who watch from the stands that come into close view.</summary>
     public required StandCrowd[] Crowds { get; init; }
 }

@@ -20,12 +20,12 @@ static class ParkLayout
         {
             Description = description,
             Life = life,
+            Board = AddScoreboard(root, description),
             Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
         });
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");
         AddLandmark(root, description);
-        AddScoreboard(root, description);
         return root;
     }
 
@@ -91,7 +91,7 @@ static class ParkLayout
     }
 
     /// <summary>The board shows which skill it holds; a ball that strikes it wins the skill.</summary>
-    static void AddScoreboard(SceneObject root, ParkDescription description)
+    static BoardShow AddScoreboard(SceneObject root, ParkDescription description)
     {
         var size = description.Anchors["ScoreboardSize"];
         var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);
@@ -109,6 +109,8 @@ static class ParkLayout
             Anim = board.Attach(new Animator { Controller = BoardAnimations.Controller }),
             ShowPictures = visual.Show,
         });
+        var show = board.AddChild(new SceneObject("Show") { LocalPosition = new Vector3(0, 0, -0.5f) });
+        return show.Attach(new BoardShow { Half = new Vector2(half.X, half.Y) });
     }
 
     /// <summary>They are lit while a match is played, and every second one twinkles.</summary>

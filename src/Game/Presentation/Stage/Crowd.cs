@@ -65,6 +65,7 @@ sealed class Crowd : Component
         if (!cheered.Add(ball))
             return;
         excitement = 1;
+        Park.Board.Cheer();
         Sounds.PlayFXSound(SoundType.Voice_InGame_AudiencePerfect);
         Effects.Show("Eff_Homerun", ball.Data.Position[ball.Data.FenceOverFrame] with { Y = 6 });
     }

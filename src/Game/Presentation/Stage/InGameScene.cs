@@ -56,7 +56,7 @@ public sealed class InGameScene : Component
             camera.ShowLayer(LayerNumber.Opponent(seat), false);
             camera.ShowLayer(LayerNumber.OpponentBall(seat), false);
         }
-        inGameCamera = eye.Attach(new InGameCamera { Camera = camera });
+        inGameCamera = eye.Attach(new InGameCamera { Camera = camera, Scoreboard = Made(park).Description.Place("Scoreboard") });
     }
 
     public void ShowPark() => Made(park).Owner.Show();

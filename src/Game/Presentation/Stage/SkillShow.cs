@@ -35,6 +35,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
+        if (isOwn && SkillSignPlaces.Of(skill) is { } spot)
+            ShowSign(skill, batter, spot.Place, spot.Size);
         if (isOwn && SoundOf(skill) is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
@@ -70,6 +72,22 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     {
         foreach (var each in shown)
             SetVisible(each.Effect, visible);
+    }
+
+    /// <summary>Signs at one place stand side by side.</summary>
+    void ShowSign(SkillGraphicEffect skill, Hitter batter, Vector3 place, float size)
+    {
+        if (SkillLooks.Picture(skill) is not { } badge)
+            return;
+        var before = shown.Count(other => other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == size);
+        place.X += before * size * 1.1f;
+        if (!batter.RightHand)
+            place.X = -place.X;
+        if (effects.Show("Eff_Sign", place) is not { } effect)
+            return;
+        var shape = effect.Owner.Get<SkillSign>()!;
+        (shape.Badge, shape.Size) = (badge, size);
+        shown.Add(new(batter, skill, effect));
     }
 
     static void SetVisible(VFXObject effect, bool visible)

@@ -44,6 +44,7 @@ public class StagedDuelTests
         NothingOfASpecialPitchSticksToTheNextBall(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
+        AQuietSkillHasASignWhereItWorks(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -96,6 +97,22 @@ public class StagedDuelTests
 
         bool IsSeen(string name) =>
             scene.Effects.Owner.AllBelow<SceneObject>().Any(thing => thing.Name == name && thing.ActiveInTree);
+    }
+
+    static void AQuietSkillHasASignWhereItWorks(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_FriendlyPitcher, batter);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
+        Assert.All(Signs(), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
+        Assert.Equal(2, Signs().Length);
+        stage.ClearSkillEffects(batter, wholeMatch: false);
+        var sign = Assert.Single(Signs());
+        Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
+        stage.ClearSkillEffects(batter, wholeMatch: true);
+        Assert.Empty(Signs());
+
+        SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
     }
 
     static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
