@@ -36,13 +36,6 @@ def worn(p, loose, *fronts, rim=.086, **opening):
     return union(below_rim(p, d, rim), cut(flat_top(p), face, .035), .012)
 
 
-def beside_bat(p, d):
-    """a dent where the bat comes nearest while its batter waits; on both sides, since what it is for has a twin"""
-    for end in (.46, .30, 1.53), (.42, .50, 1.47):
-        d = cut(d, capsule(p, (.29, -.04 + (end[1] - .30) * .65, 1.13), end, .036, .056), .02)
-    return d
-
-
 def below_rim(p, d, height=.104):
     return common(d, half_space(p, SKULL + vec(0, .010, .018) + RIM * height, RIM), .006)
 
@@ -224,14 +217,14 @@ def bob(colour, second):
 def puffs(colour, second):
     """two clouds of curls, and a parting between them"""
     def puff(p):
-        d = ellipsoid(p, (.322, .070, 1.365), .104)
+        d = ellipsoid(p, (.318, .004, 1.398), .098)
         for k in range(9):
             a = k * 2.4
             way = vec(math.cos(a) * .8, math.sin(a), (k / 4 - 1) * .8)
-            d = union(d, ellipsoid(p, vec(.328, .070, 1.365) + unit(way) * .072, .058), .018)
-        return beside_bat(p, d)
-    left = made(puff, colour, 215, (.16, -.08, 1.2), (.54, .30, 1.55), light=lambda p: ellipsoid(p, (.326, .07, 1.365), .145))
-    ring = tie(second, (.262, .075, 1.385), (1, .2, 0), .085, HEAD)
+            d = union(d, ellipsoid(p, vec(.322, .004, 1.398) + unit(way) * .070, .058), .018)
+        return d
+    left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.320, .004, 1.398), .14))
+    ring = tie(second, (.262, .004, 1.395), (1, 0, .05), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
     return [*combed(cap_of_hair(cropped_curls, colour, 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
             left, left.mirrored(), ring, ring.mirrored()]
@@ -245,7 +238,7 @@ def buns(colour, second):
     """high at the back, where headphones leave room"""
     def bun(p):
         d = ellipsoid(p, (.272, .195, 1.410), .090)
-        return beside_bat(p, union(d, ellipsoid(p, (.305, .248, 1.432), .058), .02))
+        return union(d, ellipsoid(p, (.266, .262, 1.428), .058), .02)
     left = made(bun, colour, 130, (.14, .05, 1.27), (.44, .34, 1.54))
     ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES

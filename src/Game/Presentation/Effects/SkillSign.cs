@@ -35,7 +35,8 @@ static class SkillSignPlaces
         SkillGraphicEffect.Eff_FriendlyPitcher => pitcher,
         >= SkillGraphicEffect.Eff_ChangeupKiller and <= SkillGraphicEffect.Eff_DoubleBallKiller => pitcher,
         SkillGraphicEffect.Eff_HotZone or SkillGraphicEffect.Eff_HitMark => zone,
-        SkillGraphicEffect.Eff_Prophecy or SkillGraphicEffect.Eff_CurseHomerun or SkillGraphicEffect.Eff_PredictedHRPointUP => fence,
+        SkillGraphicEffect.Eff_Prophecy or SkillGraphicEffect.Eff_PredictedHRPointUP => fence,
+        SkillGraphicEffect.Eff_CurseHomerun => fence,
         _ => null,
     };
 }
