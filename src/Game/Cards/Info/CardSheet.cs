@@ -22,6 +22,9 @@ public sealed class CardSheet : Component
     public required Label Info { get; init; }
     public required Button BtnPreview { get; init; }
     public required CardInfoStatUI[] Stats { get; init; }
+
+    /// <summary>In the buttons' place as long as the player hasn't the card: whose boxes hold it.</summary>
+    public required Label FoundIn { get; init; }
     public required Button BtnUsing { get; init; }
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
@@ -112,6 +115,8 @@ public sealed class CardSheet : Component
         PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
+        FoundIn.Parent!.SetActive(card.Lock);
+        FoundIn.Write(card.GetStadium());
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -178 : 0);

@@ -44,6 +44,11 @@ static class LobbyCardInfoLayout
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
         var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+        var found = lower.Framed("FoundIn", 0, 68, 0, 50, "ribbon_night", 360, 110, Style.Heavy(24, Color.White));
+        found.LocalPosition = new Vector3(22, 0, 0);
+        var plate = (Widget)found.Parent!;
+        var picture = plate.Sprite("Box", "ico_box", 0, 3, 48, 48);
+        plate.Get<Snug>()!.Changed = () => picture.LocalPosition = new Vector3(38 - (plate.Width / 2), 3, 0);
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -57,6 +62,7 @@ static class LobbyCardInfoLayout
             Info = info,
             BtnPreview = preview,
             Stats = rows,
+            FoundIn = found,
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
