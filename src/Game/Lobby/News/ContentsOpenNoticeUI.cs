@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
@@ -49,9 +50,11 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
+        const float size = 1.5f; // a new park is the greatest event of the week
         var panel = new Panel("OpenNotice", depth: 80);
-        var band = NoticeBand.Build(
-            panel.AtEdge("Edge", 1, 1), "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184);
+        var edge = panel.AtEdge("Edge", 0, 1);
+        edge.LocalScale = new Vector3(size, size, 1);
+        var band = NoticeBand.Build(edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, x: 0);
         var window = band.Back.ParkWindow("Window", 98 - NoticeBand.Width / 2, 2, 160, 86);
         panel.Attach(new ContentsOpenNoticeUI
         {

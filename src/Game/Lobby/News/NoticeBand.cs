@@ -7,7 +7,10 @@ using Engine;
 public sealed class NoticeBand : Component
 {
     public const float Width = 540, Height = 112;
-    const float SlideTime = 0.5f, X = -388, ShownY = -178, AwayY = 90;
+    const float SlideTime = 0.5f, ShownY = -178, AwayY = 90;
+
+    /// <summary>From the parent to the middle of the band.</summary>
+    public required float X { get; init; }
 
     public required Image Back { get; init; }
     public required Label Title { get; init; }
@@ -31,15 +34,17 @@ public sealed class NoticeBand : Component
         return Owner.MoveTo(X, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <param name="parent">The upper right corner of the window.</param>
+    /// <param name="parent">The window's upper edge, or its right corner.</param>
     /// <param name="left">Where the words begin, from the band's left edge.</param>
-    public static NoticeBand Build(Widget parent, string sprite, TextStyle title, TextStyle text, float left)
+    /// <param name="x">From the parent to the middle of the band.</param>
+    public static NoticeBand Build(Widget parent, string sprite, TextStyle title, TextStyle text, float left, float x = -388)
     {
-        var band = parent.Sprite("Band", sprite, X, AwayY, Width, Height);
+        var band = parent.Sprite("Band", sprite, x, AwayY, Width, Height);
         var room = Width - left - 44;
         band.Hide();
         return band.Attach(new NoticeBand
         {
+            X = x,
             Back = band,
             Title = band.Label("Title", left - Width / 2, 30, room, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
             Explain = band.Label(

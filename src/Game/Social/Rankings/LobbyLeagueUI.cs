@@ -27,6 +27,8 @@ public sealed class LobbyLeagueUI : RankingTabUI
         Board.List.Mark(lines, players);
         if (rank < 1)
             standing.ShowNote("mint", SysMessageType.None);
+        else if (league!.Ranks!.Find(static one => one.Suid == User.Suid) is { Gold: 0 })
+            standing.ShowNote("mint", SysMessageType.Ranking_DuelGold);
         else if (rank <= lines.Promotion)
             standing.ShowNote("mint", SysMessageType.Ranking_GoingUp);
         else if (lines.Demotion > 0 && rank > lines.Demotion)

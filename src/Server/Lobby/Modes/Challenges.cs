@@ -208,7 +208,10 @@ static class Challenges
 
     static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
     {
-        var suid = Neighbours.FirstSuid + (Neighbours.Mix(day.Ticks + place) % (Neighbours.Population / 10));
+        // The step shares no divisor with their number, so nobody comes twice.
+        const int people = Neighbours.Population / 10;
+        var (first, step) = (Neighbours.Mix(day.Ticks) % people, 1 + (10 * (Neighbours.Mix(day.Ticks + 1) % (people / 10))));
+        var suid = Neighbours.FirstSuid + ((first + (place * step)) % people);
         return Faces.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
 
