@@ -80,7 +80,11 @@ public abstract class Visitor(OnlinePlayer player)
 
     void CloseNews()
     {
-        if (!Newcomer.Act(Player.App))
+        if (Newcomer.Act(Player.App))
+            return;
+        if (Popup<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+            question.ClickClose(); // some don't go by the back key
+        else
             Screens.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }
 
