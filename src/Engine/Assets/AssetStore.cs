@@ -13,6 +13,9 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     readonly Lock gate = new();
     Dictionary<string, SpriteImage>? sprites;
 
+    /// <summary>A file that was asked for before <see cref="ForgetAll"/> isn't remembered after it.</summary>
+    int edition;
+
     public IAssetSource Source => source;
 
     public byte[]? FindBytes(string pathWithExtension) => source.Read(pathWithExtension);
@@ -67,6 +70,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
             models.Clear();
             sounds.Clear();
             sprites = null;
+            edition++;
         }
     }
 
@@ -94,10 +98,12 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     {
         if (path.Length == 0)
             return null;
+        int asked;
         lock (gate)
         {
             if (known.TryGetValue(path, out var found))
                 return found;
+            asked = edition;
         }
 
         T? loaded = null;
@@ -113,7 +119,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         {
             if (known.TryGetValue(path, out var first) && first is not null)
                 return first; // another thread was quicker
-            return known[path] = loaded;
+            return asked == edition ? known[path] = loaded : loaded;
         }
     }
 }

@@ -31,6 +31,22 @@ public static partial class Common
         return index;
     }
 
+    /// <summary>Picks an index by weights of any size; -1 when no entry has any.</summary>
+    public static int GetRandList(Random random, ReadOnlySpan<float> list)
+    {
+        var sum = 0.0;
+        foreach (var weight in list)
+            sum += weight;
+        var draw = random.NextDouble() * sum;
+        for (var index = 0; index < list.Length; index++)
+        {
+            draw -= list[index];
+            if (draw < 0)
+                return index;
+        }
+        return -1;
+    }
+
     /// <summary>From <paramref name="min"/> to below <paramref name="max"/>, but none of the values in the list.</summary>
     public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
     {

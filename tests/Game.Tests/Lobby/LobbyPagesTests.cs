@@ -77,6 +77,11 @@ public sealed class LobbyPagesTests : IDisposable
     {
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
+        var parks = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var next = parks.Where(park => park.StadiumOpenTrophy > UserData.Instance.Trophy).Min(park => park.StadiumOpenTrophy);
+        var hints = visitor.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
+            .Select(card => card.LockInfo.Text);
+        Assert.Contains(hints, text => text.Contains($"{next - UserData.Instance.Trophy:n0}", StringComparison.Ordinal));
         visitor.Seen.Clear();
         visitor.Game.Click(LobbyVisitor.Get<StadiumItemUI>().BtnPlay);
         visitor.Run(0.5f);

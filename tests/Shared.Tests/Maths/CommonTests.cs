@@ -93,7 +93,7 @@ public class CommonTests
     {
         var random = new Random(5);
         Assert.Equal(-1, Common.GetRandList(random, [0, 0]));
-        Assert.Equal(-1, Common.GetRandList(random, []));
+        Assert.Equal(-1, Common.GetRandList(random, Array.Empty<int>()));
         var picks = new int[4];
         for (var i = 0; i < 40000; i++)
         {

@@ -9,9 +9,12 @@ public sealed class QuestPopup : Component
 
     const float LeaveTime = 0.15f, MoveTime = 0.25f;
 
-    /// <summary>Ballparks that open a place each, with the words that say so.</summary>
+    /// <summary>The places that parks open, with the words that say so.</summary>
     static readonly (int StadiumId, SysMessageType Text)[] closedBy =
-        [(10002, SysMessageType.Quest_Stadium_Channel2), (10004, SysMessageType.Quest_Stadium_Channel4)];
+    [
+        (QuestPlaces.Parks[0], SysMessageType.Quest_Stadium_Channel2),
+        (QuestPlaces.Parks[1], SysMessageType.Quest_Stadium_Channel4),
+    ];
 
     readonly HashSet<int> newQuests = [];
     List<QuestInfo> quests = [];

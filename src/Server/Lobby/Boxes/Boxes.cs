@@ -15,19 +15,12 @@ static class Boxes
     {
         var park = visit.Tables.BaseballStadiumTable.Get(stadiumId)!;
         int[] kinds = [park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5];
-        var choice = kinds.Zip(visit.Rules.BoxPercent).Where(kind => kind.First > 0).ToList();
-        var luck = visit.Random.NextDouble() * choice.Sum(kind => kind.Second);
-        foreach (var (boxId, share) in choice)
-        {
-            luck -= share;
-            if (luck >= 0)
-                continue;
-            var box = Add(visit, boxId, stadiumId);
-            if (box is not null)
-                CountForQuests(visit, boxId);
-            return box;
-        }
-        return null;
+        float[] shares = [.. kinds.Zip(visit.Rules.BoxPercent, static (boxId, share) => boxId > 0 ? share : 0)];
+        var kind = Common.GetRandList(visit.Random, shares);
+        var box = kind < 0 ? null : Add(visit, kinds[kind], stadiumId);
+        if (box is not null)
+            CountForQuests(visit, kinds[kind]);
+        return box;
     }
 
     static void CountForQuests(Visit visit, int boxId)

@@ -6,10 +6,7 @@ namespace Server;
 /// <summary>Which quests a player gets, and how they come on.</summary>
 static class Quests
 {
-    /// <summary>Ballparks that open another place for a quest. The first one is there from the start.</summary>
-    static readonly int[] placeParks = [10002, 10004];
-
-    public static int MostPlaces => placeParks.Length + 1;
+    public static int MostPlaces => QuestPlaces.Parks.Count + 1;
 
     /// <summary>Fills every place whose time has come.</summary>
     public static List<QuestPlace> Renew(Visit visit)
@@ -44,7 +41,7 @@ static class Quests
         book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddHours(visit.Rules.QuestPauseHours) });
     }
 
-    static int PlacesOf(Visit visit) => 1 + placeParks.Count(visit.Account.Parks.Has);
+    static int PlacesOf(Visit visit) => 1 + QuestPlaces.Parks.Count(visit.Account.Parks.Has);
 
     /// <summary>Something that quests ask for has happened.</summary>
     public static void Count(Visit visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);

@@ -28,10 +28,7 @@ static class CardOffers
 
     static CardOffer? Draw(Visit visit, int farthest)
     {
-        var percent = visit.Rules.CardPercent;
-        var grade = GradeType.Normal;
-        for (var left = (visit.Random.NextDouble() * 100) - percent[0]; left >= 0 && grade < GradeType.Legend;)
-            left -= percent[(int)++grade - 1];
+        var grade = GradeType.Normal + Common.GetRandList(visit.Random, visit.Rules.CardPercent);
         var card = CardPile.Draw(visit, grade, 1, farthest).First();
         var goods = visit.Tables.ShopItemTable.Container.Find(
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);

@@ -44,12 +44,12 @@ public class BaseballStadium
     [Key(35)] public int SkillitemRandom01 { get; set; } // skills of the objects that come and go
     [Key(36)] public int SkillitemRandom02 { get; set; }
     [Key(37)] public int SkillitemRandom03 { get; set; }
-    [Key(38)] public int RewardBasicId1 { get; set; } // not in use, as the seven below
+    [Key(38)] public int RewardBasicId1 { get; set; } // boxes for won duels, to the fifth
     [Key(39)] public int RewardBasicId2 { get; set; }
     [Key(40)] public int RewardBasicId3 { get; set; }
     [Key(41)] public int RewardBasicId4 { get; set; }
     [Key(42)] public int RewardBasicId5 { get; set; }
-    [Key(43)] public int RewardBasicId6 { get; set; }
+    [Key(43)] public int RewardBasicId6 { get; set; } // not in use, as the two below
     [Key(44)] public int RewardBasicId7 { get; set; }
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }
