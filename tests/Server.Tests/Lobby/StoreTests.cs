@@ -9,6 +9,7 @@ public sealed class StoreTests
     [InlineData(0.3)]
     [InlineData(0.6)]
     [InlineData(InWords)]
+    [InlineData(InColumns)]
     public void TheYoungestSoundCopyTakesTheDamagedFilesPlace(double place)
     {
         var file = LobbyGround.NewFile();
@@ -178,16 +179,17 @@ public sealed class StoreTests
         damaged.Check();
     }
 
-    const double InWords = 1;
+    /// <summary>In an account, or in what the file says of its own columns.</summary>
+    const double InWords = 1, InColumns = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
     static void Damage(string file, double place)
     {
         var bytes = File.ReadAllBytes(file);
-        if (place == InWords)
+        if (place is InWords or InColumns)
         {
-            bytes[bytes.AsSpan().IndexOf("\"Wallet\""u8) + 1] ^= 1;
+            bytes[bytes.AsSpan().IndexOf(place == InWords ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
             File.WriteAllBytes(file, bytes);
             return;
         }
