@@ -53,6 +53,8 @@ public sealed class CardPurchasePopupUI : Component
         GradeName.ShowGrade((int)card.Grade);
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
+        if (!Global.Instance.ShopData.RemainTime.IsOver)
+            StartRoutine(LeaveWithOffer());
         landed = card.Count;
         ShowCount();
         ShowRest();
@@ -65,6 +67,13 @@ public sealed class CardPurchasePopupUI : Component
         var bar = LobbyController.Current?.BottomUI;
         bar?.CheckCardNotice();
         bar?.CheckHomeNotice();
+    }
+
+    /// <summary>At midnight the shop has other cards; it shows them as soon as this window has gone.</summary>
+    IEnumerator<Wait> LeaveWithOffer()
+    {
+        yield return Wait.Until(static () => Global.Instance.ShopData.RemainTime.IsOver);
+        Owner.Destroy();
     }
 
     void OnClickPurchase()
