@@ -53,9 +53,13 @@ public sealed partial class TitleController
             // A service that is out of order keeps nobody out, nor does a "no": this device's pass opens the account, too.
             if (code == AuthCode.Cancel
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
+            {
                 Account.LoginAccountGuest(OnLoggedIn);
+            }
             else
+            {
                 OnLoggedIn(result, code, rTime, blockSuid);
+            }
         });
     }
 
