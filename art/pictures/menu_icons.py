@@ -68,7 +68,7 @@ def pointing_hand(canvas):
 
 
 def empty_envelope(canvas):
-    """Open, with nothing in it but a breeze: the mailbox of who has taken everything."""
+    """Open, with nothing in it but a breeze: the mailbox of somebody who has taken everything."""
     canvas.box(0, 66, 200, 122, 16).fill("ink", 0.16)
     shape(canvas, "M8 62 L88 8 C95 3 105 3 112 8 L192 62 Z", shade("stone"), 4)
     canvas.box(4, 56, 192, 120, 16).outlined("stone", 4)

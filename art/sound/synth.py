@@ -99,7 +99,7 @@ def layer(*parts):
 
 
 def scatter(many, length, make, early=1.0, loud=(0.2, 0.8)):
-    """Many small sounds, each made anew, at times left to chance; `early` above 1 draws them to the start."""
+    """Many small sounds, each made afresh, at times left to chance; `early` above 1 draws them to the start."""
     return layer(*((length * between(0, 1) ** early, between(*loud), make()) for _ in range(many)))
 
 

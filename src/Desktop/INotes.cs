@@ -12,6 +12,6 @@ public interface INotes : IDisposable
 
     void TakeBackAll();
 
-    /// <summary>The player has clicked on a note: he wants the game.</summary>
+    /// <summary>The player has clicked on a note: they want the game.</summary>
     event Action Clicked;
 }

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Tells the player's desktop that links of ours start the game. It is done anew when the game has moved.</summary>
+/// <summary>Tells the player's desktop that links of ours start the game. It is done again when the game has moved.</summary>
 public static class LinkRegistration
 {
     const string File = "swingvale.desktop";
@@ -49,7 +49,7 @@ public static class LinkRegistration
         using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
     }
 
-    /// <summary>Small desktops look for a file whose name has the quotes in it, so only who needs them gets any.</summary>
+    /// <summary>Small desktops look for a file whose name has the quotes in it, so only those that need them get any.</summary>
     static string Quote(string program) =>
         program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter)) ? program : $"\"{program}\"";
 

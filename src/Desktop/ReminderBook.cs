@@ -13,7 +13,7 @@ public sealed class ReminderBook(string path)
 
     readonly Lock gate = new();
 
-    /// <summary>Held by who shows the reminders, so that nobody else does.</summary>
+    /// <summary>Held by whoever shows the reminders, so that nobody else does.</summary>
     /// <returns>None while another program does.</returns>
     public IDisposable? TakeWatch() => Mark.Take(path + ".watched");
 

@@ -76,13 +76,15 @@ public sealed class LocalServers : IDisposable
     /// <summary>Where games load what they didn't ship with.</summary>
     public string PatchAddress => web.Address + Gate.PatchPath;
 
-    /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
+    /// <summary>For tests that step the time: nothing is on its way between the match servers and this player.</summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
-    /// <summary>For who steps the time by hand: so many answers of the lobby come only when more time has passed.</summary>
+    /// <summary>
+    /// For tests that step the time: the number of the lobby's answers that come only when more time has passed.
+    /// </summary>
     public int HeldAnswers => web.HeldReplies;
 
-    /// <summary>Asked about each request to the lobby: what shall go wrong with it?</summary>
+    /// <summary>Asked about each request to the lobby: what should go wrong with it?</summary>
     public Func<Protocol, Mishap?>? Mishaps
     {
         set => lobby.Mishaps = value;
@@ -94,7 +96,7 @@ public sealed class LocalServers : IDisposable
 
     internal AccountCare Care => care;
 
-    /// <summary>While this is set, nobody comes in, and who is in the lobby is sent home.</summary>
+    /// <summary>While this is set, nobody comes in, and players in the lobby are sent home.</summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;
@@ -118,7 +120,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>Announcements with pictures: a path of the game's own pictures, or an address.</summary>
     public List<EventItem> Events => hall.Events;
 
-    /// <summary>Keeps a player out, and sends him home if he is in.</summary>
+    /// <summary>Keeps a player out, and sends them home if they are in.</summary>
     /// <param name="time">None for good.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
 
@@ -175,7 +177,7 @@ public sealed record LocalServersOptions
     /// <summary>Whose flag new players carry, until they choose one; empty for none.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>So many may be made at once, and later one now and then.</summary>
+    /// <summary>How many may be made at once; later one more is allowed now and then.</summary>
     public int NewAccounts { get; init; } = 30;
 
     /// <summary>Tests step it by hand.</summary>

@@ -7,7 +7,7 @@ public sealed class Wording(IReadOnlyDictionary<string, string> texts)
 
     public static implicit operator Wording(string english) => new(new Dictionary<string, string> { [Fallback] = english });
 
-    /// <returns>English for who speaks none of them; empty without that.</returns>
+    /// <returns>English for whoever speaks none of them; empty without that.</returns>
     public string In(string? language) =>
         texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
 }

@@ -3,8 +3,8 @@ using Engine;
 using Native;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
-// picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives him
-// files of his own, and --gate ADDRESS lets him play on the first game's servers, which tells its address when it starts.
+// picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
+// files of their own, and --gate ADDRESS lets them play on the first game's servers, which tells its address when it starts.
 
 var options = StartOptions.Read(args);
 if (options is null)

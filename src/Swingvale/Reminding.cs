@@ -7,7 +7,7 @@ using Desktop;
 /// </summary>
 static class Reminding
 {
-    /// <summary>A note may be clicked on for so long.</summary>
+    /// <summary>How long a note may be clicked on.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
     /// <param name="showCount">Tells on the window how many reminders there are, where the desktop shows none.</param>

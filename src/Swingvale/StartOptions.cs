@@ -8,7 +8,7 @@ sealed record StartOptions
     public string? Picture { get; private init; }
     public float After { get; private init; } = 3;
 
-    /// <summary>The scene that the picture shall show; it is taken as soon as that can be played.</summary>
+    /// <summary>The scene that the picture should show; it is taken as soon as that can be played.</summary>
     public string? Scene { get; private init; }
 
     /// <summary>The servers of another game: this one then starts none.</summary>

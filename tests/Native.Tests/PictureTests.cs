@@ -125,7 +125,7 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.Equal(Red, shot.At(100, 0));
     }
 
-    /// <summary>Only what changed is drawn anew: that must not be seen.</summary>
+    /// <summary>Only what changed is redrawn: that must not be seen.</summary>
     [Fact]
     public void AfterManyFramesAPageLooksAsIfItWereNew()
     {

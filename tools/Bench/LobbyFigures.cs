@@ -6,7 +6,7 @@ static class LobbyFigures
 {
     const float LongestWait = 60, ChangeTime = 1.2f, WatchTime = 12;
 
-    /// <summary>The longest frame of any change of page, also of the first, which makes the page.</summary>
+    /// <summary>The longest frame of any change of page, including the first, which makes the page.</summary>
     [Figure("page-switch-worst", "ms")]
     static double WorstChange()
     {

@@ -1,7 +1,7 @@
 using Native;
 
 /// <summary>
-/// Plays a newcomer's first hour, prints his diary and keeps a picture of each station; then bats with clicks of different
+/// Plays a newcomer's first hour, prints their diary and keeps a picture of each station; then bats with clicks of different
 /// lengths.
 /// </summary>
 static class HourAlbum

@@ -16,7 +16,7 @@ static class StageScene
     /// <summary>Seconds from the start of a match to its first pitch.</summary>
     const float PlayBegins = 7;
 
-    /// <summary>The script aims so many centimetres beside the ball.</summary>
+    /// <summary>The script aims this many centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(batter, park, scene =>
     {
@@ -59,7 +59,7 @@ static class StageScene
         scene.Controller.Stage.ShowSkillEffect((int)effect, scene.Controller.Mine.Hitter);
     });
 
-    /// <summary>The same on the rival, as the small picture shows it during the own turn.</summary>
+    /// <summary>The same on the rival, as the small picture shows it during the player's own turn.</summary>
     [Scene("Browser/Prank/{batter}_{park}/{skill}")]
     static SceneObject BuildPrank(string batter, string park, string skill) => Build(batter, park, scene =>
     {

@@ -4,7 +4,7 @@ sealed class PatchStep : IBuildStep
     public void Build(Workshop workshop)
     {
         if (workshop.Problems.Count > 0)
-            return; // nobody shall load half a game
+            return; // nobody should load half a game
         workshop.RemoveRest();
         var output = Path.Combine(
             workshop.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);

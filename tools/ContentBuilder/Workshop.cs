@@ -40,7 +40,7 @@ sealed class Workshop(string sources, string output)
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>This file belongs to the game, whether it had to be made anew or not.</summary>
+    /// <summary>This file belongs to the game, whether it had to be made again or not.</summary>
     public void Keep(string file) => made.Add(Path.GetFullPath(file));
 
     /// <summary>Files whose source is gone don't belong to the game any more.</summary>

@@ -14,7 +14,7 @@ sealed record Snapshot(int Day, string Park, double Trophies, double Gold, doubl
 /// </summary>
 sealed class Career
 {
-    /// <summary>Keep the fees of so many duels in the purse before moving to a dearer park or spending on cards.</summary>
+    /// <summary>Keep the fees of this many duels in the purse before moving to a dearer park or spending on cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =

@@ -5,7 +5,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>One player's game from the title on, with all that a seed has in store for him.</summary>
+/// <summary>One player's game from the title on, with all that a seed has in store for them.</summary>
 sealed class Game(int seed, TextWriter? diary = null)
 {
     /// <summary>Seconds of game time.</summary>
@@ -30,7 +30,7 @@ sealed class Game(int seed, TextWriter? diary = null)
     /// <summary>Some newcomers take the lessons.</summary>
     bool hasLessons;
 
-    /// <summary>The way to play that he likes best.</summary>
+    /// <summary>The way to play that they like best.</summary>
     ModeKind favourite = ModeKind.All[0];
 
     public IReadOnlyList<Finding> Play()
@@ -93,7 +93,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         Book = book,
     });
 
-    /// <summary>Until the player closes the game, or it gets stuck: then he starts it anew.</summary>
+    /// <summary>Until the player closes the game, or it gets stuck: then they start it again.</summary>
     void PlayUntilClosed()
     {
         if (time > 0 && chance.Next(3) == 0)

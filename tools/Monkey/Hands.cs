@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>What a player can do with mouse and keys.</summary>
-/// <param name="pressed">How often each thing was pressed in his life.</param>
+/// <param name="pressed">How often each thing was pressed in their life.</param>
 sealed class Hands(OnlinePlayer game, Random chance, Dictionary<string, int> pressed)
 {
     static readonly string[] words =

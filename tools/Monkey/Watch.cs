@@ -39,12 +39,12 @@ sealed class Watch(OnlinePlayer game)
             + $"{InGameManager.Instance.OpeningCount}; in reach: {reach}";
     }
 
-    /// <summary>He has paid already, and hears of it when the match begins.</summary>
+    /// <summary>They have paid already, and hear of it when the match begins.</summary>
     static bool IsLookingForMatch => Manager.GetPopupComponent<LobbyBattlePopupUI>() is not null
         || Manager.GetPopupComponent<BattleRoyaleMatchingPopupUI>() is not null
         || Manager.GetPopupComponent<TournamentMatch>() is not null;
 
-    /// <summary>Who leaves a room whenever he can never sees a match that needs more than one.</summary>
+    /// <summary>A player who leaves rooms at every chance never sees a match that needs more than one.</summary>
     public static bool WaitsForOthers => Manager.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 

@@ -24,7 +24,7 @@ public static class GameFiles
     /// <summary>Measures letters as the real game does.</summary>
     public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
 
-    /// <summary>All rows, with English texts. They are shared: who changes some loads his own.</summary>
+    /// <summary>All rows, with English texts. They are shared: whoever changes some loads their own.</summary>
     public static TableManager Tables => TablesIn("EN");
 
     /// <summary>What the lobby gives, charges and allows.</summary>

@@ -18,7 +18,7 @@ public class TestGame : IDisposable
 
     public App App { get; }
 
-    /// <summary>Everything that went wrong in this game. Who expects an error takes it out.</summary>
+    /// <summary>Everything that went wrong in this game. A test that expects an error takes it out.</summary>
     public List<string> Errors { get; } = [];
 
     /// <summary>Plays frame by frame until the condition holds.</summary>

@@ -14,7 +14,7 @@ public sealed class WindowGame : IDisposable
     readonly FakeTimeProvider? clock;
     long lastStep = Stopwatch.GetTimestamp();
 
-    /// <param name="inRealTime">Else time is stepped by hand, and goes on only when no message is on its way.</param>
+    /// <param name="inRealTime">Otherwise time is stepped by hand, and goes on only when no message is on its way.</param>
     /// <param name="log">Hears what the servers tell.</param>
     /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
     /// <param name="hasLessons">The first name leads into the lessons, and not past them.</param>

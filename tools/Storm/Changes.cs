@@ -7,7 +7,7 @@ using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// Each request that changes something, refused, lost, answered in vain and sent twice: afterwards the game has what the servers
-/// have, whoever asked and whatever he still shows.
+/// have, whoever asked and whatever they still show.
 /// </summary>
 public sealed class Changes : IDisposable
 {

@@ -13,7 +13,7 @@ public sealed record CrowdReport(int Answers, int Errors, double Middle, double 
         $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
 }
 
-/// <summary>Many players at once, each on an account of his own, who ask something once a second.</summary>
+/// <summary>Many players at once, each on an account of their own, who ask something once a second.</summary>
 public static class Crowd
 {
     static readonly TimeSpan pause = TimeSpan.FromSeconds(1);

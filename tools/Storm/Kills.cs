@@ -2,7 +2,7 @@ using Server;
 
 /// <param name="Number">How often the servers were killed.</param>
 /// <param name="InTransaction">How often in the middle of a transaction.</param>
-/// <param name="Purchases">What the players bought meanwhile. Each was booked once.</param>
+/// <param name="Purchases">What the players bought in the meantime. Each was booked once.</param>
 /// <param name="Rescued">Paid orders that came only after a player's game had died, too. Each came once.</param>
 public sealed record KillReport(int Number, int InTransaction, int Purchases, int Rescued)
 {

@@ -55,7 +55,7 @@ public static class MatchCrowd
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
-    /// <summary>Two who look in the same park meet each other. Here everybody has one of his own, and meets a rival.</summary>
+    /// <summary>Two who look in the same park meet each other. Here everybody has one of their own, and meets a rival.</summary>
     static List<int> OwnParks(TableManager tables, int count)
     {
         var model = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];

@@ -10,7 +10,7 @@ using SwingvaleGame;
 /// </summary>
 public static class Nights
 {
-    /// <summary>Seconds from a player's first step to midnight; by then he is where he wants to be.</summary>
+    /// <summary>Seconds from a player's first step to midnight; by then they are where they want to be.</summary>
     const int Before = 240;
 
     const int MostPresses = 14;

@@ -3,7 +3,7 @@ using Server;
 
 /// <summary>
 /// An accounts' file as it would be after a long time: thousands of players, and a year in the books of those who still come.
-/// One player really lives for a month; the others are his likenesses.
+/// One player really lives for a month; the others are copies of that one.
 /// </summary>
 static class OldTown
 {

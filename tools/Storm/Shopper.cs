@@ -2,9 +2,9 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player who buys and buys, and keeps books of his own. A question without an answer is asked again, also after the
-/// servers have died. Sometimes his game dies with them: it then knows nothing but the order that he has paid. Nothing may be
-/// lost or done twice.
+/// A player who buys and buys, and keeps books of their own. A question without an answer is asked again, even after the
+/// servers have died. Sometimes their game dies with them: it then knows nothing but the order that they have paid. Nothing may
+/// be lost or done twice.
 /// </summary>
 sealed class Shopper(BuildSettings settings)
 {
@@ -16,7 +16,7 @@ sealed class Shopper(BuildSettings settings)
     string? pass;
     ProtocolReq? envelope;
 
-    /// <summary>What he owns, and what he will own once the question is answered.</summary>
+    /// <summary>What they own, and what they will own once the question is answered.</summary>
     Books? books, next;
 
     /// <summary>Paid at the store, and not handed out yet.</summary>
@@ -26,7 +26,7 @@ sealed class Shopper(BuildSettings settings)
     /// <summary>Purchases that went well.</summary>
     public int Purchases { get; private set; }
 
-    /// <summary>Paid orders that were handed out after his game had died.</summary>
+    /// <summary>Paid orders that were handed out after their game had died.</summary>
     public int Rescued { get; private set; }
 
     public long Suid { get; private set; }

@@ -53,7 +53,7 @@ def whistle(length):
 
 
 def roar(length, low=260, high=1500, circle=False):
-    """So many voices that no single one is heard."""
+    """Enough voices that no single one is heard."""
     samples = count(length)
     wide = synth.chance.standard_normal((samples, 2))
     rumble = band(wide, low, high, circle) + 0.3 * band(wide, high, 4200, circle)
@@ -103,7 +103,7 @@ def cheer(length, size=1.0):
 
 
 def sigh(length, people):
-    """So near, and down again."""
+    """Nearly, and down again."""
     return reaction(length, ("ah", "oh"), people, rise=-0.3, body=0.13)
 
 

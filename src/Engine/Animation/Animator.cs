@@ -32,7 +32,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>How much of the current state shows against the previous one.</summary>
     public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
 
-    /// <summary>Grows with each state that begins, also when it is the same again.</summary>
+    /// <summary>Grows with each state that begins, even when it is the same again.</summary>
     public int Beginnings { get; private set; }
 
     /// <summary>Time as a share of the state's length: 1 and more means that it has ended (or begun again).</summary>
@@ -51,7 +51,7 @@ public sealed class Animator : Component, IAnimated
             return false;
         var isFinishing = Current is { RunsOut: true } ending && ending.Next == state.Name;
         (Previous, PreviousTime) = (Current, Time);
-        fadeLength = PreviousTime > 0 ? state.Settling : 0; // else nobody has seen it yet
+        fadeLength = PreviousTime > 0 ? state.Settling : 0; // otherwise nobody has seen it yet
         fadeLeft = isFinishing ? MathF.Max(fadeLength, Previous!.Length - Time) : fadeLength;
         Enter(state, normalizedTime);
         return true;

@@ -51,7 +51,7 @@ public sealed class AnimationState
     /// <summary>Plays by itself when this state has ended; none: it stays at its last moment.</summary>
     public string? Next { get; init; }
 
-    /// <summary>Seconds in which a figure comes into it out of the pose that it had, also when it is played at once.</summary>
+    /// <summary>Seconds in which a figure comes into it out of the pose that it had, even when it is played at once.</summary>
     public float Settling { get; init; }
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed record TimelineScript(float Length)
     public ClipEvent[] Events { get; init; } = [];
 }
 
-/// <summary>An actor, bound by name, begins a state of its animator; with an empty state he goes on at another speed.</summary>
+/// <summary>An actor, bound by name, begins a state of its animator; with an empty state they go on at another speed.</summary>
 public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1);
 
 /// <summary>An actor moves and turns between two moments; it stays there until its next cue.</summary>

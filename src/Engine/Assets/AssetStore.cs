@@ -61,7 +61,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
     }
 
-    /// <summary>Other files have come: whatever is asked for from now on is read anew, also what was missing.</summary>
+    /// <summary>Other files have come: whatever is asked for from now on is read again, including what was missing.</summary>
     public void ForgetAll()
     {
         lock (gate)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
 public static class PictureFile
 {
-    /// <summary>PNG and QOI pictures tell their size within so many bytes.</summary>
+    /// <summary>PNG and QOI pictures tell their size within this many bytes.</summary>
     public const int StartLength = 24;
 
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];

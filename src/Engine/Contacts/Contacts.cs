@@ -79,7 +79,7 @@ public sealed class Mover : Component
 
     public float Radius { get; set; }
 
-    /// <summary>Starts anew from where the object is: what lies between was jumped, not moved.</summary>
+    /// <summary>Starts over from where the object is: what lies between was jumped, not moved.</summary>
     public void Jump()
     {
         Last = Owner.Position;

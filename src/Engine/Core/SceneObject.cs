@@ -272,9 +272,9 @@ public partial class SceneObject(string name)
 
 public static class AliveExtensions
 {
-    /// <summary>False for none and for what was destroyed, also with an earlier scene.</summary>
+    /// <summary>False for none and for what was destroyed, even with an earlier scene.</summary>
     public static bool Alive([NotNullWhen(true)] this SceneObject? thing) => thing is { IsDestroyed: false };
 
-    /// <summary>False for none and for what was destroyed, also with an earlier scene.</summary>
+    /// <summary>False for none and for what was destroyed, even with an earlier scene.</summary>
     public static bool Alive([NotNullWhen(true)] this Component? thing) => thing is { IsDestroyed: false };
 }

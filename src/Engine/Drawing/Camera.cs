@@ -32,7 +32,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>A small window beside the play: where the processor draws, it is drawn anew in every other frame only.</summary>
+    /// <summary>A small window beside the play: where the processor draws, it is redrawn in every other frame only.</summary>
     public bool IsAside { get; set; }
 
     internal bool WasPainted { get; set; }

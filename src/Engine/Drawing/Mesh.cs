@@ -66,6 +66,6 @@ public struct MeshDraw
     /// <summary>Falls on the ground at this height; not a number: casts none.</summary>
     public float ShadowGround;
 
-    /// <summary>Set by who draws: it looks as it did in the last frame, and needn't be drawn anew.</summary>
+    /// <summary>Set by whoever draws: it looks as it did in the last frame, and needn't be redrawn.</summary>
     public bool IsStill;
 }

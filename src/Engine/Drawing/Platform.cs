@@ -33,7 +33,7 @@ public interface IPlatform
 
     SmoothEdges SmoothEdges { get; set; }
 
-    /// <summary>Else the processor draws.</summary>
+    /// <summary>Otherwise the processor draws.</summary>
     bool HasGraphicsCard => false;
 
     string Clipboard { get; set; }

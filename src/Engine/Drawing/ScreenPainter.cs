@@ -8,7 +8,7 @@ public sealed class ScreenPainter
     /// <summary>In drawing order; views with a target of their own come first.</summary>
     public ReadList<View> Views => new(views);
 
-    /// <summary>Else a page covers the whole picture.</summary>
+    /// <summary>Otherwise a page covers the whole picture.</summary>
     public bool ShowsWorld => views is [.., { Target: null }];
 
     /// <summary>The screens' quads, in units of the screen plane.</summary>

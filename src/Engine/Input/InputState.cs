@@ -36,10 +36,10 @@ public sealed class InputState(App app)
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>Place of the mouse, also with no button down.</summary>
+    /// <summary>Place of the mouse, even with no button down.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>How far the mouse moved since the last frame, also at the window's edge.</summary>
+    /// <summary>How far the mouse moved since the last frame, even at the window's edge.</summary>
     public Vector2 PointerMoved { get; set; }
 
     public float Wheel { get; set; }

@@ -28,7 +28,7 @@ public sealed class Voice
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>Counts as playing until the clip's end, also while paused.</summary>
+    /// <summary>Counts as playing until the clip's end, even while paused.</summary>
     public bool IsPlaying => Clip is not null && (IsPaused || mixer.Output.IsPlaying(Number));
 
     public float Volume

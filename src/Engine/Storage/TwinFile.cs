@@ -19,7 +19,7 @@ public sealed class TwinFile(string path)
         SafeFile.WriteLines(Second, [SumMark + SumOf(lines), .. lines]);
     }
 
-    /// <param name="isMended">Something was damaged or missing: the files have to be written anew.</param>
+    /// <param name="isMended">Something was damaged or missing: the files have to be written again.</param>
     /// <returns>
     /// The lines of the first whole file. If neither is, those of both, the first file's last: whoever reads them in this order
     /// gets whatever can be had.

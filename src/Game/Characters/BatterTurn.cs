@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>Lets the player turn a batter by dragging over the owner, and poke him with a double click.</summary>
+/// <summary>Lets the player turn a batter by dragging over the owner, and poke the batter with a double click.</summary>
 public sealed class BatterTurn : Component
 {
     const float DegreesPerUnit = 0.5f;
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>What a double click does; without it the batter now and then does one of his tricks.</summary>
+    /// <summary>What a double click does; without it the batter now and then does one of their tricks.</summary>
     public Action? Poked { get; set; }
 
     protected override void OnCreated()
@@ -17,7 +17,7 @@ public sealed class BatterTurn : Component
         touch.DoubleClicked = () => (Poked ?? DoTrick)();
     }
 
-    /// <summary>Every second time he does nothing: one keeps trying.</summary>
+    /// <summary>Every second time they do nothing: one keeps trying.</summary>
     void DoTrick()
     {
         var trick = App.Random.Next(4);

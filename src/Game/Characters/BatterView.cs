@@ -36,7 +36,7 @@ public sealed class BatterView : Component
         }
     }
 
-    /// <param name="clip">What he does first: one of the lobby's movements.</param>
+    /// <param name="clip">What they do first: one of the lobby's movements.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         Clear();
@@ -84,7 +84,7 @@ public sealed class BatterView : Component
             hitter.Anim.CrossFade(clip, Blend);
     }
 
-    /// <summary>Turns him about himself: to the left of the screen for degrees above 0.</summary>
+    /// <summary>Turns the batter on the spot: to the left of the screen for degrees above 0.</summary>
     public void Turn(float degrees)
     {
         if (hitter.Alive())

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Holds the figures: the own batter, who walks from the lobby into play and back, and for a match the pitchers and the
+/// Holds the figures: the player's own batter, who walks from the lobby into play and back, and for a match the pitchers and the
 /// other players' batters by their seats.
 /// </summary>
 public sealed class CharacterManager : SceneSingleton<CharacterManager>
@@ -53,7 +53,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>All players face the same pitcher, each his own copy.</summary>
+    /// <summary>All players face the same pitcher, each their own copy.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);

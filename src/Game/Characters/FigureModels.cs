@@ -31,7 +31,7 @@ static class FigureModels
 
     /// <summary>
     /// Nobody freezes when a gesture is over: some go on in a loop of their own, as "Lobby_Victory" in "Lobby_Victory_On", the
-    /// others end where waiting begins. Who has swung takes the stance again, and who has pitched steps back.
+    /// others end where waiting begins. Whoever has swung takes the stance again, and whoever has pitched steps back.
     /// </summary>
     static PoseClip? FollowerOf(PoseClip clip, PoseClip[] clips)
     {

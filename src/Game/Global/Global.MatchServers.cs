@@ -4,7 +4,7 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>The clients of the match servers: made once, at work in every frame, connected anew for each match.</summary>
+/// <summary>The clients of the match servers: made once, at work in every frame, reconnected for each match.</summary>
 public partial class Global
 {
     public BattleClient BattleClient { get; } = new();

@@ -6,7 +6,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 public partial class Global
 {
     /// <summary>
-    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to him.
+    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
     /// </summary>
     public void CheckShopItem()
     {
@@ -25,7 +25,7 @@ public partial class Global
         NoticeUrl = answer.Url is { Length: > 0 } url ? Addresses.Complete(url) : "";
     }
 
-    /// <summary>Tells why a login has failed. Who has cancelled it himself needn't hear it.</summary>
+    /// <summary>Tells why a login has failed. Players who cancelled it themselves needn't hear it.</summary>
     /// <param name="retryLogin">Runs when the message is closed.</param>
     public void LoginFailProcess(AuthCode code, Action? retryLogin, TimeSpan rTime, long blockSuid)
     {

@@ -2,7 +2,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// The player was away, or his computer's date has moved: what the game knows is old. After much time it begins anew at the
+/// The player was away, or their computer's date has moved: what the game knows is old. After a long time it starts over at the
 /// title, and so it does for a link; but no match is torn apart for that.
 /// </summary>
 public partial class Global
@@ -10,7 +10,7 @@ public partial class Global
     /// <summary>After a longer pause too much has changed.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>No frame takes so long: the computer has slept, or somebody has set its clock.</summary>
+    /// <summary>No frame takes this long: the computer has slept, or somebody has set its clock.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     /// <summary>By the clock that no date moves.</summary>
@@ -19,12 +19,12 @@ public partial class Global
     DateTimeOffset lastFrame;
     bool hasLink;
 
-    /// <summary>What the game knows is from another time: it has to begin anew.</summary>
+    /// <summary>What the game knows is from another time: it has to start over.</summary>
     bool isOutdated;
 
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
-    /// <summary>The player is in a match, or on his way: he looks for a rival, or waits between two rounds.</summary>
+    /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
     bool IsInMatch
     {
         get
@@ -94,7 +94,7 @@ public partial class Global
     void RemainTimeGet(RemainTimeGetRes answer)
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleep)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // else a new day has begun, and the offers are of the last
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // or a new day has begun, with other offers
         LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         (Scenes.Controller as LobbyController)?.OnApplicationResume();
     }

@@ -2,10 +2,10 @@ using System.Globalization;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Reminders for who isn't in the game.</summary>
+/// <summary>Reminders for players who aren't in the game.</summary>
 public partial class Global
 {
-    /// <summary>What a player can be reminded of. The first four are the places of his boxes.</summary>
+    /// <summary>What a player can be reminded of. The first four are the places of their boxes.</summary>
     public enum LocalNotificationType
     {
         RewardBoxCooltime1, RewardBoxCooltime2, RewardBoxCooltime3, RewardBoxCooltime4,
@@ -21,7 +21,7 @@ public partial class Global
     /// <summary>Seconds that a season's prizes, and the next gifts, take to be ready.</summary>
     const long TimeToCount = 600;
 
-    /// <summary>Seconds after which somebody who opens none of his boxes has forgotten them.</summary>
+    /// <summary>Seconds after which somebody who opens none of their boxes has forgotten them.</summary>
     const long TimeToForget = 180;
 
     static readonly TimeSpan sameMoment = TimeSpan.FromHours(1);
@@ -45,7 +45,7 @@ public partial class Global
     public void SettingNotification(bool paused)
     {
         if (!paused)
-            Notification.ClearNotifications(); // wherever in the game he is back: they have done their work
+            Notification.ClearNotifications(); // wherever in the game the player is back: the reminders have done their work
         if (Scenes.CurrentState == GameState.Title || !LobbyDataLoad || IsPurchase || IsLoginProcess)
             return;
         for (var id = 0; id < (int)LocalNotificationType.Max; id++)

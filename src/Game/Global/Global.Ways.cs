@@ -13,8 +13,8 @@ public partial class Global
         AppQuit);
 
     /// <summary>
-    /// Leaves the present scene for a page of the lobby. After a long sleep the lobby would show what was true before it: then
-    /// the way leads over the title, except in the middle of a cup.
+    /// Leaves the current scene for a page of the lobby. After a long sleep the lobby would show what was true before it: then
+    /// the way leads through the title, except in the middle of a cup.
     /// </summary>
     public void GoLobby(LobbyPage page)
     {
@@ -54,8 +54,8 @@ public partial class Global
 
     public void GoGoldShop() => GoShop(ShopItemType.Gold);
 
-    /// <summary>Says that the gold doesn't suffice, and leads to where there is more.</summary>
-    /// <param name="keepsWindows">Who doesn't go there comes back to what he had open.</param>
+    /// <summary>Says that there isn't enough gold, and leads to where there is more.</summary>
+    /// <param name="keepsWindows">A player who doesn't go there comes back to what was open.</param>
     public void TellGoldShortage(bool keepsWindows = false) =>
         TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop, keepsWindows);
 

@@ -42,7 +42,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The lobby has asked for all that it shows.</summary>
     public bool LobbyDataLoad { get; set; }
 
-    /// <summary>The player logs in anew from inside the lobby.</summary>
+    /// <summary>The player logs in again from inside the lobby.</summary>
     public bool OptionLogin { get; set; }
 
     public bool IsLoginProcess { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>The shop has to load its offers anew when it next opens.</summary>
+    /// <summary>The shop has to load its offers again when it next opens.</summary>
     public bool NoPayment { get; set; }
 
     /// <summary>The player is where the shop must show the terms of purchase.</summary>

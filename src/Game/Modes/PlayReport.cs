@@ -2,7 +2,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// Tells the servers what was reached in play. Nobody loses it because an answer got lost: the player may ask again as often as
-/// he likes.
+/// they like.
 /// </summary>
 static class PlayReport
 {

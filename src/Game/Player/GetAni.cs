@@ -9,7 +9,7 @@ public sealed class GetAni
     /// <summary>Gained since the last showing; below zero when more was spent.</summary>
     public long Num { get; set; }
 
-    /// <summary>1 a small burst from <see cref="StartPos"/>, 2 a large one; else only the number counts up.</summary>
+    /// <summary>1 a small burst from <see cref="StartPos"/>, 2 a large one; otherwise only the number counts up.</summary>
     public int BombType { get; set; }
 
     /// <summary>Where the coins start, in world units.</summary>

@@ -107,7 +107,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
     }
 
     /// <summary>
-    /// Whether the player knows a quest, also from another place: the others close up when one is done. Places beyond those that
+    /// Whether the player knows a quest, even from another place: the others close up when one is done. Places beyond those that
     /// are remembered count as seen, or they would stay new for ever.
     /// </summary>
     public bool HasSeenQuest(int slot, int id, long ticks) =>

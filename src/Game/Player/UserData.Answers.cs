@@ -3,7 +3,7 @@ using SwingvaleGame;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>
-/// What the lobby's answers bring. Each is taken over here before any screen hears of it, so that it is the player's also when
+/// What the lobby's answers bring. Each is taken over here before any screen hears of it, so that it is the player's even when
 /// the screen that asked has gone. Screens only show it.
 /// </summary>
 public partial class UserData

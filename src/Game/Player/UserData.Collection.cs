@@ -124,7 +124,7 @@ public partial class UserData
         foreach (var card in player.Equipments ?? [])
             EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
         foreach (var batter in BatterCards)
-            SetDefaultEquip(batter); // also who is still to be won will come in the player's own gear
+            SetDefaultEquip(batter); // batters still to be won will come in the player's own gear, too
         foreach (var card in player.Batters ?? [])
             BatterCards.Replace(Dress(card));
         foreach (var ball in player.Balls ?? [])

@@ -40,7 +40,7 @@ public partial class UserData
         !TutorialManager.IsRunning
         && Tables.OpeningmissionTable.Container.Exists(row => StateOf(row.OpmissionType) != OpeningMissionState.Rewarded);
 
-    /// <summary>Looks again whether the reward of a ballpark waits.</summary>
+    /// <summary>Checks again whether the reward of a ballpark waits.</summary>
     public void CheckParkRewards() =>
         IsMaxTrophyReward = StadiumRewards.Exists(static reward => reward.RewardState == StadiumRewardState.Cleared);
 
@@ -98,7 +98,7 @@ public partial class UserData
             };
     }
 
-    /// <summary>A box of the battle royale was opened: its stars are counted anew.</summary>
+    /// <summary>A box of the battle royale was opened: its stars are counted again.</summary>
     void SetStarBox(int park, BattleRoyaleStarBoxOpenRes now)
     {
         var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);

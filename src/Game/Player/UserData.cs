@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// The player who is signed in, as the servers told it last. Screens and play read it; answers change it. It is never
-/// saved: each login fills it anew.
+/// saved: each login fills it again.
 /// </summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {

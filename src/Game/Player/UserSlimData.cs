@@ -13,12 +13,12 @@ public sealed class UserSlimData
     /// <summary>Anybody, as a match server tells.</summary>
     public UserSlimData(UserSlimInfo info) => SetSlimData(info);
 
-    /// <summary>The own player with the current batter.</summary>
+    /// <summary>The local player with the current batter.</summary>
     public UserSlimData(UserData data) : this(data, data.CurrentBatterCardId)
     {
     }
 
-    /// <summary>The own player with a batter chosen for the match.</summary>
+    /// <summary>The local player with a batter chosen for the match.</summary>
     public UserSlimData(UserData data, int batterBasicId)
     {
         BatterCard = data.BatterCards.Find(batterBasicId)?.Clone();
@@ -70,7 +70,7 @@ public sealed class UserSlimData
 
     public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
 
-    /// <summary>The batter of somebody else, in his gear.</summary>
+    /// <summary>The batter of somebody else, in their gear.</summary>
     public static UserBatterCard? BatterOf(ProfileInfo? profile) =>
         profile?.Batter is { } batter ? Dress(batter, isOwn: false) : null;
 
@@ -96,7 +96,7 @@ public sealed class UserSlimData
         PreviousGlobalRank = info.PreviousGlobalRank;
     }
 
-    /// <summary>Nobody comes without a bat; the own player comes in the own gear.</summary>
+    /// <summary>Nobody comes without a bat; the local player comes in their own gear.</summary>
     static UserBatterCard Dress(BatterData2 data, bool isOwn)
     {
         var batter = new UserBatterCard(data.BesBasicId, data.Level, data.Count);

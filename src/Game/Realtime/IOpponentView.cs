@@ -18,7 +18,7 @@ public interface IOpponentView
 
     void PlayEmoticon(long playerId, int emoticonId) { }
 
-    /// <summary>The points of another player fly to the own gauge.</summary>
+    /// <summary>The points of another player fly to the player's own gauge.</summary>
     void FlyScore(long playerId, Action arrived) => arrived();
 
     /// <summary>A skill flies from the player who set it free to the one whom it hits, and shows there.</summary>

@@ -76,7 +76,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>The key that a message goes out under.</summary>
     protected abstract KeyIndex KeyOf(int id);
 
-    /// <returns>False for a message that <see cref="Processing"/> shall get.</returns>
+    /// <returns>False for a message that <see cref="Processing"/> should get.</returns>
     protected abstract bool Handle(TProtocol message);
 
     protected override void OnConnect(int error)

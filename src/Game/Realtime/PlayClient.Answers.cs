@@ -49,7 +49,7 @@ public partial class PlayClient<TProtocol>
         return true;
     }
 
-    /// <summary>The own result has come.</summary>
+    /// <summary>The player's own result has come.</summary>
     /// <returns>False when nobody waits for it.</returns>
     protected static bool TakeResult()
     {
@@ -230,7 +230,7 @@ public partial class PlayClient<TProtocol>
         View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
-    /// <summary>Another player's points have arrived, less what the own skills have held off.</summary>
+    /// <summary>Another player's points have arrived, less what the player's own skills have held off.</summary>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();

@@ -13,7 +13,7 @@ public interface IPlayClient : ITcpClient
 }
 
 /// <summary>
-/// Reports to a match server what the own player does, and lets play and display follow what the others do. It knows the
+/// Reports to a match server what the local player does, and lets play and display follow what the others do. It knows the
 /// sayings that all protocols share; a mode's client adds its own few messages.
 /// </summary>
 public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// Asks the servers for something that is due by the clock. While their answers change nothing, it asks in growing distances,
+/// Asks the servers for something that is due by the clock. While their answers change nothing, it asks at growing intervals,
 /// up to once a minute.
 /// </summary>
 public sealed class PatientQuestion(Action ask)

@@ -22,7 +22,7 @@ public abstract class GOPool<T> : Component where T : Component
         public readonly Stack<T> Idle = new();
     }
 
-    /// <summary>Makes sure that a template has so many idle copies, and marks its cache as needed.</summary>
+    /// <summary>Makes sure that a template has this many idle copies, and marks its cache as needed.</summary>
     public int Fill(Template template, int count, WakeUp? onAwake = null)
     {
         var index = pool.FindIndex(cache => cache?.Template == template);

@@ -8,7 +8,7 @@ public sealed class GraphicsQuality
     /// <summary>The picture's size as a share of the window's.</summary>
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
-    /// <summary>Whoever asks for the finest picture gets it, also where the processor must draw it.</summary>
+    /// <summary>Whoever asks for the finest picture gets it, even where the processor must draw it.</summary>
     public SmoothEdges SmoothEdgesWith(bool graphicsCard) => Option switch
     {
         GraphicsOption.High => SmoothEdges.Everywhere,

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// A countdown that the server gave. It needs no timer: it knows when it ends, also while the game sleeps.
+/// A countdown that the server gave. It needs no timer: it knows when it ends, even while the game sleeps.
 /// A new one doesn't run out until it is set.
 /// </summary>
 public sealed class RemainTime

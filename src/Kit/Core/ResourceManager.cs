@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
 {
-    // Replaced whole: pictures and sounds are read on other threads meanwhile.
+    // Replaced whole: pictures and sounds are read on other threads in the meantime.
     volatile IReadOnlyDictionary<string, IAssetSource> assetbundles = new Dictionary<string, IAssetSource>();
 
     public static ResourceManager Instance => App.Current.Assets.Source as ResourceManager

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// A bar that fills several times over, each time in another colour: the lap before is the ground of the present one.
+/// A bar that fills several times over, each time in another colour: the lap before is the ground of the current one.
 /// </summary>
 public sealed class MultiLineProgressBar : Component
 {

@@ -164,7 +164,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 
-    /// <summary>The line of items that stands so far from the list's beginning.</summary>
+    /// <summary>The line of items that stands at this distance from the list's beginning.</summary>
     int LineAt(float offset)
     {
         var found = edges.BinarySearch(offset);

@@ -25,7 +25,7 @@ public sealed class CoinFlight : Component
     /// <param name="arrived">Told when the first coin is there.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
 
-    /// <summary>So many pieces at once, from a place in the world of the screens.</summary>
+    /// <summary>This many pieces at once, from a place in the world of the screens.</summary>
     public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>
         Fly(
             (isGold ? coins : gems) with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to,

@@ -12,7 +12,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>The scene that runs.</summary>
     public GameState CurrentState { get; private set; } = GameState.Title;
 
-    /// <summary>The scene that is on its way; else the one that runs.</summary>
+    /// <summary>The scene that is on its way; otherwise the one that runs.</summary>
     public GameState ReserveState { get; private set; } = GameState.Title;
 
     public GameState PrevState { get; private set; } = GameState.Title;
@@ -27,7 +27,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>The scene that was asked for is there.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
-    /// <summary>The game is about to begin anew: what the scene that ends still wishes no longer counts.</summary>
+    /// <summary>The game is about to start over: what the scene that ends still wishes no longer counts.</summary>
     public bool IsLeaving => ReserveState == GameState.Title && !IsSceneLoad;
 
     /// <summary>The old scene's controller has gone: what outlasts scenes forgets what it knew of this one.</summary>

@@ -6,7 +6,7 @@ public partial class UIManager
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
     /// <summary>
-    /// Tells the player something, and goes on when he has closed it in whatever way. A message that goes with its scene leads
+    /// Tells the player something, and goes on when they have closed it in whatever way. A message that goes with its scene leads
     /// nowhere.
     /// </summary>
     public PopupBase Tell(string text, Action? then = null)

@@ -97,7 +97,7 @@ public sealed partial class AudioManager
         Current.SetPaused(false);
     }
 
-    /// <summary>Plays the track again that was asked for last, also when it was asked for while muted.</summary>
+    /// <summary>Plays the track again that was asked for last, even when it was asked for while muted.</summary>
     public void LastBGMPlay()
     {
         var last = lastTrack;

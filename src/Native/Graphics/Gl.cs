@@ -138,7 +138,7 @@ static unsafe class Gl
     public static uint NewFramebuffer() => Make(GenFramebuffers);
     public static uint NewRenderbuffer() => Make(GenRenderbuffers);
 
-    /// <summary>Fills a buffer anew; the card keeps the old contents until it has drawn them.</summary>
+    /// <summary>Fills a buffer again; the card keeps the old contents until it has drawn them.</summary>
     public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> contents, uint use) where T : unmanaged
     {
         BindBuffer(kind, buffer);

@@ -37,7 +37,7 @@ sealed unsafe class PageGround : IDisposable
 
     public void LayUnder(RenderTarget main, PixelBox part)
     {
-        Gl.Disable(Gl.ScissorTest); // else the driver draws instead of copying
+        Gl.Disable(Gl.ScissorTest); // otherwise the driver draws instead of copying
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.Frame);
         Gl.BlitFramebuffer(
             part.Left, part.Top, part.Right, part.Bottom, part.Left, part.Top, part.Right, part.Bottom, Gl.ColourBit, Gl.Nearest);

@@ -33,8 +33,8 @@ sealed unsafe class PictureUpload
 
     public bool IsDone => size == sizes;
 
-    /// <summary>Hands over about so many pixels more.</summary>
-    /// <returns>How many it were.</returns>
+    /// <summary>Hands over about this many pixels more.</summary>
+    /// <returns>How many there were.</returns>
     public int GoOn(int pixels = int.MaxValue)
     {
         var most = pixels;

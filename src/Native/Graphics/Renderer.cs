@@ -88,7 +88,7 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Copies the finished picture into the window.</summary>
-    /// <param name="shake">Moves it by so many pixels, and makes it larger by as many, so that no edge shows.</param>
+    /// <param name="shake">Moves it by this many pixels, and makes it larger by as many, so that no edge shows.</param>
     public void Show(int width, int height, Vector2 shake)
     {
         if (picture is null)

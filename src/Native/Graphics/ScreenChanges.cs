@@ -29,7 +29,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     /// <summary>Where a quad of the last frame that was looked at lies.</summary>
     public PixelBox PlaceOf(int quad) => places[quad];
 
-    /// <summary>So many quads, from the first one on, are those of the last frame.</summary>
+    /// <summary>How many quads, from the first one on, are those of the last frame.</summary>
     public int Unchanged { get; private set; }
 
     /// <summary>The picture was painted over: all of it is new next time.</summary>

@@ -37,7 +37,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, Glyph
         Gl.Disable(Gl.ScissorTest);
     }
 
-    /// <summary>Over the world, which fills the whole picture anew in each frame.</summary>
+    /// <summary>Over the world, which fills the whole picture again in each frame.</summary>
     public void DrawOverWorld(QuadBatch quads, Vector2 size)
     {
         changes.Forget();

@@ -5,8 +5,8 @@ namespace Native;
 
 /// <summary>
 /// Drivers make code of their own for each mix of shader, blending, depth and kind of picture when it is first drawn, and hold
-/// the game meanwhile: up to a tenth of a second without a graphics card. So every mix is drawn once, tiny and out of sight,
-/// one in a frame, while the title stands. Drivers remember it: only a computer's first start takes noticeable time.
+/// the game in the meantime: up to a tenth of a second without a graphics card. So every mix is drawn once, tiny and out of
+/// sight, one in a frame, while the title stands. Drivers remember it: only a computer's first start takes noticeable time.
 /// </summary>
 sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, PictureBank pictures)
 {

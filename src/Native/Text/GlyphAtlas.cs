@@ -5,7 +5,7 @@ namespace Native;
 
 /// <summary>
 /// One picture with all letters and outlines that were drawn so far. They are drawn when first asked for.
-/// When it is full it starts anew with the next frame.
+/// When it is full it starts over with the next frame.
 /// </summary>
 sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 {
@@ -34,7 +34,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>Changes when the atlas starts anew, as then other letters stand in the old places, and with the size.</summary>
+    /// <summary>Changes when the atlas starts over, as then other letters stand in the old places, and with the size.</summary>
     public int Version { get; private set; }
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);

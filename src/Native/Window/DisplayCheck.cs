@@ -17,8 +17,8 @@ sealed partial class DisplayCheck : IDisposable
     private static partial int XCloseDisplay(nint display);
 
     /// <summary>
-    /// Keep it until the window stands: a virtual screen starts anew when its last user leaves,
-    /// and refuses whoever comes in that moment.
+    /// Keep it until the window stands: a virtual screen starts over when its last user leaves,
+    /// and refuses whoever comes at that moment.
     /// </summary>
     public DisplayCheck()
     {

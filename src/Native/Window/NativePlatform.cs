@@ -13,7 +13,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Milliseconds between two frames that nobody sees.</summary>
     const int RestOfMinimised = 15;
 
-    /// <summary>Frames a second where nobody has touched anything for so many seconds.</summary>
+    /// <summary>Frames a second where nobody has touched anything for this many seconds.</summary>
     const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
 
     readonly ScreenPainter painter = new();

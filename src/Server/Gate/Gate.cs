@@ -33,5 +33,5 @@ sealed class Gate(WebServer web)
 /// <summary>Work on the servers.</summary>
 /// <param name="Start">In UTC.</param>
 /// <param name="End">In UTC.</param>
-/// <param name="Message">What players read meanwhile; empty for the game's own words.</param>
+/// <param name="Message">What players read in the meantime; empty for the game's own words.</param>
 public sealed record Maintenance(DateTime Start, DateTime End, Wording Message);

@@ -37,7 +37,7 @@ sealed class Lobby
     /// <summary>Hears of requests that failed.</summary>
     public event Action<Exception> Failed = static _ => { };
 
-    /// <summary>Chooses what shall go wrong.</summary>
+    /// <summary>Chooses what should go wrong.</summary>
     public Func<Protocol, Mishap?>? Mishaps { private get; set; }
 
     /// <summary>Answers at once and always: whoever hears nothing waits and asks again.</summary>

@@ -25,7 +25,7 @@ sealed class AccountFile(string path)
     /// <summary>All of the file has been looked at since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>Opens the file. A new one is made only where there are no copies: else the file was lost.</summary>
+    /// <summary>Opens the file. A new one is made only where there are no copies: otherwise the file was lost.</summary>
     /// <param name="mended">What had to be done for it; none for a sound file.</param>
     /// <param name="isWhole">Looks at all of it, however large it is.</param>
     public Database Open(out Mended? mended, bool isWhole = false)
@@ -159,5 +159,5 @@ sealed class AccountFile(string path)
 }
 
 /// <summary>A damaged file was replaced.</summary>
-/// <param name="From">Of the copy; none when there was no sound one and everybody begins anew.</param>
+/// <param name="From">Of the copy; none when there was no sound one and everybody starts over.</param>
 sealed record Mended(DateTimeOffset? From);

@@ -43,6 +43,6 @@ sealed partial class AccountStore
     }
 }
 
-/// <summary>Who a sign-in service says that somebody is.</summary>
+/// <summary>Who somebody is, according to a sign-in service.</summary>
 /// <param name="OutsideId">The service's own name for the player.</param>
 readonly record struct SignIn(AccountType Kind, string OutsideId);

@@ -18,7 +18,7 @@ sealed partial class AccountStore : IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>For long work on the whole file, which holds nobody up. Who needs both takes this one first.</summary>
+    /// <summary>For long work on the whole file, which holds nobody up. Whoever needs both takes this one first.</summary>
     readonly Lock care = new();
 
     readonly AccountFile file;
@@ -41,7 +41,7 @@ sealed partial class AccountStore : IDisposable
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
     /// <returns>
-    /// The player's number. Null when the account of that request has been played with: its player has his pass, and whoever
+    /// The player's number. Null when the account of that request has been played with: its player has their pass, and whoever
     /// sends the request once more mustn't get another.
     /// </returns>
     public long? Create(string pass, string origin, Func<long, Account> make)
@@ -97,7 +97,9 @@ sealed partial class AccountStore : IDisposable
             return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks)?[0] as byte[];
     }
 
-    /// <summary>Changes an account. Should somebody else save it meanwhile, the change starts again from his state.</summary>
+    /// <summary>
+    /// Changes an account. Should somebody else save it in the meantime, the change starts again from their state.
+    /// </summary>
     public T Change<T>(long suid, Func<Account, T> change)
     {
         while (true)
@@ -179,7 +181,7 @@ sealed partial class AccountStore : IDisposable
     }
 
     /// <summary>Makes the day's copy, unless it is there.</summary>
-    /// <param name="isLast">The game closes: then the newest copy is made anew.</param>
+    /// <param name="isLast">The game closes: then the newest copy is made again.</param>
     public void Copy(DateTimeOffset now, bool isLast = false)
     {
         lock (care)

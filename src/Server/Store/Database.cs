@@ -95,7 +95,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Another connection, for a long look that nobody shall wait for.</summary>
+    /// <summary>Another connection, for a long look that nobody should wait for.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
 
     /// <summary>What the file says makes no sense.</summary>

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Looks whether what the accounts' file says makes sense.</summary>
+/// <summary>Checks whether what the accounts' file says makes sense.</summary>
 static class Inspection
 {
     const string Books = "ifnull(sum(gold), 0), ifnull(sum(free_gold), 0), ifnull(sum(cash), 0), ifnull(sum(free_cash), 0)";

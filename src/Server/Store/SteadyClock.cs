@@ -6,7 +6,9 @@ namespace Server;
 /// </summary>
 sealed class SteadyClock : TimeProvider
 {
-    /// <summary>Between two runs only the computer's date tells how much time has passed. It is trusted so far.</summary>
+    /// <summary>
+    /// Between two runs only the computer's date tells how much time has passed. This is how far it is trusted.
+    /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
     /// <summary>No game lives to see it. A computer that says so is wrong, and its players would wait for ever.</summary>

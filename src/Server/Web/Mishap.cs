@@ -14,6 +14,6 @@ public abstract record Mishap
     /// <summary>All is done, but the answer gets lost: whoever asks again is answered a second time.</summary>
     public sealed record AnswerLost : Mishap;
 
-    /// <summary>The answer is on its way for so long, by the servers' clock.</summary>
+    /// <summary>How long the answer is on its way, by the servers' clock.</summary>
     public sealed record Late(TimeSpan Delay) : Mishap;
 }

@@ -3,12 +3,12 @@ using Microsoft.AspNetCore.Connections;
 namespace Server;
 
 /// <summary>
-/// Connections to the web server. Each takes a handle, of which the process has only so many, so strangers get few: the oldest
-/// goes for a new one. Who has asked under the secret address is none.
+/// Connections to the web server. Each takes a handle, of which the process has a limited number, so strangers get few: the
+/// oldest makes way for a new one. Whoever has asked under the secret address is no stranger.
 /// </summary>
 sealed class WebLines
 {
-    /// <summary>Everybody is one until his first question is read: so many may well come at the same moment.</summary>
+    /// <summary>Everybody is one until their first question is read: this many may well come at the same moment.</summary>
     const int MostStrangers = 220;
 
     readonly Lock gate = new();

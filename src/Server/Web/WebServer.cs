@@ -49,7 +49,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// </summary>
     public string SecretAddress => Address + secret;
 
-    /// <summary>So many replies wait for the clock.</summary>
+    /// <summary>Replies that wait for the clock.</summary>
     public int HeldReplies => held;
 
     public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}{path}", answer);

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The players of this computer. The book stands in for sign-in services, of which a desktop has none: who sits here may be
+/// The players of this computer. The book stands in for sign-in services, of which a desktop has none: whoever sits here may be
 /// any of them. Servers trust its codes, since nobody else could have written them.
 /// </summary>
 public sealed class PlayerBook

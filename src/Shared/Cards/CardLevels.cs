@@ -24,7 +24,7 @@ public static class CardLevels
     /// <returns>0 for a grade without levels: such cards never rise.</returns>
     public static int MaxLevelOf(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
 
-    /// <summary>The cards that all levels above the present one cost together.</summary>
+    /// <summary>The cards that all levels above the current one cost together.</summary>
     public static int CardsToMax(TableManager tables, CardType type, int basicId, int level)
     {
         var cards = 0;

@@ -7,7 +7,7 @@ public static partial class Common
     /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
     public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
 
-    /// <summary>True with a chance of so many percent, to two decimals.</summary>
+    /// <summary>True with a chance given in percent, to two decimals.</summary>
     public static bool RandRatio(Random random, float ratio) => random.Next(10000) < ratio * 100;
 
     /// <summary>Picks an index by weight; -1 when no entry has any.</summary>

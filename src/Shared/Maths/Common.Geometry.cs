@@ -87,7 +87,7 @@ public static partial class Common
     }
 
     /// <summary>
-    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, also beyond l2.
+    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, even beyond l2.
     /// </summary>
     public static bool GetIntersectionTriangle3D(
         Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)

@@ -72,7 +72,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         _ => throw Unknown(element),
     };
 
-    /// <summary>The link to the support is filled in by who shows the page.</summary>
+    /// <summary>The link to the support is filled in by whoever shows the page.</summary>
     static PageBlock ReadLink(XElement link) => new(
         PageBlockKind.Link, Words(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");

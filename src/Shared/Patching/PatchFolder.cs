@@ -41,7 +41,7 @@ public sealed class PatchFolder
 
     /// <summary>Unpacks and checks a download that has come whole.</summary>
     /// <exception cref="InvalidDataException">
-    /// It isn't what the list names. It is gone then, so that the next try begins anew.
+    /// It isn't what the list names. It is gone then, so that the next try starts over.
     /// </exception>
     public void Take(PatcherItem item)
     {
@@ -99,7 +99,7 @@ public sealed class PatchFolder
         foreach (var name in names.Where(PatchList.IsSafe))
         {
             var from = Path.Combine(waiting, name);
-            if (File.Exists(from)) // else it was moved before the game was cut off
+            if (File.Exists(from)) // otherwise it was moved before the game was cut off
                 File.Move(from, MakeRoom(folder, name), overwrite: true);
         }
         Directory.Delete(coming, recursive: true);

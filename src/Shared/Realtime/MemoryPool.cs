@@ -22,7 +22,7 @@ public sealed class MemoryPool
     public byte[] CheckOut4096() => classes[8].Take();
     public byte[] CheckOut8192() => classes[9].Take();
 
-    /// <summary>An array of the smallest size that holds so many bytes; null beyond the largest.</summary>
+    /// <summary>An array of the smallest size that holds this many bytes; null beyond the largest.</summary>
     public byte[]? CheckOut(int size) => classes.FirstOrDefault(c => size <= c.Size)?.Take();
 
     /// <summary>Takes an array back; one of a foreign size is left to the collector.</summary>

@@ -115,6 +115,6 @@ public class DailyFreeGoods
 public class GoldBuff
 {
     [Key(1)] public int Index { get; set; }
-    [Key(2)] public int Trophy { get; set; } // from so many on
+    [Key(2)] public int Trophy { get; set; } // from this many on
     [Key(3)] public float Buff { get; set; } // factor
 }

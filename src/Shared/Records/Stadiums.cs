@@ -18,7 +18,7 @@ public class StadiumData
 public class PitchingBallData
 {
     [Key(0)] public int StrikeZoneId { get; set; } // 1 to 9, by rows from the top left
-    // From a server, the place in the pitcher's list of balls, from 1; else a ball's id.
+    // From a server, the place in the pitcher's list of balls, from 1; otherwise a ball's id.
     [Key(1)] public int BallType { get; set; }
 }
 

@@ -18,7 +18,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     /// <summary>The highest duel park that is open for play: the one where trophies have no limit. 0 when none is.</summary>
     public int GetUnLimitedPvpStadiumId() => typeLists[StadiumType.Pvp].FindLast(row => row.Enable)?.StadiumId ?? 0;
 
-    /// <summary>Takes over the server's present terms for duels; what it doesn't name keeps the file's values.</summary>
+    /// <summary>Takes over the server's current terms for duels; what it doesn't name keeps the file's values.</summary>
     public void ReLoad(IReadOnlyCollection<PvpStadium> terms)
     {
         LoadAgain();

@@ -31,7 +31,7 @@ public abstract class DataTable
 
     /// <summary>
     /// Reads the file without changing anything and gives back the step that takes its rows over:
-    /// so many tables change together, or none does.
+    /// this way many tables change together, or none does.
     /// </summary>
     Action Read(TableSource from)
     {

@@ -47,7 +47,7 @@ public static class StringEx
         abbreviations.Aggregate(text, (result, word) => result.Replace(word, ToUpperFirstCharacter(word.ToLowerInvariant())));
 
     /// <summary>
-    /// The words of a name: parted by signs and blanks, by a step from small to capital letters, and by digits.
+    /// The words of a name: separated by signs and blanks, by a step from small to capital letters, and by digits.
     /// </summary>
     public static string[] SplitToCamelPascal(string text) => text == ""
         ? [""]

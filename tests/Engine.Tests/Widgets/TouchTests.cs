@@ -9,7 +9,7 @@ public sealed class TouchTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void TheFrontmostButtonTakesTheClickAlsoWhenItHappensWithinOneFrame()
+    public void TheFrontmostButtonTakesEvenAClickWithinOneFrame()
     {
         var back = Screen(new Panel("Back", depth: 1));
         var front = Screen(new Panel("Front", depth: 2));

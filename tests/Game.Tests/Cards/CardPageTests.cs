@@ -43,7 +43,7 @@ public sealed class CardPageTests : IDisposable
         var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Text == $"{level + 1}");
 
-        // Matches are played with what the servers tell of him
+        // Matches are played with what the servers tell of them
         var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
         var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
         Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
@@ -135,7 +135,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BallsAreSoldHereAlsoAfterMidnight()
+    public void BallsAreSoldHereEvenAfterMidnight()
     {
         Enter();
         visitor.GoTo(LobbyPage.Home);

@@ -25,7 +25,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheLastWishCountsUntilTheGameBeginsAnew()
+    public void TheLastWishCountsUntilTheGameStartsOver()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;

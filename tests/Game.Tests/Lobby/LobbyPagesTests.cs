@@ -109,7 +109,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void CupsThatHaveBegunMeanwhileOpenOnTheirCard()
+    public void CupsThatHaveBegunInTheMeantimeOpenOnTheirCard()
     {
         visitor.Settle();
         UserData.Instance.TourRemainTime.Time = TimeSpan.Zero;

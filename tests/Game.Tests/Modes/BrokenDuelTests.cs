@@ -35,7 +35,7 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoStaysAwayIsToldThatTheMatchIsOverAndMayPlayAgain()
+    public void APlayerWhoStaysAwayIsToldThatTheMatchIsOverAndMayPlayAgain()
     {
         var purse = PlaySomeBalls(out _);
         CutConnection();
@@ -49,7 +49,7 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoSleepsThroughAMatchBeginsAnewAtTheTitle()
+    public void SleepingThroughAMatchLeadsBackToTheTitle()
     {
         PlaySomeBalls(out _);
         CutConnection();
@@ -61,9 +61,9 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
-    /// <summary>The message that he finds goes with the match, and leads nowhere else.</summary>
+    /// <summary>The message that they find goes with the match, and leads nowhere else.</summary>
     [Fact]
-    public void WhoIsAwayForLongAfterABrokenMatchBeginsAnewAtTheTitle()
+    public void ALongAbsenceAfterABrokenMatchLeadsBackToTheTitle()
     {
         PlaySomeBalls(out _);
         CutConnection();
@@ -76,9 +76,9 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
 
-    /// <summary>His last ball was in the air, and the servers want to hear nothing about it any more.</summary>
+    /// <summary>Their last ball was in the air, and the servers want to hear nothing about it any more.</summary>
     [Fact]
-    public void WhoComesBackAfterTheEndSeesTheResultAsLongAsHeLikes()
+    public void WhoeverComesBackAfterTheEndSeesTheResultAsLongAsTheyLike()
     {
         PlaySomeBalls(out var batter);
         player.Play(() => InGameManager.Instance.RemainTime < TimeSpan.FromSeconds(30), atMost: 90);

@@ -52,7 +52,7 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => Get<VideoUI>() is not null);
         player.Click(Get<VideoUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => Around.Result.BtnCF.ActiveSelf); // who leaves the film may begin it again
+        player.Play(() => Around.Result.BtnCF.ActiveSelf); // those who leave the film may begin it again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.Click(Around.Result.BtnCF);
         player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
@@ -63,11 +63,13 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
     }
 
-    /// <summary>The other half of the bracket can end in a draw before the player has won his semifinal, or soon after.</summary>
+    /// <summary>
+    /// The other half of the bracket can end in a draw before the player has won their semifinal, or soon after.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoHasNobodyToPlayTheFinalAgainstSeesTheCupThatHeHasWon(bool isOnTheWay)
+    public void AFinalWithoutAnOpponentShowsTheCupAsWon(bool isOnTheWay)
     {
         Enter();
         Win();
@@ -85,7 +87,7 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void WhoLosesTheLineInTheBracketIsHomeAndPaysNothing()
+    public void LosingTheLineInTheBracketLeadsHomeAndCostsNothing()
     {
         var purse = Enter();
         Client.Connection!.Close();
@@ -100,7 +102,7 @@ public sealed class CupLoopTests : IDisposable
     {
         var purse = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // who never swings never wins
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing nobody wins
         Assert.False(Around!.Result.BtnCF.ActiveSelf);
         player.Click(Around.Result.BtnExit);
         GoHome();
@@ -166,7 +168,7 @@ public sealed class CupLoopTests : IDisposable
         static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>Who closes the game in the middle has lost; who loses it with his servers gets the fee back.</summary>
+    /// <summary>A player who closes the game in the middle has lost; one whose servers went down gets the fee back.</summary>
     [Theory]
     [InlineData(false, "counts as lost")]
     [InlineData(true, "back in your purse")]
@@ -195,7 +197,7 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void GemsOpenTheMastersLastRoundAndComeBackToWhoLeavesItsBracket()
+    public void GemsOpenTheMastersLastRoundAndComeBackToPlayersWhoLeaveItsBracket()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.FindGems(100);

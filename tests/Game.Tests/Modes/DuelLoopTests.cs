@@ -49,7 +49,7 @@ public sealed class DuelLoopTests : IDisposable
     }
 
     [Fact]
-    public void WhoStopsLookingIsHomeAgainWithHisGold()
+    public void WhoeverStopsLookingIsHomeAgainWithTheirGold()
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
@@ -84,7 +84,7 @@ public sealed class DuelLoopTests : IDisposable
     }
 
     [Fact]
-    public void ALostConnectionSendsWhoLooksForADuelHomeWithAClearWord()
+    public void ALostConnectionEndsTheSearchForADuelWithAClearWord()
     {
         GoToLobby();
         LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);

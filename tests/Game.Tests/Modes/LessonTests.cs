@@ -19,11 +19,11 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>From the first box to the league. Nothing goes on by itself while his hands are still.</summary>
+    /// <summary>From the first box to the league. Nothing goes on by itself while their hands are still.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoDoesAsHeIsToldComesIntoTheLeague(bool hasMouse)
+    public void DoingAsOneIsToldLeadsIntoTheLeague(bool hasMouse)
     {
         if (hasMouse)
             pupil.Mouse = steady;
@@ -53,7 +53,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void EachMistakeHasItsWordAndWhoFailsOftenMayGoOn()
+    public void EachMistakeHasItsWordAndWhoeverFailsOftenMayGoOn()
     {
         EnterLobby();
         Err(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
@@ -76,7 +76,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>A click calls the pitcher, and the next one swings: at its beginning, so too early is too early.</summary>
     [Fact]
-    public void WhoClicksHearsWhetherHeWasEarlyOrLate()
+    public void AClickIsToldWhetherItWasEarlyOrLate()
     {
         EnterLobby();
         pupil.Mouse = steady;
@@ -124,7 +124,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>A quick hand opens another page before the coach has begun to speak.</summary>
     [Fact]
-    public void WhoHasGoneElsewhereIsLedHome()
+    public void APlayerWhoHasGoneElsewhereIsLedHome()
     {
         EnterLobby();
         LobbyController.Current!.ChangePage(LobbyPage.Shop);

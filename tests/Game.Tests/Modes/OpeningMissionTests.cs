@@ -35,7 +35,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void WhoGivesUpIsBackAndMayTryAgain()
+    public void WhoeverGivesUpIsBackAndMayTryAgain()
     {
         GoToMissions();
         InGameManager.Instance.OpponentInfo.UserSlimData = new(UserData.Instance); // somebody of an earlier match
@@ -114,6 +114,6 @@ public sealed class OpeningMissionTests : IDisposable
             if (Match is not null)
                 ways[ways.Sum(way => way.Swings) % ways.Length].Act();
         });
-        player.App.Input.Report(1, TouchPhase.Ended, default); // the last pitch may have left him holding on
+        player.App.Input.Report(1, TouchPhase.Ended, default); // the last pitch may have left them holding on
     }
 }

@@ -51,7 +51,7 @@ public sealed class RoyaleLoopTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheRoomPaysNothingAndALostRoomSendsHome()
+    public void LeavingTheRoomCostsNothingAndALostRoomSendsHome()
     {
         var purse = EnterRoom();
         player.Play(() => Room is { BackBtn.ActiveSelf: true });

@@ -46,7 +46,7 @@ public sealed class SmallGameTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedExpansionFileIsToldAndFetchedAnewByTheNextStart()
+    public void ADamagedExpansionFileIsReportedAndFetchedAgainByTheNextStart()
     {
         var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
         using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });

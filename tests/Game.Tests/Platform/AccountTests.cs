@@ -92,7 +92,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void WhoDeclinesStaysWhoHeIs()
+    public void DecliningChangesNoAccount()
     {
         using var player = SitDown(new MemoryPreferences());
         player.ComeIn();
@@ -133,7 +133,7 @@ public sealed class AccountTests : IDisposable
         return (UserData.Instance.Suid, settings);
     }
 
-    /// <summary>Says in the book who he is, as a new name or a known one.</summary>
+    /// <summary>Says in the book who they are, as a new name or a known one.</summary>
     void SignIn(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         outcome = null;

@@ -61,7 +61,7 @@ public sealed class FirstVisitTests : IDisposable
     }
 
     [Fact]
-    public void APlayerWhomTheServersHaveForgottenCanBeginAnew()
+    public void APlayerWhomTheServersHaveForgottenCanStartOver()
     {
         Account.SetAccountId("4XunknownToAnybody4X99", TamrikAccountType.Guest);
         player.App.Scenes.Load("Title");

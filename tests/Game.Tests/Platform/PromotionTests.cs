@@ -9,7 +9,7 @@ public sealed class PromotionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void WhoHasHadEnoughSeesNoMoreUntilMidnight()
+    public void APlayerWhoHasHadEnoughSeesNoMoreUntilMidnight()
     {
         player.LogIn();
         foreach (var name in new[] { "Balls", "Festival", "Gear" })

@@ -3,7 +3,7 @@ using Tamrik;
 public sealed class ReminderTests
 {
     [Fact]
-    public void WhoLeavesIsRemindedOfWhatComesAndNotOfWhatHeSees()
+    public void APlayerWhoLeavesIsRemindedOfWhatComesAndNotOfWhatTheySee()
     {
         using var player = new OnlinePlayer();
         var kept = new KeptReminders();
@@ -35,7 +35,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void WhoIsAwayHearsOfMailAndOfAClosedGate()
+    public void APlayerWhoIsAwayHearsOfMailAndOfAClosedGate()
     {
         using var player = new OnlinePlayer();
         var kept = new KeptReminders();

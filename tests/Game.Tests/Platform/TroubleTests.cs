@@ -102,7 +102,7 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsInWhenMaintenanceBeginsIsToldOnce()
+    public void APlayerWhoIsInWhenMaintenanceBeginsIsToldOnce()
     {
         player.LogIn();
         player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
@@ -116,7 +116,7 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
-    public void WhoWaitedInTheTitleForTheEndOfMaintenanceGivesSignsOfLifeAgain()
+    public void AfterWaitingInTheTitleForTheEndOfMaintenanceTheGameGivesSignsOfLifeAgain()
     {
         player.ComeIn();
         var (isClosed, signs) = (true, 0);

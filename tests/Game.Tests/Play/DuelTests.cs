@@ -128,7 +128,7 @@ public class DuelTests
         Assert.Equal(BallItem.Plain, UserData.Instance.CurrentBallItemId);
     }
 
-    /// <summary>Pitches come to a rival as the servers send them, and his turn ends as soon as it does there.</summary>
+    /// <summary>Pitches come to a rival as the servers send them, and their turn ends as soon as it does there.</summary>
     [Fact]
     public void ARivalWhoLetsABallPassIsReadyForTheNextOne()
     {

@@ -131,7 +131,7 @@ public class OperationTests
 
     /// <summary>Play may stand still behind it, with the ball at the plate.</summary>
     [Fact]
-    public void NoKeySwingsBehindAnOpenWindowAndTheBallComesAnew()
+    public void NoKeySwingsBehindAnOpenWindowAndTheBallComesAgain()
     {
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.CreateDefaultPopup("", "", DefaultPopupUI.ButtonType.OK);

@@ -8,7 +8,7 @@ public class ReplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         var (tables, hand) = (match.Match.Tables, new BattingHand(0.06f, 0.09f));
-        // A batter without chances of his own: those would be drawn from elsewhere.
+        // A batter without chances of their own: those would be drawn from elsewhere.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
         match.Match.MyInfo.Batter = plain;

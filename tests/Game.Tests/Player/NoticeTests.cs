@@ -31,7 +31,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileIsReportedAndStartsAnew()
+    public void ADamagedFileIsReportedAndStartsOver()
     {
         using (var player = Player(suid: 1))
             player.Data.BatterCardNotice.SaveData();

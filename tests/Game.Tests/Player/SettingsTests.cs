@@ -17,7 +17,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void SettingsOutlastTheRunAndDamagedOnesStartAnew()
+    public void SettingsOutlastTheRunAndDamagedOnesStartOver()
     {
         var store = new MemoryPreferences();
         using (var player = new TestPlayer(preferences: store))

@@ -96,7 +96,7 @@ public sealed class WholeDuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackTooLateHearsThatTheMatchIsOver()
+    public void WhoeverComesBackTooLateHearsThatTheMatchIsOver()
     {
         FindOpponent();
         Play(() => match.Controller.ScoreCount == 1);

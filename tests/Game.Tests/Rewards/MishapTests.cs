@@ -167,7 +167,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnAnswerBringsIsThePlayersAlsoWhenItsScreenHasGone()
+    public void WhatAnAnswerBringsIsThePlayersEvenWhenItsScreenHasGone()
     {
         player.Rest();
         var gems = User.Jewel + User.Mails[0].ItemCount;

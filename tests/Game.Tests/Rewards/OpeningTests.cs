@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Rewards are opened before the player's eyes, however he clicks.</summary>
+/// <summary>Rewards are opened before the player's eyes, however they click.</summary>
 public sealed class OpeningTests : IDisposable
 {
     readonly OnlinePlayer player = new();

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The film pays who has seen it, what it has promised, and nobody else.</summary>
+/// <summary>The film pays what it promised to those who have seen it, and to nobody else.</summary>
 public sealed class VideoTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -19,7 +19,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TheFilmPaysWhoSeesItsEndAndNotWhoLeaves()
+    public void TheFilmPaysThoseWhoSeeItsEndAndNotThoseWhoLeave()
     {
         var gold = User.Gold;
         Enter();
@@ -32,7 +32,7 @@ public sealed class VideoTests : IDisposable
 
         var promised = Enter();
         player.Click(Cinema!.BtnClose);
-        player.Play(() => Question is not null); // who thinks about it for too long has seen it all
+        player.Play(() => Question is not null); // those who think about it for too long have seen it all
         player.Play(() => Cinema is null, atMost: 20);
         player.Play(() => User.Gold > gold);
         Assert.Null(Question);

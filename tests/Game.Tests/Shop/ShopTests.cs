@@ -57,7 +57,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsShortIsLedToMore()
+    public void APlayerWhoIsShortIsLedToMore()
     {
         Enter(ShopItemType.Gold);
         Press("Pouch of gold");
@@ -148,7 +148,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoIsSentToTheTitleInTheMiddleOfAPurchaseFindsNothingOfItThere(bool hasPaid)
+    public void APlayerSentToTheTitleInTheMiddleOfAPurchaseFindsNothingOfItThere(bool hasPaid)
     {
         Enter(ShopItemType.Gem);
         Press("Handful of gems");
@@ -336,9 +336,9 @@ public sealed class ShopTests : IDisposable
         Assert.True(strip.Rows<ShopCardItemUI>().Last().FreeComplete.ActiveSelf);
     }
 
-    /// <summary>Gold for gems that he doesn't have either: the gems are sold beside the offer, and then the gold.</summary>
+    /// <summary>Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold.</summary>
     [Fact]
-    public void WhoHasRunOutOfGoldAndGemsFindsBothInOnePlace()
+    public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()
     {
         Enter(ShopItemType.Daily);
         var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];

@@ -25,7 +25,7 @@ public sealed class ProfileTests : IDisposable
 
         profile.BtnPhotoChange.Clicked!();
         var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
-        Assert.True(choice.BtnConfirm.IsOff); // the present one
+        Assert.True(choice.BtnConfirm.IsOff); // the current one
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
         choice.Items[0].Button.Clicked!();
         choice.BtnConfirm.Clicked!();
@@ -37,7 +37,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void TheOwnProfileShowsTheBatterNowInUse()
+    public void ThePlayersOwnProfileShowsTheBatterNowInUse()
     {
         var user = UserData.Instance;
         var other = user.BatterCards.First(card => card != user.GetCurrentBatterCard());

@@ -80,7 +80,7 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(3, "3h 00m")]
     [InlineData(0, "For good")]
-    public void WhoIsBlockedHearsWhyAndForHowLong(int hours, string left)
+    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, string left)
     {
         player.ComeIn();
         player.Servers.Block(UserData.Instance.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);

@@ -20,7 +20,7 @@ public sealed class CardTests : IDisposable
         var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
         Assert.Equal(worn, shown.Batter!.Equipments!.Select(card => card!.BesBasicId));
 
-        // Who tries another cap can go back
+        // A player who tries another cap can go back
         await player.Ask<CardEquipRes>(new CardEquipReq
         {
             CardType = CardType.Equipment,

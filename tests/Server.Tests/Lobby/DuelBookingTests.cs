@@ -40,7 +40,7 @@ public sealed class DuelBookingTests : IDisposable
     }
 
     [Fact]
-    public async Task WhoComesInAgainFindsTheDuelBookedThatHeHasLeft()
+    public async Task ComingInAgainFindsTheAbandonedDuelBooked()
     {
         using var player = await ground.Enter();
         var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());

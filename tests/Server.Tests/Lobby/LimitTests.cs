@@ -100,7 +100,7 @@ public sealed class LimitTests : IDisposable
     }
 
     [Fact]
-    public async Task WhoHasWonNothingGetsNoBoxForTheSeason()
+    public async Task APlayerWhoHasWonNothingGetsNoBoxForTheSeason()
     {
         using var player = await ground.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());

@@ -12,7 +12,7 @@ static class LobbyPlayer
         public async Task Refuse(Result reason, Protocol request) =>
             Assert.Equal(reason, (await player.Send(new ProtocolReq(player.Suid, request)))!.Result);
 
-        /// <summary>A new player with all of the tutorial behind him.</summary>
+        /// <summary>A new player with all of the tutorial behind them.</summary>
         public async Task<PlayerInfo> FinishTutorial(LobbyGround ground, string nickname = "Pip")
         {
             await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = nickname });
@@ -36,7 +36,7 @@ static class LobbyPlayer
         }
     }
 
-    /// <summary>Plays duels until the day's challenge lets him in.</summary>
+    /// <summary>Plays duels until the day's challenge lets them in.</summary>
     public static async Task OpenChallenge(this LobbyGround ground, Caller player)
     {
         while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)

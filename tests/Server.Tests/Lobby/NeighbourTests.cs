@@ -11,7 +11,7 @@ public sealed class NeighbourTests : IDisposable
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task SomebodyIsTheSameWhereverOneMeetsHim()
+    public async Task ANeighbourIsTheSameWhereverOneMeetsThem()
     {
         using var player = await ground.Enter();
         for (var day = 0; day < 2; day++)
@@ -42,7 +42,7 @@ public sealed class NeighbourTests : IDisposable
 
     /// <summary>Trophies and leagues come and go, but cards, parks and records stay.</summary>
     [Fact]
-    public void NobodyLosesWhatHeHasReached()
+    public void NobodyLosesWhatTheyHaveReached()
     {
         var neighbours = new Neighbours(LobbyGround.Tables);
         var start = new DateTimeOffset(Leagues.FirstSeason.AddDays(100));

@@ -124,7 +124,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task WhoComesEveryDayGetsTheWholeBoardAndThenANewOne()
+    public async Task ComingEveryDayBringsTheWholeBoardAndThenANewOne()
     {
         using var player = await ground.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;

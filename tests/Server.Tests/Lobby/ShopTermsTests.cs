@@ -63,7 +63,7 @@ public sealed class ShopTermsTests : IDisposable
     }
 
     [Fact]
-    public async Task ASaleThatReturnsBeginsItsLimitAnew()
+    public async Task ASaleThatReturnsHasItsWholeLimitAgain()
     {
         using var player = await ground.Enter();
         await BuyGems(player, times: 5);

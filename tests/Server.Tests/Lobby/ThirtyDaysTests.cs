@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A month of one player. All that the servers tell him must fit together, and things must happen.</summary>
+/// <summary>A month of one player. All that the servers tell them must fit together, and things must happen.</summary>
 public sealed class ThirtyDaysTests(ITestOutputHelper output)
 {
     [Fact]
@@ -58,7 +58,7 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
 
     /// <summary>
     /// Three ways to live, with three hands. None has a week in which nothing gets on, none stands before a closed gate without
-    /// gold, none has more gold than he can use, and all find their equals within a week.
+    /// gold, none has more gold than they can use, and all find their equals within a week.
     /// </summary>
     [Theory]
     [InlineData(0)]

@@ -131,7 +131,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task WhoRunsTwiceAtOnceHasGivenTheFirstRunUp()
+    public async Task ASecondRunAtOnceGivesTheFirstOneUp()
     {
         using var caller = await ground.Enter();
         var first = await ground.Run(caller);

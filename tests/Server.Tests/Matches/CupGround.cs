@@ -78,7 +78,7 @@ sealed class CupGround : MatchGround<Protocol>
         return Await<GameResultA>(player).WinnerId;
     }
 
-    /// <summary>Lets a match run out, while the player only shows that he is there.</summary>
+    /// <summary>Lets a match run out, while the player only shows that they are there.</summary>
     public void Idle(MatchPlayer<Protocol> player, int seconds)
     {
         for (var time = 0; time < seconds; time += 2)

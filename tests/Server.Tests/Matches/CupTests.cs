@@ -45,7 +45,7 @@ public sealed class CupTests : IDisposable
     [InlineData(TournamentStep.Semi, WinLoseType.Draw)]
     [InlineData(TournamentStep.Final, WinLoseType.Lose)]
     [InlineData(TournamentStep.Final, WinLoseType.Draw)]
-    public void ADefeatAndADrawEndTheCupInEachRoundAndTheOthersPlayMeanwhile(TournamentStep step, WinLoseType outcome)
+    public void ADefeatAndADrawEndTheCupInEachRoundWhileTheOthersPlay(TournamentStep step, WinLoseType outcome)
     {
         var player = ground.Join(Suid);
         for (var won = TournamentStep.Quarter; won < step; won++)
@@ -69,7 +69,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheFirstBracketPaysNothingLaterTheCupIsLost()
+    public void LeavingTheFirstBracketCostsNothingLaterTheCupIsLost()
     {
         var player = ground.Join(Suid);
         player.Send(new BattleReady());
@@ -90,7 +90,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void WhenCupsCloseNobodyEntersAndWhoIsInOnePlaysOn()
+    public void WhenCupsCloseNobodyEntersAndThoseInOnePlayOn()
     {
         var player = ground.Join(Suid);
         ground.Win(player);

@@ -17,7 +17,7 @@ sealed class DuelGround : MatchGround<Protocol>
     public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = Park.StadiumId });
 
-    /// <summary>Connects a player who was cut off, and asks for his seat in the last match.</summary>
+    /// <summary>Connects a player who was cut off, and asks for their seat in the last match.</summary>
     public Result ComeBack(MatchPlayer<Protocol> player)
     {
         player.Connect();

@@ -110,7 +110,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackHearsWhatHeHasMissed()
+    public void WhoeverComesBackHearsWhatTheyHaveMissed()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
@@ -156,7 +156,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoStaysAwayHasLost()
+    public void WhoeverStaysAwayHasLost()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);
@@ -173,7 +173,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoFindsNobodyLeftHasWonAlsoWithoutPlaying()
+    public void WhoeverFindsNobodyLeftHasWonEvenWithoutPlaying()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(second);
@@ -185,7 +185,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoNeverFinishesLoadingHasLost()
+    public void WhoeverNeverFinishesLoadingHasLost()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(first);
@@ -206,7 +206,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoLooksForANewDuelHasGivenTheOldOneUp()
+    public void LookingForANewDuelGivesTheOldOneUp()
     {
         Begin(ground.Join(7));
         ground.Await<BattleMatch>(ground.Join(7));
@@ -214,7 +214,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void ARematchIsPaidForAndBeginsAnew()
+    public void ARematchIsPaidForAndStartsOver()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);

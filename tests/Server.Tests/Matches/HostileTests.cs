@@ -36,7 +36,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void NobodyMeetsHimselfByLookingTwiceAtOnce()
+    public void NobodyMeetsThemselvesByLookingTwiceAtOnce()
     {
         using var file = new ManualResetEventSlim();
         ground.Ledger.Wait = file.Wait;
@@ -69,7 +69,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void WhoTalksWithoutEndIsShownOutBeforeOthersDrownInIt()
+    public void WhoeverTalksWithoutEndIsShownOutBeforeOthersDrownInIt()
     {
         var (first, second) = Start();
         for (var i = 0; i < 1000; i++)
@@ -125,7 +125,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void NobodyCountsMoreThanHeCanHaveDone()
+    public void NobodyCountsMoreThanTheyCanHaveDone()
     {
         var (first, _) = Start();
         var most = 1 + ground.BatOut(first);

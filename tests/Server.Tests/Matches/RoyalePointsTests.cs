@@ -4,7 +4,7 @@ public class RoyalePointsTests
 {
     [Theory]
     [InlineData(300, new[] { 4900, 4900, 4900, 4900 }, new[] { 5200, 4800, 4800, 4800 })]
-    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5140, 0, 6900, 7560 })] // who has less gives all he has
+    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5140, 0, 6900, 7560 })] // those who have less give all they have
     [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })] // nobody gets beyond the highest score
     public void WhatOneWinsTheOthersLose(int points, int[] before, int[] after)
     {

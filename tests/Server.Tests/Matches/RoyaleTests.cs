@@ -93,7 +93,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhoPlaysPaysAndALostPlayerComesBack()
+    public void OnlyThoseWhoPlayPayAndALostPlayerComesBack()
     {
         var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));
         ground.Pass(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
@@ -115,7 +115,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasNoPointsLeftIsOutAndWaitsForTheOthers()
+    public void APlayerWithoutPointsIsOutAndWaitsForTheOthers()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         Start(first, second, third, fourth);

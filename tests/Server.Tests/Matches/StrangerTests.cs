@@ -45,7 +45,7 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
-    public void WhoSaysNothingIsShownOutAfterFiveSeconds()
+    public void WhoeverSaysNothingIsShownOutAfterFiveSeconds()
     {
         var invitation = ground.Server.Invite(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5_000 };

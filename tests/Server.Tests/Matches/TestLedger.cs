@@ -31,7 +31,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
 
-    /// <summary>So many duels can't be booked at first.</summary>
+    /// <summary>How many duels can't be booked at first.</summary>
     public int LostBooks { get; set; }
 
     public Entrant? FindPlayer(string accountPass, long suid)

@@ -45,7 +45,7 @@ public class CommonTests
     }
 
     [Fact]
-    public void SegmentsCrossAlsoWhereTheyBegin()
+    public void SegmentsCrossEvenWhereTheyBegin()
     {
         var at = new Vector3(0, 7, 0);
         Assert.True(Common.GetIntersectPoint(new(0, 0, 0), new(4, 0, 4), new(4, 0, 0), new(0, 0, 4), ref at));

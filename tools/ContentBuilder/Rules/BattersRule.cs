@@ -1,4 +1,4 @@
-/// <summary>Every batter has a picture for the profiles of those who play him.</summary>
+/// <summary>Every batter has a picture for the profiles of those who play them.</summary>
 sealed class BattersRule : IContentRule
 {
     public void Check(Content content)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 /// <summary>A text in all languages of the game, by their codes.</summary>
 static partial class Translations
 {
-    /// <summary>Every language has the text, with the same places for values; else a screen shows a gap or fails.</summary>
+    /// <summary>Every language has the text, with the same places for values; otherwise a screen shows a gap or fails.</summary>
     public static Dictionary<string, string> Read(Workshop workshop, SourceEntry entry, string name)
     {
         var texts = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];

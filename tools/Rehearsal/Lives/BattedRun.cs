@@ -1,7 +1,7 @@
 /// <summary>A run of the challenge, batted at once and without anything struck.</summary>
 public static class BattedRun
 {
-    /// <summary>So many pitches fit into the minute.</summary>
+    /// <summary>How many pitches fit into the minute.</summary>
     const int Pitches = 12;
 
     /// <returns>Its points.</returns>

@@ -1,7 +1,7 @@
 /// <summary>How somebody plays.</summary>
 /// <param name="Visits">A day; boxes open in between.</param>
 /// <param name="Matches">In each visit, by the time that a duel takes.</param>
-/// <param name="Hand">How well he bats.</param>
+/// <param name="Hand">How well they bat.</param>
 public sealed record Habit(string Name, int Visits, int Matches, BattingHand Hand)
 {
     /// <summary>Comes on every day, or on each second, third, ...</summary>
@@ -19,7 +19,7 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
 
     public static Habit Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { Every = 3 };
 
-    /// <summary>Loses whatever he does.</summary>
+    /// <summary>Loses whatever they do.</summary>
     public static Habit Unlucky { get; } = new("20 minutes a day", Visits: 2, Matches: 4, new(0.3f, 0.5f));
 }
 

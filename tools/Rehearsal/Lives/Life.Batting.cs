@@ -2,10 +2,10 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>How he bats: with his own cards and hand, against the rivals whom the servers find, by the game's rules.</summary>
+/// <summary>How they bat: with their own cards and hand, against the rivals whom the servers find, by the game's rules.</summary>
 public sealed partial class Life
 {
-    /// <summary>A match is close when one home run can still turn it so many seconds before the end.</summary>
+    /// <summary>A match is close when one home run can still turn it this many seconds before the end.</summary>
     const double LastSeconds = 15;
 
     readonly MatchHall hall;
@@ -14,7 +14,7 @@ public sealed partial class Life
     /// <summary>All that had rivals, in their order.</summary>
     public IReadOnlyList<PlayedMatch> Matches => matches;
 
-    /// <param name="people">He himself is the first.</param>
+    /// <param name="people">This player is the first.</param>
     BattedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> people)
     {
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;

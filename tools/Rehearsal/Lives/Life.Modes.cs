@@ -11,7 +11,7 @@ public sealed partial class Life
     /// <summary>Matches that a cup takes up to its final.</summary>
     const int CupMatches = 3;
 
-    /// <summary>Who can pay for a cup so many times takes part in it.</summary>
+    /// <summary>A player who can pay for a cup this many times takes part in it.</summary>
     const int CupFeesKept = 3;
 
     /// <summary>Objects in the challenge's park that somebody strikes in a run.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Life
     /// <summary>How often each mode was played.</summary>
     public IReadOnlyDictionary<string, int> PlayedModes => played;
 
-    /// <summary>For as long as so many duels take.</summary>
+    /// <summary>For as long as this many duels take.</summary>
     async Task Play(int matches)
     {
         for (var left = matches; left > 0;)
@@ -47,7 +47,7 @@ public sealed partial class Life
         }
     }
 
-    /// <summary>Nobody pays again and again for a class in which he never wins; next week he tries it once more.</summary>
+    /// <summary>Nobody pays again and again for a class in which they never win; next week they try it once more.</summary>
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
@@ -148,7 +148,7 @@ public sealed partial class Life
         return true;
     }
 
-    /// <summary>Through the bracket, as far as he comes.</summary>
+    /// <summary>Through the bracket, as far as they come.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
     {
         var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
@@ -156,7 +156,7 @@ public sealed partial class Life
             people.Add(hall.FindRival(people, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The others of his half have played one another: two in the second round, four before the final.
+            // The others of their half have played one another: two in the second round, four before the final.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(people.GetRange(first, first), park);
             var match = Bat("cups", park, people[0], rival);

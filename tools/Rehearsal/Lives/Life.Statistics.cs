@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>What his game counts in his matches.</summary>
+/// <summary>What their game counts in their matches.</summary>
 public sealed partial class Life
 {
     const int FeetOfAHit = 330;

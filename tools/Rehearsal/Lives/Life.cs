@@ -6,8 +6,8 @@ using SwingvaleGame;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>
-/// A player who lives by his habits, day after day, with the real servers and in their time: he plays all modes, opens boxes,
-/// raises cards, takes what is due to him, and keeps a diary. The same habit always lives the same life.
+/// A player who lives by their habits, day after day, with the real servers and in their time: they play all modes, open boxes,
+/// raise cards, take what is due to them, and keep a diary. The same habit always lives the same life.
 /// </summary>
 public sealed partial class Life : IDisposable
 {
@@ -57,14 +57,14 @@ public sealed partial class Life : IDisposable
         return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
     }
 
-    /// <summary>Duels that he would have played, had he had the gold.</summary>
+    /// <summary>Duels that they would have played, had they had the gold.</summary>
     public int Missed { get; private set; }
 
     public int Played { get; private set; }
 
     static TableManager Tables => GameFiles.Tables;
 
-    /// <param name="accounts">Where the servers keep him.</param>
+    /// <param name="accounts">Where the servers keep them.</param>
     public static async Task<Life> Begin(Habit habit, string accounts = ":memory:")
     {
         var life = new Life(habit, accounts);

@@ -4,7 +4,7 @@ using System.Numerics;
 /// <param name="skill">From 0 to 1.</param>
 sealed class FickleBatter(InGameController play, Random chance, float skill)
 {
-    /// <summary>One ball in so many.</summary>
+    /// <summary>One ball out of this many.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2, WidestZ = 1.6f, WidestAim = 0.16f;

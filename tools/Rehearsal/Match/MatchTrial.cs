@@ -11,7 +11,7 @@ public sealed class MatchTrial : IDisposable
 {
     const float LongestMatch = 400;
 
-    /// <summary>The line is lost in one match of so many.</summary>
+    /// <summary>The line is lost in one match out of this many.</summary>
     const int LosesOneIn = 4;
 
     readonly int seed;

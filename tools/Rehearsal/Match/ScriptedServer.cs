@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A match server that answers every report in the next frame, for as many turns as a match shall have.</summary>
+/// <summary>A match server that answers every report in the next frame, for as many turns as a match should have.</summary>
 public sealed class ScriptedServer(InGameController controller) : ITcpClient
 {
     static readonly TimeSpan gameTime = TimeSpan.FromMinutes(2);

@@ -5,7 +5,7 @@ using SwingvaleBattle;
 /// <summary>Duels that nobody has batted, for those who only want what they bring.</summary>
 public static class BookedDuels
 {
-    /// <summary>Books a duel that the player has won in his first ballpark. The game learns of it as after any other.</summary>
+    /// <summary>Books a duel that the player has won in their first ballpark. The game learns of it as after any other.</summary>
     /// <param name="counts">What the player's quests count of it.</param>
     public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
     {

@@ -127,7 +127,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
         ComeHome("home from a royale");
     }
 
-    /// <summary>As far as he comes.</summary>
+    /// <summary>As far as they come.</summary>
     void PlayCup()
     {
         GoTo(LobbyPage.TournamentSelect);
@@ -174,7 +174,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
 
     static LobbyOpeningMissionUI Missions => Lobby!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!;
 
-    /// <summary>The computer has slept meanwhile: the game begins at its title again.</summary>
+    /// <summary>The computer has slept in the meantime: the game begins at its title again.</summary>
     void ComeBackNextDay()
     {
         Player.App.Pause(true);

@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// A newcomer's first hour: the first start, the lessons and ten duels, by somebody who reads, thinks, moves a mouse and errs.
-/// He notes what happened when, and how long he had nothing to do or to see.
+/// They note what happened when, and how long they had nothing to do or to see.
 /// </summary>
 public sealed class FirstHour : Visitor
 {
@@ -26,10 +26,10 @@ public sealed class FirstHour : Visitor
         player.Watch = boredom.Watch;
     }
 
-    /// <summary>Hears each line of his diary.</summary>
+    /// <summary>Hears each line of their diary.</summary>
     public required Action<string> Noted { get; init; }
 
-    /// <summary>When he sent a ball over the fence by himself, in seconds from the first start.</summary>
+    /// <summary>When they sent a ball over the fence without help, in seconds from the first start.</summary>
     public double FirstHomerun { get; private set; }
 
     /// <summary>The longest moment without anything to do or to see, up to that home run.</summary>

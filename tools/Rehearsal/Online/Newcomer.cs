@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// What a player does on his way into the lobby: he accepts the rules, stays a guest, says his name, takes note of the ends of
-/// seasons, and takes the day's gift.
+/// What a player does on the way into the lobby: accept the rules, stay a guest, give a name, take note of the ends of
+/// seasons, and take the day's gift.
 /// </summary>
 public static class Newcomer
 {
@@ -15,7 +15,7 @@ public static class Newcomer
         () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
         atMost, () => Act(game.App, name));
 
-    /// <summary>Presses what waits for him now.</summary>
+    /// <summary>Presses what waits for them now.</summary>
     /// <returns>Whether there was something.</returns>
     public static bool Act(App app, string name = "Pip")
     {

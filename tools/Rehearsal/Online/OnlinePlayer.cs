@@ -110,7 +110,7 @@ public sealed class OnlinePlayer : TestGame
         Newcomer.ComeIn(this, name, atMost: 30);
     }
 
-    /// <summary>Opens a page of the lobby, and lets it come to rest. Who isn't there yet comes in first.</summary>
+    /// <summary>Opens a page of the lobby, and lets it come to rest. A player who isn't there yet comes in first.</summary>
     public T Open<T>(LobbyPage page) where T : Component
     {
         if (LobbyController.Current is null)

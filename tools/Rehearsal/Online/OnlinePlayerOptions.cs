@@ -4,7 +4,9 @@ using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
-/// <summary>Where an <see cref="OnlinePlayer"/> begins; without a word he is new, at a new computer, with new servers.</summary>
+/// <summary>
+/// Where an <see cref="OnlinePlayer"/> begins; without a word they are new, at a new computer, with new servers.
+/// </summary>
 public sealed record OnlinePlayerOptions
 {
     /// <summary>What the player's computer remembers.</summary>

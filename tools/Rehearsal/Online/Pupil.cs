@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A newcomer who does what the coach says, with his own hand, and nothing else.</summary>
+/// <summary>A newcomer who does what the coach says, with their own hand, and nothing else.</summary>
 public sealed class Pupil(App app)
 {
     const int Hand = 1;
@@ -12,7 +12,7 @@ public sealed class Pupil(App app)
     Lesson? lesson;
     double heardAt;
 
-    /// <summary>He has done what it asks, and looks what comes of it.</summary>
+    /// <summary>They have done what it asks, and see what comes of it.</summary>
     Lesson? done;
 
     Vector2? pressed;
@@ -21,25 +21,25 @@ public sealed class Pupil(App app)
     InGameController? park;
     MouseBatter? mouse;
 
-    /// <summary>Told of each lesson that he can act on.</summary>
+    /// <summary>Told of each lesson that they can act on.</summary>
     public Action<Lesson>? Heard { get; init; }
 
-    /// <summary>Moves and clicks a mouse by this; without it he touches the screen.</summary>
+    /// <summary>Moves and clicks a mouse by this; without it they touch the screen.</summary>
     public BattingHand? Mouse { get; set; }
 
-    /// <summary>Seconds that he reads and thinks before he does something.</summary>
+    /// <summary>Seconds that they read and think before they do something.</summary>
     public Func<Lesson, float> ThinkingTime { get; init; } = static _ => 0;
 
-    /// <summary>His finger is down, to bat.</summary>
+    /// <summary>Their finger is down, to bat.</summary>
     public bool IsHolding { get; private set; }
 
-    /// <summary>What his finger does wrong now, as often as he is asked.</summary>
+    /// <summary>What their finger does wrong now, as often as they are asked.</summary>
     public Mistake Mistake { get; set; }
 
-    /// <summary>What he does wrong from the first time on that he hears these words.</summary>
+    /// <summary>What they do wrong from the first time on that they hear these words.</summary>
     public Dictionary<SysMessageType, Mistake> Mistakes { get; init; } = [];
 
-    /// <summary>Makes each mistake once, and does better when the coach has told him.</summary>
+    /// <summary>Makes each mistake once, and does better when the coach has told them.</summary>
     public static Dictionary<SysMessageType, Mistake> EachMistakeOnce => new()
     {
         [SysMessageType.Tutorial00_TouchAim] = Mistake.Miss,
@@ -119,7 +119,9 @@ public sealed class Pupil(App app)
         mouse.Act();
     }
 
-    /// <summary>Onto the mark that stands still, or anywhere to call for a pitch. Who has called waits for the ball.</summary>
+    /// <summary>
+    /// Onto the mark that stands still, or anywhere to call for a pitch. After calling, they wait for the ball.
+    /// </summary>
     void ClickOnce(Lesson now)
     {
         done = now;

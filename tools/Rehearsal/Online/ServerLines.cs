@@ -3,7 +3,7 @@ using G.Network;
 using Server;
 using Tamrik;
 
-/// <summary>For who steps the time by hand: it may go on when no message is on its way to or from the servers.</summary>
+/// <summary>For tests that step the time: it may go on when no message is on its way to or from the servers.</summary>
 public static class ServerLines
 {
     const int Patience = 60_000;

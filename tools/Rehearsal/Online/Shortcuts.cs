@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>What takes a player hours or days, written straight into his account; the game learns of it at once.</summary>
+/// <summary>What takes a player hours or days, written straight into their account; the game learns of it at once.</summary>
 public static class Shortcuts
 {
     extension(OnlinePlayer player)

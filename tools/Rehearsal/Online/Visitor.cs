@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Somebody who finds his way through the whole game by its buttons, and plays what he comes to.</summary>
+/// <summary>Somebody who finds their way through the whole game by its buttons, and plays what they come to.</summary>
 public abstract class Visitor(OnlinePlayer player)
 {
     protected const float Patience = 60, Moment = 1.2f;
@@ -16,10 +16,10 @@ public abstract class Visitor(OnlinePlayer player)
 
     protected OnlinePlayer Player => player;
 
-    /// <summary>How he bats; better players are rare.</summary>
+    /// <summary>How they bat; better players are rare.</summary>
     protected BattingHand Hand { get; set; } = new(0.02f, 0.03f);
 
-    /// <summary>In the present match; none outside.</summary>
+    /// <summary>In the current match; none outside.</summary>
     protected MouseBatter? Batter { get; private set; }
 
     protected static UserData User => UserData.Instance;

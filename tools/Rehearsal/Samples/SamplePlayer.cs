@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Whose screens samples show: a newcomer, one on his way, or one who has everything.</summary>
+/// <summary>Whose screens samples show: a newcomer, one on their way, or one who has everything.</summary>
 public static class SamplePlayer
 {
     public const long Suid = 7;
@@ -61,7 +61,7 @@ public static class SamplePlayer
         return user;
     }
 
-    /// <summary>Chooses a batter and gives him the gear and skills that there are.</summary>
+    /// <summary>Chooses a batter and gives them the gear and skills that there are.</summary>
     static void Settle(UserData user, int parks, int trophies)
     {
         var batter = user.BatterCards.First(card => !card.Lock);

@@ -27,7 +27,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
 
     protected override void OnDestroyed() => ShowBall(true);
 
-    /// <summary>The ball's own window has the same face and steps back meanwhile.</summary>
+    /// <summary>The ball's own window has the same face and steps back in the meantime.</summary>
     static void ShowBall(bool isShown)
     {
         if (UIManager.IsValidInstance() && UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>() is { } ball)

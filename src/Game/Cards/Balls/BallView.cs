@@ -7,7 +7,7 @@ public sealed class BallView : Component
     const float ViewHeight = 0.155f, TurnTime = 6, Line = 12;
     const float Nod = -14, Lean = 8;
 
-    /// <summary>A plain ball is shown so much larger than one with wings or a crown, which need the room.</summary>
+    /// <summary>A plain ball is shown this much larger than one with wings or a crown, which need the room.</summary>
     const float Largest = 1.28f, Smallest = 0.85f;
 
     SceneObject? ball;

@@ -21,7 +21,7 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <param name="next">The same at the next level, if the player can pay for it; else none.</param>
+    /// <param name="next">The same at the next level, if the player can pay for it; otherwise none.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
     public void Setting(CardStat stat, CardStat? next, bool isChanged)
     {

@@ -42,7 +42,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     /// <summary>Tells that a click goes on. While it is shown, one does.</summary>
     public required Label TabLabel { get; init; }
 
-    /// <param name="card">A copy at its new level: the player's own may change meanwhile.</param>
+    /// <param name="card">A copy at its new level: the player's own may change in the meantime.</param>
     public void Setting(UserCardData card)
     {
         start = App.Time.Now;

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The batter stands left between the places for what he wears; the collection lies right behind four tabs.</summary>
+/// <summary>
+/// The batter stands on the left between the places for what they wear; the collection lies on the right behind four tabs.
+/// </summary>
 static class LobbyCardLayout
 {
     const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The current batter's name, and his strength with everything that he wears.</summary>
+/// <summary>The current batter's name, and their strength with everything that they wear.</summary>
 public sealed class LobbyCardStatusUI : Component
 {
     public required Label Pow { get; init; }

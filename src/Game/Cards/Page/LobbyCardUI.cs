@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The lobby's page of cards: the current batter with all that he wears, and everything that the player has.</summary>
+/// <summary>The lobby's page of cards: the current batter with all that they wear, and everything that the player has.</summary>
 public sealed partial class LobbyCardUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardUI";
@@ -12,7 +12,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>Where he feels the mouse.</summary>
+    /// <summary>Where the batter feels the mouse.</summary>
     public required BatterTurn Turn { get; init; }
 
     public required WornCardsUI Worn { get; init; }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What the current batter wears, in the places beside him: gear on one side, skills on the other.</summary>
+/// <summary>What the current batter wears, in the places beside them: gear on one side, skills on the other.</summary>
 public sealed class WornCardsUI : Component
 {
     /// <summary>From top to bottom; the sections of the gear's list follow it.</summary>

@@ -27,7 +27,7 @@ public static partial class CardStats
         return stats;
     }
 
-    /// <summary>A batter's own skill has the level of his card.</summary>
+    /// <summary>A batter's own skill has the level of their card.</summary>
     static IEnumerable<CardStat> OwnSkill(int id, int level)
     {
         if (Tables.SkillBasicTable.Item(id) is not { } basic)

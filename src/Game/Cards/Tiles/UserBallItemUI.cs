@@ -27,7 +27,7 @@ public sealed class UserBallItemUI : Component
         Tile.New.SetActive(!isUsing && UserData.Instance.BallItemNotice.CheckNewItem(data));
     }
 
-    /// <summary>Takes the player's ball anew: there may be more or fewer of it since.</summary>
+    /// <summary>Takes the player's ball again: there may be more or fewer of it since.</summary>
     public void Reset()
     {
         if (Data is { } data)

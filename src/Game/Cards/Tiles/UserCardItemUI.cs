@@ -28,7 +28,7 @@ public sealed class UserCardItemUI : Component
         Tile.New.SetActive(User.CheckNewItem(data));
     }
 
-    /// <summary>Takes the player's card anew: it may have risen, or been put on, since.</summary>
+    /// <summary>Takes the player's card again: it may have risen, or been put on, since.</summary>
     public void Reset()
     {
         if (Data is { } data)

@@ -8,7 +8,7 @@ public sealed class MailButton : Component
     /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
     const float TimeToLook = 60;
 
-    /// <summary>A day after the last look, should nobody open the shop meanwhile.</summary>
+    /// <summary>A day after the last look, should nobody open the shop in the meantime.</summary>
     DateTimeOffset nextLook;
 
     /// <summary>The letters that were counted last; none before the first time.</summary>

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The player or the page's title stands left, the purse right. All but the league's name at home ends above 110, where the
-/// pages begin.
+/// The player or the page's title stands on the left, the purse on the right. All but the league's name at home ends above 110,
+/// where the pages begin.
 /// </summary>
 static class TopUILayout
 {

@@ -178,7 +178,7 @@ public static class KitCarousels
         /// <summary>A row across the whole page. Build the cards into <c>List.Content</c>, then hand them over.</summary>
         /// <param name="card">Size of a card.</param>
         /// <param name="step">From the middle of a card to the next one's.</param>
-        /// <param name="size">Cards are shown so much larger than they are built.</param>
+        /// <param name="size">How much larger cards are shown than they are built.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
             const float widest = 3200, above = 90; // marks may stand over a card's edge

@@ -15,7 +15,7 @@ public static class KitMarks
 
     extension(SceneObject parent)
     {
-        /// <summary>On the corner of something that the player does not have yet: its picture stays to be seen.</summary>
+        /// <summary>On the corner of something that the player does not have yet: its picture stays visible.</summary>
         public Widget LockMark(string name, float x, float y, float size = 40)
         {
             var mark = parent.Sprite(name, "round_stone", x, y, size, size);

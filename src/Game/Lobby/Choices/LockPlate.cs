@@ -7,7 +7,7 @@ public static class KitLockPlates
     {
         public Widget LockPlate(float y, float width) => card.Tile("Locked", 0, y, width, 90, "night");
 
-        /// <summary>For what opens with so many trophies.</summary>
+        /// <summary>For what opens with a number of trophies.</summary>
         public Widget LockPlate(float y, float width, out Image trophy, out Label missing)
         {
             var plate = card.LockPlate(y, width);

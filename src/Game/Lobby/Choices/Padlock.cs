@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hangs on a corner of what is locked, whose picture stays to be seen. It swings while the row moves that it hangs on, and
+/// Hangs on a corner of what is locked, whose picture stays visible. It swings while the row moves that it hangs on, and
 /// rattles when it is pressed.
 /// </summary>
 public sealed class Padlock : Component

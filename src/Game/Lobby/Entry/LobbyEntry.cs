@@ -133,7 +133,7 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Guests lose everything with their computer; who can tie the account to a sign-in is asked to, three times at most.
+    /// Guests lose everything with their computer; those who can tie the account to a sign-in are asked to, three times at most.
     /// </summary>
     static void InduceLinkLogin()
     {

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>The batter stands left with what waits for him, the way into the match right, and the boxes below it.</summary>
+/// <summary>
+/// The batter stands on the left with what waits for the player, the way into the match on the right, and the boxes below it.
+/// </summary>
 static class LobbyHomeLayout
 {
     const float FirstTile = 270, TileStep = 144, TileX = 82;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The lobby's first page: the own batter, what waits to be taken, and the way into a duel.</summary>
+/// <summary>The lobby's first page: the player's own batter, what waits to be taken, and the way into a duel.</summary>
 public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyHomeUI";

@@ -14,7 +14,7 @@ public sealed class PlayCard : Component
     public required Label EntranceFee { get; init; }
     public required Button BtnStart { get; init; }
 
-    /// <summary>Flashes around the button once a newcomer knows his way and has nothing else to do first.</summary>
+    /// <summary>Flashes around the button once a newcomer knows their way and has nothing else to do first.</summary>
     public required Twinkle PlayEffect { get; init; }
 
     /// <summary>Leads to all other ways to play.</summary>
@@ -32,7 +32,7 @@ public sealed class PlayCard : Component
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Begins with the park that was played last; else with the farthest one, as long as the purse allows it.
+    /// Begins with the park that was played last; otherwise with the farthest one, as long as the purse allows it.
     /// </summary>
     public void Setting()
     {

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Announces ballparks and modes that have opened, one after another, also while pages change.</summary>
+/// <summary>Announces ballparks and modes that have opened, one after another, even while pages change.</summary>
 public sealed class ParkNews : Component
 {
     readonly Queue<BaseballStadium> openStadiumQue = [];

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Tells everybody what the servers have to say, over every screen of the game. Each sign of life's answer carries the present
+/// Tells everybody what the servers have to say, over every screen of the game. Each sign of life's answer carries the current
 /// notice; one that the player has closed stays closed until there is a newer one.
 /// </summary>
 public sealed class UINotice : Component

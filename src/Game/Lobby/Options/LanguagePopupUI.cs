@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Chooses the language. The game then starts anew from the title, so that everything speaks it.</summary>
+/// <summary>Chooses the language. The game then starts over from the title, so that everything speaks it.</summary>
 public sealed class LanguagePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What is switched here and now stands left; the ways to other windows stand right.</summary>
+/// <summary>What is switched here and now stands on the left; the ways to other windows stand on the right.</summary>
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>From the lobby into a duel.</summary>
 static class DuelEntry
 {
-    /// <summary>Looks for an opponent in a ballpark. Who can't pay for it is shown the way to the shop.</summary>
+    /// <summary>Looks for an opponent in a ballpark. Players who can't pay for it are shown the way to the shop.</summary>
     /// <returns>Whether the search has begun.</returns>
     public static bool Begin(BaseballStadium park)
     {

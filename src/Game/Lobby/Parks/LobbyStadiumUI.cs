@@ -23,7 +23,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ReSetting());
     }
 
-    /// <summary>Fills all cards anew: terms, trophies, rewards and locks may have changed.</summary>
+    /// <summary>Fills all cards again: terms, trophies, rewards and locks may have changed.</summary>
     public void ReSetting()
     {
         var parks = Parks;

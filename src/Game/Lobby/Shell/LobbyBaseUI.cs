@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A page of the lobby. Pages fade out and in, and nothing can be touched meanwhile.</summary>
+/// <summary>A page of the lobby. Pages fade out and in, and nothing can be touched in the meantime.</summary>
 public abstract class LobbyBaseUI : Component
 {
     public const float FadeTime = 0.2f;

@@ -32,7 +32,7 @@ public partial class LobbyController
         }
     }
 
-    /// <summary>After a short pause everything that has a clock is shown anew.</summary>
+    /// <summary>After a short pause everything that has a clock is shown again.</summary>
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
@@ -54,7 +54,7 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>An answer got lost, and the player's data came anew. Offers come, too, so that nobody buys twice.</summary>
+    /// <summary>An answer got lost, and the player's data came again. Offers come, too, so that nobody buys twice.</summary>
     void ShowAnew()
     {
         Home?.Setting();

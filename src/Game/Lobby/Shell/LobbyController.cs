@@ -28,7 +28,7 @@ public sealed partial class LobbyController : ControllerBase
     /// <summary>Goes to another page. The ways to play need the servers first: if these don't answer, the page stays.</summary>
     public void ChangePage(LobbyPage page) => PageNews.Ask(page, () => Leave(page));
 
-    /// <summary>To all ways to play. Who has no batter in use is sent to the cards first.</summary>
+    /// <summary>To all ways to play. Players without a batter go to the cards first.</summary>
     public void OpenModes()
     {
         if (UserData.Instance.GetCurrentBatterCard() is not null)

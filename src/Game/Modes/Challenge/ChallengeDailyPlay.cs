@@ -152,7 +152,7 @@ public sealed class ChallengeGoldBuff : Component
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">0 for the present step, above it for those to come.</param>
+    /// <param name="distance">0 for the current step, above it for those to come.</param>
     public void Init(GoldBuff buff, int distance)
     {
         Step.SpriteName = distance switch { 0 => "tile_sun", > 0 => "tile_stone", _ => "tile_tangerine" };

@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// The day's challenge: who may bat, what the next run costs, and where everybody stands. When a day has ended, it first shows
-/// how that went. Coming back from a run, the player sees its gold fly home before he can go on.
+/// how that went. Coming back from a run, the player sees its gold fly home before they can go on.
 /// </summary>
 public sealed class ChallengePopupUI : Component, IOwnMusic
 {

@@ -3,7 +3,7 @@ using SwingvaleTournament;
 
 /// <summary>
 /// Who stands where in a bracket. Matches are numbered as they are shown: 0 the final, 1 and 2 the semifinals, 3 to 6 the
-/// quarterfinals; the own half is always the left one.
+/// quarterfinals; the player's own half is always the left one.
 /// </summary>
 public sealed class BracketView
 {

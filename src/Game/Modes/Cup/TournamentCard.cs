@@ -12,7 +12,7 @@ public sealed class TournamentCard : Component
 
     public TournamentStep Round => BracketView.StepOf(Match);
 
-    /// <summary>Where the own player stands in this match; null where he doesn't.</summary>
+    /// <summary>Where the local player stands in this match; null where they don't.</summary>
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     public void Setting(BracketView bracket, TournamentStep now)
@@ -43,7 +43,7 @@ public sealed class TournamentCard : Component
     }
 }
 
-/// <summary>Somebody in a match of the bracket, or the place for him.</summary>
+/// <summary>Somebody in a match of the bracket, or the place for them.</summary>
 public sealed class TournamentUserUI : Component
 {
     public required Image Row { get; init; }

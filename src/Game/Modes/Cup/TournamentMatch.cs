@@ -18,7 +18,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 
     public required TournamentCard[] TournamentCards { get; init; }
 
-    /// <summary>Those that the player can go, from his quarterfinal on.</summary>
+    /// <summary>Those that the player can go, from their quarterfinal on.</summary>
     public required BracketWays Ways { get; init; }
 
     public required Image Cup { get; init; }
@@ -44,7 +44,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         GaveUp = _ => NetworkFailGameLobby(),
     };
 
-    /// <summary>Something has changed: all is drawn anew.</summary>
+    /// <summary>Something has changed: all is redrawn.</summary>
     public void SetTournamentCard()
     {
         var bracket = new BracketView(Client.Users, Match.MyInfo.PlayerId);
@@ -92,7 +92,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartRoutine(GoOn());
-        if (!Client.TournamentResult) // else there is nobody left to play against
+        if (!Client.TournamentResult) // otherwise there is nobody left to play against
             Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
@@ -156,7 +156,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Client.ReturnCallback = null;
     }
 
-    /// <summary>After a victory the own row goes its way to the next match.</summary>
+    /// <summary>After a victory the player's own row goes its way to the next match.</summary>
     IEnumerator<Wait> GoOn()
     {
         if (OwnRowAt(Client.TournamentStep - 1) is not { } last || OwnRowAt(Client.TournamentStep) is not { } next)
@@ -186,7 +186,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
         while (!ScreenFadeManager.Instance.IsFadeEnd)
-            yield return Wait.Frame; // the player comes from a match, and shall see the bracket first
+            yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         for (var count = CountFrom; count >= 0; count--)
         {
@@ -202,7 +202,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         OpenMatch().SetMatching();
     }
 
-    /// <summary>The prize may be there before the bracket, which the player shall see first.</summary>
+    /// <summary>The prize may be there before the bracket, which the player should see first.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)

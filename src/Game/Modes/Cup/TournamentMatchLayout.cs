@@ -79,7 +79,7 @@ static class TournamentMatchLayout
     }
 }
 
-/// <summary>The lines between the matches. Those that the player has gone are in his colour.</summary>
+/// <summary>The lines between the matches. Those that the player has gone are in their colour.</summary>
 public sealed class BracketWays : Component
 {
     /// <summary>By match, from the second on.</summary>

@@ -46,7 +46,7 @@ public sealed class Bot : Component
 
     public HitSpot HitSpot { get; private set; }
 
-    /// <summary>Points of the present hit.</summary>
+    /// <summary>Points of the current hit.</summary>
     public int BaseScore { get; private set; }
 
     /// <summary>Hits in a row.</summary>

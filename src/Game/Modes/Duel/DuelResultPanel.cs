@@ -7,7 +7,7 @@ public sealed class DuelResultPanel : Component
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
 
-    /// <summary>The own score and the other's, on the panel's edge.</summary>
+    /// <summary>The player's own score and the other's, on the panel's edge.</summary>
     public required Label Score { get; init; }
     public required PrizeTile[] Prizes { get; init; }
     public required ParticleWidget Confetti { get; init; }
@@ -37,7 +37,7 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">Else somebody new has to be found.</param>
+    /// <param name="isRivalHere">Otherwise somebody new has to be found.</param>
     public void ShowWayOn(bool isRivalHere, int fee)
     {
         BtnRematch.SetOff(false);

@@ -9,7 +9,7 @@ public partial class LobbyBattlePopupUI
 
     DuelMatching? matching;
 
-    /// <summary>The opponent is known: he comes, and the match begins.</summary>
+    /// <summary>The opponent is known: they come, and the match begins.</summary>
     public void Meet() => StartRoutine(MatchingEnd());
 
     void OpenMatching()
@@ -37,7 +37,7 @@ public partial class LobbyBattlePopupUI
             new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
-    /// <summary>Asks to leave; an opponent who was found in the last moment keeps the player here.</summary>
+    /// <summary>Asks to leave; an opponent who was found at the last moment keeps the player here.</summary>
     void OnClickBack()
     {
         if (matching is null || Client.State != G.Network.TcpState.Connected)

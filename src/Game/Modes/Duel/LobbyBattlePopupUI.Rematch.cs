@@ -38,7 +38,7 @@ public partial class LobbyBattlePopupUI
 
     void OnClickRematch() => IfRich(Client.SendGameRetryQ);
 
-    /// <summary>The lobby opens this screen anew, to look for somebody.</summary>
+    /// <summary>The lobby opens this screen again, to look for somebody.</summary>
     void OnClickNextRival() => IfRich(() =>
     {
         Global.Instance.NextPopups.Add(new(Path, Back: false)
@@ -62,7 +62,7 @@ public partial class LobbyBattlePopupUI
         var (speaker, other) = isMine ? (My, Opp) : (Opp, My);
         speaker.Say(other.Speech.ActiveSelf ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.SetOff(true); // until the other one has made up his mind
+            Result.BtnRematch.SetOff(true); // until the other one has made up their mind
     }
 
     IEnumerator<Wait> RematchEnd()

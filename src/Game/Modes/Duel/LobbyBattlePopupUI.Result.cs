@@ -78,7 +78,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(CountTime);
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
-        Result.RewardBoxNone.SetActive(HasAllBoxes && (hasBox || !Match.Win)); // else its tile says so
+        Result.RewardBoxNone.SetActive(HasAllBoxes && (hasBox || !Match.Win)); // otherwise its tile says so
         Result.BtnExit.Appear();
     }
 
@@ -104,7 +104,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.SetChange(earned);
     }
 
-    /// <summary>A winner sees gold, trophies and a box. Who has won nothing sees what he did best.</summary>
+    /// <summary>A winner sees gold, trophies and a box. A loser sees what they did best.</summary>
     void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

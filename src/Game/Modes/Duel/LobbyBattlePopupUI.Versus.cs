@@ -20,7 +20,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(ReadTime);
 
         if (!isMatching)
-            NetworkFailGameLobby(); // the opponent has gone meanwhile
+            NetworkFailGameLobby(); // the opponent has gone in the meantime
         else if (IsInGame)
             PlayAgain();
         else
@@ -47,7 +47,7 @@ public partial class LobbyBattlePopupUI
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }
 
-    /// <summary>The park still stands: play begins anew behind a short darkness.</summary>
+    /// <summary>The park still stands: play starts over behind a short darkness.</summary>
     void PlayAgain()
     {
         var fade = ScreenFadeManager.Instance;

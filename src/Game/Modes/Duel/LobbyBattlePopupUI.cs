@@ -85,7 +85,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     {
         wasConnected |= Client.State == G.Network.TcpState.Connected;
         if (isMatching && wasConnected && resultProtocol is not null && !retryAll && Client.GetDisconnect())
-            Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play connects anew
+            Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play reconnects
     }
 
     protected override void OnDestroyed()

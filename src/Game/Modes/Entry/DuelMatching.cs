@@ -15,7 +15,7 @@ public sealed class DuelMatching : Component
     MatchEntry<Protocol>? entry;
     Routine? leaving;
 
-    /// <summary>The server looks for an opponent; these faces may pass by meanwhile.</summary>
+    /// <summary>The server looks for an opponent; these faces may pass by in the meantime.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
     /// <summary>Everything that play needs is set.</summary>
@@ -30,10 +30,10 @@ public sealed class DuelMatching : Component
     /// <summary>The server can't be reached, or the connection was lost.</summary>
     public required Action NoConnection { get; init; }
 
-    /// <summary>The player has left, as he wished.</summary>
+    /// <summary>The player has left, as they wished.</summary>
     public Action Left { get; set; } = static () => { };
 
-    /// <summary>He may not leave: somebody was found in the last moment.</summary>
+    /// <summary>They may not leave: somebody was found at the last moment.</summary>
     public Action Stays { get; set; } = static () => { };
 
     static BattleClient Client => Global.Instance.BattleClient;

@@ -29,7 +29,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     /// <summary>The server doesn't let the player in.</summary>
     public required Action<Result> Refused { get; init; }
 
-    /// <summary>For screens that don't show by themselves that the player is on his way.</summary>
+    /// <summary>For screens that don't show by themselves that the player is on their way.</summary>
     public bool HasWaitSign { get; init; }
 
     /// <param name="key">For the login, as the lobby gave it.</param>

@@ -26,7 +26,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     public static int RewardedCount => UserData.Instance.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
-    /// <param name="isAnimated">The player is looking: the row moves on before his eyes.</param>
+    /// <param name="isAnimated">The player is looking: the row moves on before their eyes.</param>
     public void Setting(bool isAnimated = false)
     {
         var before = MissionState.Rewarded; // nothing stands before the first
@@ -59,7 +59,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
             _ => before == MissionState.Rewarded ? MissionState.Ing : MissionState.Locked,
         };
 
-    /// <summary>The present mission is larger than the others, so that all move when the next one's turn has come.</summary>
+    /// <summary>The current mission is larger than the others, so that all move when the next one's turn has come.</summary>
     void Lay(float time)
     {
         var width = MissionUI.Sum(static item => item.FullSize.X) + (MissionUI.Length - 1) * Gap;

@@ -117,7 +117,7 @@ public sealed class BattleRoyaleBox : Component
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: ShowAsItIs);
 
-    /// <summary>The servers have told all classes anew, not only this one.</summary>
+    /// <summary>The servers have told all classes again, not only this one.</summary>
     void ShowAsItIs()
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
@@ -144,7 +144,7 @@ public static class KitRoyaleBoxes
     extension(SceneObject parent)
     {
         /// <summary>The box with its name and stars, side by side.</summary>
-        /// <param name="open">Stands elsewhere; else a small button takes the place of name and stars.</param>
+        /// <param name="open">Stands elsewhere; otherwise a small button takes the place of name and stars.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);

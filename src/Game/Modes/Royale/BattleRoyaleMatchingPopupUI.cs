@@ -124,7 +124,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     }
 }
 
-/// <summary>The own abilities, with what the room's limit takes from them.</summary>
+/// <summary>The player's own abilities, with what the room's limit takes from them.</summary>
 public sealed class OwnStrength : Component
 {
     public required PhotoUI Photo { get; init; }

@@ -130,7 +130,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     }
 }
 
-/// <summary>A player with the place that he has reached.</summary>
+/// <summary>A player with the place that they have reached.</summary>
 public sealed class BattleRoyaleResultUserUI : Component
 {
     static readonly string[] laurels = ["rank_1st", "rank_2nd", "rank_3rd"];
@@ -140,7 +140,7 @@ public sealed class BattleRoyaleResultUserUI : Component
     public required Label NameLabel { get; init; }
     public required Image Rank { get; init; }
 
-    /// <summary>The own plate: the first three places wear laurels there.</summary>
+    /// <summary>The player's own plate: the first three places wear laurels there.</summary>
     public required bool IsLarge { get; init; }
 
     public void SetUserInfo(PVPUserInfo player, int rank)

@@ -31,7 +31,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
-    /// <summary>Somebody has come, or gone. Who is there already isn't touched.</summary>
+    /// <summary>Somebody has come, or gone. Those who are there already aren't touched.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
         var id = player?.PlayerId ?? -1;

@@ -9,7 +9,7 @@ public sealed record Lesson(SysMessageType Words)
     /// <summary>Feels the player's touches.</summary>
     public SceneObject? Open { get; init; }
 
-    /// <summary>Runs when the player has read the words. Without it he has to do what they say.</summary>
+    /// <summary>Runs when the player has read the words. Without it they have to do what they say.</summary>
     public Action? Next { get; init; }
 
     public Action? Skip { get; init; }

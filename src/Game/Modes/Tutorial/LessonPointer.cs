@@ -12,7 +12,7 @@ public sealed class LessonPointer : Component
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
 
-    /// <summary>Before the display of the match, and behind what the player aims with, which his lessons raise.</summary>
+    /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
 
     Lesson? lesson;
@@ -56,7 +56,7 @@ public sealed class LessonPointer : Component
         Follow();
     }
 
-    /// <summary>The player has begun: now he needs to see well.</summary>
+    /// <summary>The player has begun: now they need to see well.</summary>
     public void Rest()
     {
         isResting = true;

@@ -38,7 +38,7 @@ public sealed class LessonScreen : Component
         return screen;
     }
 
-    /// <summary>Null lets the player do what he likes.</summary>
+    /// <summary>Null lets the player do what they like.</summary>
     public void Say(Lesson? lesson)
     {
         App.Tweens.StopAllOf(Content);

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Leads a newcomer through the lobby: his first box, the batter in it, practice, and the box won there. What comes next is read
-/// off from what the servers know and what is open now, so that whoever stops goes on at the same place.
+/// Leads a newcomer through the lobby: their first box, the batter in it, practice, and the box won there. What comes next is
+/// read off from what the servers know and what is open now, so that whoever stops goes on at the same place.
 /// </summary>
 public sealed class LobbyLessons : Component
 {
@@ -80,7 +80,7 @@ public sealed class LobbyLessons : Component
                 if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } prize)
                     return new(SysMessageType.Tutorial00_21) { Next = () => OwnBoxes.Open(prize) };
                 if (!isGoingOn && UIManager.Instance.GetPopupCount() == 0)
-                    GoOn(); // he has seen what was in it
+                    GoOn(); // they have seen what was in it
                 return null;
         }
     }
@@ -108,7 +108,7 @@ public sealed class LobbyLessons : Component
         return FirstBox() is { } prize ? Lesson.Press(SysMessageType.Tutorial00_19, prize) : null;
     }
 
-    /// <summary>Or the way home, for who has gone elsewhere.</summary>
+    /// <summary>Or the way home, for players who have gone elsewhere.</summary>
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
         : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;

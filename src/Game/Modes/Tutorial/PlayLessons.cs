@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as he needs, and at
-/// last bats until a ball flies out or he has had enough.
+/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as they need, and at
+/// last bats until a ball flies out or they have had enough.
 /// </summary>
 public sealed class PlayLessons : InGameMember
 {
@@ -14,7 +14,7 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
 
-    /// <summary>Who fails so often may go on without.</summary>
+    /// <summary>Players who fail this often may go on without it.</summary>
     const int Patience = 3;
 
     LessonScreen screen = null!;
@@ -199,7 +199,7 @@ public sealed class PlayLessons : InGameMember
         }
     }
 
-    /// <summary>Who went on without doing it hears no praise for it.</summary>
+    /// <summary>Players who went on without doing it hear no praise for it.</summary>
     SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
 
     /// <summary>Until the player has read it.</summary>
@@ -251,7 +251,7 @@ public sealed class PlayLessons : InGameMember
         screen.Say(null);
     }
 
-    /// <summary>A place on the screen for something in the park, as the present view shows it.</summary>
+    /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>
     Widget? Mark(FieldObject? thing, Vector2 size)
     {

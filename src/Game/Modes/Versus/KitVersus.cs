@@ -20,8 +20,8 @@ static class KitVersus
             return sides;
         }
 
-        /// <summary>What belongs to one player, at his lower corner.</summary>
-        /// <param name="goldX">Left end of his stake.</param>
+        /// <summary>What belongs to one player, at their lower corner.</summary>
+        /// <param name="goldX">Left end of their stake.</param>
         public VersusSide VersusSide(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {
             var side = isOwn ? 1 : -1;

@@ -7,7 +7,7 @@ public readonly record struct SeamPlace(float Top, float Bottom)
     /// <summary>Nobody is ahead.</summary>
     public static SeamPlace Even => new(66, -66);
 
-    /// <summary>The own side has taken most of the screen.</summary>
+    /// <summary>The player's own side has taken most of the screen.</summary>
     public static SeamPlace Won => new(416, 296);
 
     public static SeamPlace Lost => new(-416, -296);
@@ -16,7 +16,9 @@ public readonly record struct SeamPlace(float Top, float Bottom)
         new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }
 
-/// <summary>The ground behind two players: own colour left, the other's right, whatever the window's shape.</summary>
+/// <summary>
+/// The ground behind two players: the player's own colour on the left, the other's on the right, whatever the window's shape.
+/// </summary>
 public sealed class SplitGround() : Widget("Ground")
 {
     /// <summary>The edge between the pictures is cut in steps, which the seam covers.</summary>

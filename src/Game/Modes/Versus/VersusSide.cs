@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>One player on the screens around a match: the figure, the plate, the stake, and what he says.</summary>
+/// <summary>One player on the screens around a match: the figure, the plate, the stake, and what they say.</summary>
 public sealed class VersusSide : Component
 {
     public required bool IsOwn { get; init; }
@@ -17,7 +17,7 @@ public sealed class VersusSide : Component
 
     public Widget GoldObject => (Widget)EntryGold.Parent!;
 
-    /// <summary>Somebody has come: plate and figure show him.</summary>
+    /// <summary>Somebody has come: plate and figure show them.</summary>
     /// <param name="streakBefore">Wins in a row before the match that has ended; none when there was none.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
@@ -32,7 +32,7 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Nobody is there, or he has left.</summary>
+    /// <summary>Nobody is there, or they have left.</summary>
     public void Clear()
     {
         Plate.Owner.Hide();
@@ -89,7 +89,7 @@ public sealed class VersusSide : Component
     {
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);
-        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // above his own head, nobody else's
+        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // above their own head, nobody else's
     }
 
     static string EmblemOf(LeagueGrade grade) =>

@@ -14,7 +14,7 @@ public static partial class Account
     /// <param name="blockRemainTime">For a blocked account, how long it stays so.</param>
     public delegate void OnLoggedIn(bool result, WebClient.AuthCode code, TimeSpan blockRemainTime, long blockSuid);
 
-    /// <summary>Asks the player which account he means.</summary>
+    /// <summary>Asks the player which account they mean.</summary>
     /// <param name="accountInfo">Both accounts, as <see cref="AuthInfos"/>.</param>
     public delegate void OpenSelectDialog(
         DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,

@@ -14,7 +14,7 @@ public static partial class Account
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
     /// <summary>
-    /// Remembers that the servers don't know of the sign-in yet. Should the game end now, the next start leaves it: nobody shall
+    /// Remembers that the servers don't know of the sign-in yet. Should the game end now, the next start leaves it: nobody should
     /// count on a link that isn't there.
     /// </summary>
     public static void SetFBLoginSelect() => RememberSelect(true);
@@ -29,7 +29,7 @@ public static partial class Account
         ResetFBLoginSelect();
     }
 
-    /// <summary>A player's name behind that of the service which knows him.</summary>
+    /// <summary>A player's name behind that of the service which knows them.</summary>
     public static string TypedName(AccountType type, string name)
     {
         var service = type switch

@@ -17,7 +17,7 @@ public static partial class Account
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
-    /// <summary>The present account's id; without an account, the word that asks for a new one.</summary>
+    /// <summary>The current account's id; without an account, the word that asks for a new one.</summary>
     public static string AccountId => State.Id;
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;

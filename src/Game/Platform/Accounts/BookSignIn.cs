@@ -5,7 +5,7 @@ namespace Tamrik;
 
 /// <summary>
 /// Stands in for a sign-in service on a desktop: the players of this computer are written in a book, and whoever sits here
-/// says which of them he is. The computer remembers it.
+/// says which of them they are. The computer remembers it.
 /// </summary>
 public sealed class BookSignIn(PlayerBook book, SysMessageType name, string key) : ISignInService
 {

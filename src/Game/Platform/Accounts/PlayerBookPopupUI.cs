@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The book of this computer's players: one says who he is, or writes his name into it.</summary>
+/// <summary>The book of this computer's players: one says who they are, or writes their name into it.</summary>
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
@@ -58,7 +58,7 @@ public sealed class PlayerBookPopupUI : Component
         if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name)
             return;
         var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
-        Choose(known ?? book.Add(name)); // who types a name instead of pressing it means the same player
+        Choose(known ?? book.Add(name)); // typing a name instead of pressing it means the same player
     }
 
     void Choose(BookedPlayer player)

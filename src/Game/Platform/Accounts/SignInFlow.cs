@@ -12,7 +12,7 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>The player has signed in to the service just now. If nothing comes of it, he is signed out again.</summary>
+    /// <summary>The player has signed in to the service just now. If nothing comes of it, they are signed out again.</summary>
     bool isNew;
 
     bool IsSocial => kind == TamrikAccountType.Facebook;

@@ -3,7 +3,7 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>Two accounts side by side: the player says which one is his. Nothing is chosen at first.</summary>
+/// <summary>Two accounts side by side: the player says which one is theirs. Nothing is chosen at first.</summary>
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";

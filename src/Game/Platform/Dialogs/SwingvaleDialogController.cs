@@ -35,7 +35,7 @@ public sealed class SwingvaleDialogController
         };
         switch (type)
         {
-            // Without a name he has nothing to lose yet, so that he isn't asked which account he wants.
+            // Without a name they have nothing to lose yet, so that they aren't asked which account they want.
             case DialogType.Link or DialogType.Select or DialogType.Logout when localAccountName.Length == 0:
                 callback(SelectButton.YES);
                 break;

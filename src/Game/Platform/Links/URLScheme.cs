@@ -10,7 +10,7 @@ public sealed class URLScheme : Component
 
     string? pending;
 
-    /// <summary>The address, and what stands behind its question mark.</summary>
+    /// <summary>The address, and what follows its question mark.</summary>
     public event Action<string, IReadOnlyDictionary<string, string>> OnOpenWithURLScheme = static (_, _) => { };
 
     public static URLScheme Instance()

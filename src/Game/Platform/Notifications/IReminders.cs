@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>Keeps words for the player until their time has come, also when the game is closed by then.</summary>
+/// <summary>Keeps words for the player until their time has come, even when the game is closed by then.</summary>
 public interface IReminders
 {
     void Schedule(Note note);

@@ -5,7 +5,7 @@ namespace Tamrik;
 /// <summary>Steps towards goals that a service keeps for the player.</summary>
 public static class GameServiceAchievements
 {
-    /// <param name="callback">Hears whether the service has taken it, also when nobody is signed in.</param>
+    /// <param name="callback">Hears whether the service has taken it, even when nobody is signed in.</param>
     public static void UnlockAchievement(string id, Action<GameServiceResult> callback) =>
         ProgressAchievement(id, int.MaxValue, callback);
 
@@ -35,7 +35,7 @@ public static class GameServiceLeaderboards
         (records, player) => records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
 }
 
-/// <summary>Who the player is at the services, and whom he knows there.</summary>
+/// <summary>Who the player is at the services, and whom they know there.</summary>
 public static class GameServiceSocial
 {
     public delegate void OnLoadPlayerInfo(GameServiceResult result, SocialPlayerInfo? player);

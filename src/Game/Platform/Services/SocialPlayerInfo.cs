@@ -8,7 +8,7 @@ public enum GameServiceResult { LoginRequired, Succeeded, Failed }
 
 public enum PhotoLoad { None, Normal, HiRes }
 
-/// <summary>A player as a service knows him.</summary>
+/// <summary>A player as a service knows them.</summary>
 public sealed class SocialPlayerInfo
 {
     public required string Id { get; init; }

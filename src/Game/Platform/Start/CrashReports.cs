@@ -4,8 +4,8 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Notes why the game had to end, for the player to send to us if he likes. The report holds what happened last, and nothing by
-/// which he could be known: no names, no folders of his, no keys.
+/// Notes why the game had to end, for the player to send to us if they like. The report holds what happened last, and nothing by
+/// which they could be known: no names, no folders of theirs, no keys.
 /// </summary>
 /// <param name="folder">Where the report lies until the next start.</param>
 public sealed class CrashReports(string folder)

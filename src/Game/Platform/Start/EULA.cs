@@ -2,7 +2,7 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Asks the player to accept the terms that apply, if there are new ones that he must accept.</summary>
+/// <summary>Asks the player to accept the terms that apply, if there are new ones that they must accept.</summary>
 public static class EULA
 {
     /// <summary>The kind of the document that asks whether the player wants to be reminded.</summary>

@@ -45,7 +45,7 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Every request that got an answer, in order.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
-    /// <summary>A request goes out again, for so many times.</summary>
+    /// <summary>A request goes out again, and how often it has.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
     /// <summary>A request won't be answered. Those behind it are given up too, and each is told.</summary>
@@ -63,7 +63,7 @@ public sealed class ProtoWebClient : IDisposable
         set => url = new(value);
     }
 
-    /// <summary>The player's number at the servers; 0 before the login.</summary>
+    /// <summary>The player's number on the servers; 0 before the login.</summary>
     public long Suid { get; private set; }
 
     /// <summary>The session's number; 0 before the login.</summary>

@@ -14,10 +14,10 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsLookingAgain => look is not null;
 
-    /// <summary>The player's data has come anew: whatever shows it may be out of date.</summary>
+    /// <summary>The player's data has come again: whatever shows it may be out of date.</summary>
     public event Action Renewed = static () => { };
 
-    /// <summary>Asks for all that the player has, without keeping him waiting.</summary>
+    /// <summary>Asks for all that the player has, without keeping them waiting.</summary>
     /// <param name="then">Runs when the data is as the servers have it, or can't be had now.</param>
     public void LookAgain(Action? then = null)
     {

@@ -17,7 +17,7 @@ public sealed partial class SwingvaleWebClient
     WebClient? web;
     double lossTold = double.NaN;
 
-    /// <param name="Screen">Who asks, if the answer is of no use without him.</param>
+    /// <param name="Screen">Who asks, if the answer is of no use without them.</param>
     readonly record struct Waiting(
         Action<ReqAndRes> Answered, Action? Failed, Action? Lost, bool ShowsSign, Component? Screen)
     {
@@ -50,7 +50,7 @@ public sealed partial class SwingvaleWebClient
         var next = WebClient.GetInstance(url);
         if (next != web)
             Join(next);
-        SetAlivePeriod(); // maintenance may have ended meanwhile
+        SetAlivePeriod(); // maintenance may have ended in the meantime
     }
 
     /// <summary>Asks, and keeps the player waiting until the answer is there. Screens ask by <c>this.Ask</c> instead.</summary>

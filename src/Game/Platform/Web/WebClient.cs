@@ -148,7 +148,7 @@ public sealed partial class WebClient : Component
         {
             RequestAlive();
             var asked = App.Time.RealNow;
-            yield return Wait.Until(() => App.Time.RealNow - asked >= aliveDuration); // the period may change meanwhile
+            yield return Wait.Until(() => App.Time.RealNow - asked >= aliveDuration); // the period may change in the meantime
         }
     }
 

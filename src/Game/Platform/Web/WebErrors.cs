@@ -76,7 +76,7 @@ static class WebErrors
             case KeyCountReq:
                 return false;
             case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
-                return false; // who has asked hears of it and tells the player
+                return false; // whoever has asked hears of it and tells the player
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
                 Screens.Tell(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;

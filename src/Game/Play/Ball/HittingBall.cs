@@ -27,7 +27,7 @@ public sealed class HittingBall : InGameMember
 
     public BallData Data { get; } = new();
 
-    /// <summary>The own player hit it.</summary>
+    /// <summary>The local player hit it.</summary>
     public bool IsMine { get; private set; }
 
     /// <summary>Seat of the player who hit it.</summary>

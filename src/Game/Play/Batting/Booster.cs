@@ -1,7 +1,7 @@
 /// <summary>The gauge that good swings fill; when it is full, the next home run is announced.</summary>
 public sealed class Booster : InGameMember
 {
-    /// <summary>Counts a swing of the own batter.</summary>
+    /// <summary>Counts a swing of the player's own batter.</summary>
     public void AddGauge(HitSpot spot)
     {
         var hitter = InGame.Mine.Hitter;

@@ -69,7 +69,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         Owner.LocalScale = new Vector3(RightHand ? times : -times, times, times);
     }
 
-    /// <summary>The own batter gets ready for a pitch.</summary>
+    /// <summary>The player's own batter gets ready for a pitch.</summary>
     public void TurnStart()
     {
         Match.ComboBlock = false;

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>
 /// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
 /// a swing button, or free movement with a tap. The space bar always swings. A mouse aims without a button, so that a click while
-/// the ball flies swings as the button goes down: how long somebody's clicks are must not make him late.
+/// the ball flies swings as the button goes down: how long somebody's clicks are must not make them late.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
@@ -31,7 +31,7 @@ public sealed class InGameOperation : InGameMember
         ChangeOperation();
     }
 
-    /// <summary>Takes over the way of batting from the settings, also in the middle of a match.</summary>
+    /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
     public void ChangeOperation()
     {
         HasMouse = false;

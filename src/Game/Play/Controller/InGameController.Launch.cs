@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The ball leaves the bat: the own one, and those of the other players.</summary>
+/// <summary>The ball leaves the bat: the player's own, and those of the other players.</summary>
 public partial class InGameController
 {
     const int FilmsOnPlainGraphics = 3;

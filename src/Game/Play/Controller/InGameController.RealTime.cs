@@ -63,7 +63,7 @@ public partial class InGameController
         if (!Receive(Awaited.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0 && Match.NextBallId == askedBall) // else the player has taken another one meanwhile
+        if (ballId > 0 && Match.NextBallId == askedBall) // otherwise the player has taken another one in the meantime
             Match.NextBallId = ballId;
         turnStartWait = false;
     }
@@ -86,7 +86,7 @@ public partial class InGameController
             ChangeIngameState(IngameState.GameEnd);
     }
 
-    /// <summary>The own part is over, and others still play: their match is shown meanwhile.</summary>
+    /// <summary>The player's own part is over, and others still play: their match is shown in the meantime.</summary>
     public void OnGameEndA()
     {
         if (State != IngameState.GameEnd)

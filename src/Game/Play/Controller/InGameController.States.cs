@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The states of the match, and what entering each of them does.</summary>
 public partial class InGameController
 {
-    /// <summary>Practice has nothing to settle: it ends when the player has read his score.</summary>
+    /// <summary>Practice has nothing to settle: it ends when the player has read their score.</summary>
     bool isScoreShown;
 
     public void ChangeIngameState(IngameState next)
@@ -56,7 +56,7 @@ public partial class InGameController
             ChangeIngameState(IngameState.MatchOver);
     }
 
-    /// <summary>The batter steps onto the plate, and his face tells how the match went.</summary>
+    /// <summary>The batter steps onto the plate, and their face tells how the match went.</summary>
     void ShowFace()
     {
         Mine.Hitter.Owner.Position = Vector3.Zero;

@@ -8,7 +8,7 @@ public partial class InGameController
     /// <summary>The bat is on its way, and the ball not yet met or missed.</summary>
     public bool IsSwinging { get; private set; }
 
-    /// <summary>The player swings. A second press while the bat is on its way starts anew.</summary>
+    /// <summary>The player swings. A second press while the bat is on its way starts over.</summary>
     public void SetSwing()
     {
         HitCursor.EndShake();
@@ -17,7 +17,7 @@ public partial class InGameController
         swingUpdate = StartRoutine(UpdateSwing());
     }
 
-    /// <summary>What the own batter stands against.</summary>
+    /// <summary>What the player's own batter stands against.</summary>
     public AtBat GetAtBat()
     {
         var (hitter, _, ball) = Mine;

@@ -26,7 +26,7 @@ public sealed partial class InGameController : ControllerBase
     public required Booster Booster { get; init; }
     public required ScuffleClock ScuffleClock { get; init; }
 
-    /// <summary>The own figures, set when they are loaded.</summary>
+    /// <summary>The player's own figures, set when they are loaded.</summary>
     public PlayerSide Mine
     {
         get => mine ?? throw new InvalidOperationException("Load the own figures before the match starts.");
@@ -42,10 +42,10 @@ public sealed partial class InGameController : ControllerBase
 
     public BallState BallState { get; set; }
 
-    /// <summary>The present swing, or the last one.</summary>
+    /// <summary>The current swing, or the last one.</summary>
     public Swing Swing { get; } = new();
 
-    /// <summary>Everything that the present ball has struck, for its points.</summary>
+    /// <summary>Everything that the current ball has struck, for its points.</summary>
     public List<HittingColliderType> ColliderList { get; } = [];
 
     /// <summary>The first pitch is on its way, or was.</summary>

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// The way back to a match server: connects anew and asks to go on, until the server answers. The connection may be lost again
+/// The way back to a match server: reconnects and asks to go on, until the server answers. The connection may be lost again
 /// on the way.
 /// </summary>
 public sealed class Reconnection

@@ -24,7 +24,7 @@ public sealed class ZoneManager : Component
     /// <summary>Where a ball of the challenge last struck something.</summary>
     public Vector3 StruckAt { get; private set; }
 
-    /// <summary>Left, centre and right: where the present round has had its home run.</summary>
+    /// <summary>Left, centre and right: where the current round has had its home run.</summary>
     public IReadOnlyList<bool> CyclingDirection => round.Areas;
 
     public int CyclingCount => round.Count;

@@ -20,7 +20,7 @@ public partial class InGameManager
 
     public long ChallengeGold { get; set; }
 
-    /// <summary>What the present run has brought, or the last one.</summary>
+    /// <summary>What the current run has brought, or the last one.</summary>
     public long PlayGold { get; set; }
 
     public long PlayCash { get; set; }
@@ -29,7 +29,7 @@ public partial class InGameManager
 
     public ChallengeInfoGetRes? ChallengeInfoGetRes { get; set; }
 
-    /// <summary>What the lobby knows about the present day.</summary>
+    /// <summary>What the lobby knows about the current day.</summary>
     public void SetModes(GameModeSelectInfoRes modes)
     {
         BatterIds = modes.BatterIds ?? [];

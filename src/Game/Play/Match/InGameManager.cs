@@ -32,7 +32,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         }
     }
 
-    /// <summary>What the present mode is made of.</summary>
+    /// <summary>What the current mode is made of.</summary>
     public ModeRules Rules { get; private set; } = ModeRules.Of(default);
 
     /// <summary>The server of the running match.</summary>
@@ -52,7 +52,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public Openingmission? SelectOpeningmission { get; set; }
 
-    /// <summary>Successes in the present mission.</summary>
+    /// <summary>Successes in the current mission.</summary>
     public int OpeningCount { get; set; }
 
     public PitcherBasic? SelectPitcher { get; private set; }
@@ -71,7 +71,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Pitches left in single play.</summary>
     public int PitchingCount { get; set; }
 
-    /// <summary>Matches against the present opponent.</summary>
+    /// <summary>Matches against the current opponent.</summary>
     public int GameCount { get; private set; }
 
     public bool OpponentExist { get; set; }

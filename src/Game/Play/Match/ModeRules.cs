@@ -77,13 +77,13 @@ public sealed record ModeRules
     /// <summary>Pitches come in the table's cycles, one after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>The batter belongs to the mode; else the player's own walks in from the lobby.</summary>
+    /// <summary>The batter belongs to the mode; otherwise the player's own walks in from the lobby.</summary>
     public bool LendsBatter { get; init; }
 
     /// <summary>The panel at the top of the display.</summary>
     public string TopGauge { get; init; } = "TopGaugeSingle";
 
-    /// <summary>Those who bat, the own player among them.</summary>
+    /// <summary>Those who bat, the local player among them.</summary>
     public int Players { get; init; } = 1;
 
     /// <summary>What one player wins, another loses.</summary>
@@ -105,7 +105,7 @@ public sealed record ModeRules
     /// <summary>The room holds all batters to one highest ability.</summary>
     public bool HasStatLimit { get; init; }
 
-    /// <summary>The player may throw in balls of his own.</summary>
+    /// <summary>The player may throw in balls of their own.</summary>
     public bool HasBallItems { get; init; } = true;
 
     public bool HasSkillCards { get; init; } = true;

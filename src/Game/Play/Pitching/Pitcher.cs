@@ -3,7 +3,9 @@ using Engine;
 
 public enum PitcherState { Stand_01 = 0, Pitching = 1 }
 
-/// <summary>Throws the balls: the own pitcher chooses every pitch, those of other players repeat what was reported.</summary>
+/// <summary>
+/// Throws the balls: the player's own pitcher chooses every pitch, those of other players repeat what was reported.
+/// </summary>
 public sealed class Pitcher : InGameMember, IClipEvents
 {
     const float CrossFade = 0.2f;
@@ -47,7 +49,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         pattern.Init();
     }
 
-    /// <summary>The own next pitch.</summary>
+    /// <summary>The player's own next pitch.</summary>
     public void PitchingStart(bool send)
     {
         if (Match.Rules.Counting == BallCounting.Run && InGame.State >= IngameState.MatchOver)
@@ -128,7 +130,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         while (side.Hitter.HitterState != HitterState.Stand_01)
             yield return Wait.Frame;
         if (!InGame.Playing)
-            yield break; // the match has ended meanwhile
+            yield break; // the match has ended in the meantime
         ChangeState(PitcherState.Pitching, crossFade: false);
         yield return Wait.Seconds(PitchingLength);
         ChangeState(PitcherState.Stand_01, crossFade: false);

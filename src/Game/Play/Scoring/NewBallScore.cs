@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Turns the own batted ball into points: counts them, shows them, reports them, and then ends the turn.</summary>
+/// <summary>
+/// Turns the player's own batted ball into points: counts them, shows them, reports them, and then ends the turn.
+/// </summary>
 public sealed class NewBallScore : InGameMember
 {
     const float CountTime = 0.5f;

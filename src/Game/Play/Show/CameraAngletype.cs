@@ -18,7 +18,7 @@ public enum CameraAngletype
     HittingBall_13 = 18,
     HittingBall_21 = 26,
 
-    /// <summary>The own batter from the front.</summary>
+    /// <summary>The player's own batter from the front.</summary>
     Face = 27,
 
     HittingBall_30 = 35,

@@ -3,7 +3,7 @@ public enum CutSceneType
 {
     Enter,
 
-    /// <summary>The short way to the plate, for who has seen the park before.</summary>
+    /// <summary>The short way to the plate, for players who have seen the park before.</summary>
     Return,
 
     PredictedLeft,

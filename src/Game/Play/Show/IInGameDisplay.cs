@@ -6,7 +6,7 @@ using System.Numerics;
 /// </summary>
 public interface IInGameDisplay
 {
-    /// <param name="isRematch">The display stands already and starts anew.</param>
+    /// <param name="isRematch">The display stands already and starts over.</param>
     void Init(bool isRematch) { }
 
     /// <summary>The pitcher's card and the countdown.</summary>
@@ -25,7 +25,7 @@ public interface IInGameDisplay
     /// <summary>The other players are still awaited.</summary>
     void ShowWaitPlay(bool show) { }
 
-    /// <summary>The own connection is lost.</summary>
+    /// <summary>The player's own connection is lost.</summary>
     void DisConnect(bool show) { }
 
     // Scores
@@ -103,7 +103,7 @@ public interface IInGameDisplay
 
     // The ball
 
-    /// <summary>A mark with the player's name follows the ball, and under the own ball its distance.</summary>
+    /// <summary>A mark with the player's name follows the ball, and under the player's own ball its distance.</summary>
     void StartBallCursor(HittingBall ball) { }
 
     void EndBallCursor(HittingBall ball) { }

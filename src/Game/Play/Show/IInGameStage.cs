@@ -22,7 +22,7 @@ public interface IInGameStage
 
     void ShowEffect(StageEffect effect, Vector3 position, int layer) { }
 
-    /// <param name="carrier">Flies with the ball when given; else it stays where the ball is.</param>
+    /// <param name="carrier">Flies with the ball when given; otherwise it stays where the ball is.</param>
     void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball) { }
 
     void ClearPitchEffects(SceneObject carrier) { }
@@ -46,7 +46,7 @@ public interface IInGameStage
 
     void PlayFXSound(SoundType sound, float delay = 0) { }
 
-    /// <summary>Repeats a sound for so many seconds.</summary>
+    /// <summary>Repeats a sound for some seconds.</summary>
     void PlaySFXTime(SoundType sound, float seconds) { }
 
     /// <summary>The park's music and its crowd.</summary>

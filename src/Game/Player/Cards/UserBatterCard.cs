@@ -6,7 +6,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 {
     public const int Slots = 4;
 
-    /// <summary>Gear at its present level: bat, accessory, goggles, hat.</summary>
+    /// <summary>Gear at its current level: bat, accessory, goggles, hat.</summary>
     public Equipment?[] EquipmentCards { get; } = new Equipment?[Slots];
 
     public Skill?[] SkillCards { get; } = new Skill?[Slots];

@@ -59,7 +59,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The same, but 0 also where the grade allows no further level.</summary>
     public int NextLevelCards => Level < GetMaxLevel() ? GetLevelUpCardNum() : 0;
 
-    /// <summary>The cards that the present level cost.</summary>
+    /// <summary>The cards that the current level cost.</summary>
     public int GetLevelUpCardNumPre() => CardLevels.CostOf(Tables, CardType, BasicId, Level)?.Cards ?? 0;
 
     public int GetLevelUpGold() => NextCost?.Gold ?? 0;

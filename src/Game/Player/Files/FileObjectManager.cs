@@ -76,7 +76,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
 
     public void DeleteFile(string fileName) => File.Delete(GetFilePath(fileName));
 
-    /// <summary>The name with the player's number behind it, so that nobody gets another player's file.</summary>
+    /// <summary>The name followed by the player's number, so that nobody gets another player's file.</summary>
     public string GetFilePath(string fileName) =>
         Path.Combine(Directory.CreateDirectory(Folder).FullName, $"{fileName}{UserData.Instance.Suid}");
 

@@ -1,7 +1,7 @@
 using Swingvale;
 
 /// <summary>
-/// Knows which offers are new to the player. He has seen what was on sale when he last looked at a part of the shop.
+/// Knows which offers are new to the player. They have seen what was on sale when they last looked at a part of the shop.
 /// </summary>
 public sealed class ShopNotice
 {

@@ -16,7 +16,7 @@ public static class CountryDisplay
 
     extension(Image flag)
     {
-        /// <summary>The flag of a country; who has chosen none yet has a white one with a question mark.</summary>
+        /// <summary>The flag of a country; players who have chosen none yet have a white one with a question mark.</summary>
         public void SetFlag(string? country)
         {
             flag.SpriteName = "";

@@ -7,7 +7,7 @@ public static class KitPlayers
     extension(SceneObject parent)
     {
         /// <param name="color">
-        /// Of the ring: "tangerine" for the own side, "rival" for the other, "stone", "sun" or "night".
+        /// Of the ring: "tangerine" for the player's own side, "rival" for the other, "stone", "sun" or "night".
         /// </param>
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {

@@ -21,7 +21,7 @@ public sealed class PhotoUI : Component
 
     public Image? FlagFrame { get; init; }
 
-    /// <param name="isNationalTeam">Who plays for his country wears a golden ring.</param>
+    /// <param name="isNationalTeam">Players who play for their country wear a golden ring.</param>
     /// <param name="photo">The photo when it is loaded already.</param>
     /// <param name="loaded">Told with what was loaded, not with a stand-in.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
@@ -35,7 +35,7 @@ public sealed class PhotoUI : Component
         SetPhoto(photo, url, loaded);
     }
 
-    /// <summary>The player himself. His photo is loaded once and kept for all screens.</summary>
+    /// <summary>The local player. Their photo is loaded once and kept for all screens.</summary>
     public void SettingOwn()
     {
         var user = UserData.Instance;
@@ -49,7 +49,7 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
-    /// <summary>A player beside his batter: who has no photo shows the batter's face.</summary>
+    /// <summary>A player beside their batter: without a photo, the batter's face shows.</summary>
     public void SettingOrFace(UserSlimData player)
     {
         Setting(player);

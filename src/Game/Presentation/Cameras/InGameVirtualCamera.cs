@@ -7,15 +7,15 @@ using Engine;
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float FieldOfView = 28)
 {
-    /// <summary>The wall stands about so far from the plate; the camera stays inside.</summary>
+    /// <summary>About how far the wall stands from the plate; the camera stays inside.</summary>
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
-    /// <summary>A ball that leaves the park is seen off over the stands, whose people stand so high.</summary>
+    /// <summary>A ball that leaves the park is seen off over the stands, whose people stand this high.</summary>
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    /// <summary>What goes along rises so high before the ball is out, to look down behind the stands.</summary>
+    /// <summary>What goes along rises this high before the ball is out, to look down behind the stands.</summary>
     const float SeeingOffHeight = 20;
     const float SeeingOffWay = 30;
 

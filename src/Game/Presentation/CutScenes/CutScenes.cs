@@ -103,7 +103,7 @@ public static class CutScenes
         };
     }
 
-    /// <summary>The batter points the bat at the wall where the next ball shall go.</summary>
+    /// <summary>The batter points the bat at the wall where the next ball should go.</summary>
     static TimelineScript Predicted(Vector3 area)
     {
         const float wall = 1.1f;
@@ -202,7 +202,7 @@ public static class CutScenes
     }
 
     /// <summary>
-    /// A swing in slow motion that meets the ball at one moment, and sends it on its course at so many metres a second.
+    /// A swing in slow motion that meets the ball at one moment, and sends it on its course at a given speed in metres a second.
     /// </summary>
     /// <param name="cuts">Moments at which the shutter clicks.</param>
     static TimelineScript Hit(
@@ -239,7 +239,7 @@ public static class CutScenes
         Ease = Ease.CubicOut,
     };
 
-    /// <summary>A turn of nothing would leave the batter as he stood before.</summary>
+    /// <summary>A turn of nothing would leave the batter as they stood before.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
     static MovingCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The broad ribbon that the barrel of a fast bat leaves behind, also in slow motion.</summary>
+/// <summary>The broad ribbon that the barrel of a fast bat leaves behind, even in slow motion.</summary>
 sealed class SwingTrail : Visual
 {
     const string Ribbon = "Texture/Effect/Trail_Swing";
@@ -21,7 +21,7 @@ sealed class SwingTrail : Visual
 
     const int SettlingFrames = 3;
 
-    /// <summary>Curves between two frames are drawn in so many pieces.</summary>
+    /// <summary>Curves between two frames are drawn in this many pieces.</summary>
     const int Pieces = 6;
 
     readonly record struct Spot(Vector3 Tip, Vector3 Inner, double At);

@@ -62,7 +62,7 @@ public sealed class DefenseSkill : Component
     }
 }
 
-/// <summary>Turns while the own connection is lost.</summary>
+/// <summary>Turns while the player's own connection is lost.</summary>
 public sealed class UIMyNetWork : Component
 {
     const float TurnPerSecond = 400;

@@ -206,7 +206,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>In a battle royale every point was somebody's: a star in his colour leaves each of the others.</summary>
+    /// <summary>In a battle royale every point was somebody's: a star in their colour leaves each of the others.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetFacePosition(winnerId);

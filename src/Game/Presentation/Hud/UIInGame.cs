@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
-    /// <summary>So far from the middle stand the words, on the side that the batter leaves open.</summary>
+    /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
     /// <summary>Left ends of the lines that tell of points, from the middle of the open side.</summary>

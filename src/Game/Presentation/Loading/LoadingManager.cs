@@ -8,7 +8,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 {
     const float FadeTime = 0.35f;
 
-    /// <summary>The scene itself fills so much of the gauge; its steps share the rest.</summary>
+    /// <summary>The scene itself fills this much of the gauge; its steps share the rest.</summary>
     const float SceneShare = 0.1f;
 
     readonly List<LoadingBase> steps = [];

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Hides what comes so near to the camera that it would hide the ball. It can still be struck.</summary>
+/// <summary>Hides what comes near enough to the camera to hide the ball. It can still be struck.</summary>
 public sealed class ClearSight : Component
 {
     const float Nearest = 14;

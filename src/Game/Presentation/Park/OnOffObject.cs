@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows only while a match is played, and can blink meanwhile.</summary>
+/// <summary>Shows only while a match is played, and can blink in the meantime.</summary>
 public sealed class OnOffObject : Component
 {
     /// <summary>What blinks.</summary>

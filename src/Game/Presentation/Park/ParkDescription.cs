@@ -60,7 +60,7 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>Goes round a closed path in so many seconds, or rises from it as a puff. Several may share a mesh.</summary>
+/// <summary>Goes round a closed path in a number of seconds, or rises from it as a puff. Several may share a mesh.</summary>
 public sealed record ParkTraveller(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>It heads where it goes.</summary>
@@ -70,7 +70,7 @@ public sealed record ParkTraveller(string Mesh, float[][] Path, float Seconds, f
     public float Hop { get; init; }
     public float HopSeconds { get; init; } = 1;
 
-    /// <summary>Where a puff drifts in its life, which lasts so many seconds.</summary>
+    /// <summary>Where a puff drifts in its life, which lasts a number of seconds.</summary>
     public float[]? Rise { get; init; }
     public float Life { get; init; } = 1;
     public bool Swells { get; init; } = true;

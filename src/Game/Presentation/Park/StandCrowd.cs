@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class StandCrowd : Component
 {
-    /// <summary>They count as near when the picture shows so many metres from top to bottom where they sit.</summary>
+    /// <summary>They count as near when the picture shows this many metres from top to bottom where they sit.</summary>
     const float NearHeight = 34;
 
     /// <summary>Metres from the middle of a stand towards its ends that may be before the camera.</summary>
@@ -72,7 +72,7 @@ public sealed class StandCrowd : Component
 
     /// <summary>
     /// Every other group hops a few times and rests, the others sway. None stops altogether: whenever something comes to a stand,
-    /// the whole park is drawn anew.
+    /// the whole park is redrawn.
     /// </summary>
     Vector3 PlaceOf(int group)
     {

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 sealed class Crowd : Component
 {
-    /// <summary>From so many metres on the crowd sees a home run coming.</summary>
+    /// <summary>From this many metres on the crowd sees a home run coming.</summary>
     const float HopefulDistance = 35;
     const float WallDistance = 105;
 

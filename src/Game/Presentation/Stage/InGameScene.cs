@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>What stands in the scene of a match around its controller. The loading step makes it, piece by piece.</summary>
 public sealed class InGameScene : Component
 {
-    /// <summary>Behind the loading screen the world is drawn in one frame of so many: enough to have all ready.</summary>
+    /// <summary>Behind the loading screen the world is drawn in one frame out of this many: enough to have all ready.</summary>
     const int FramesBetweenGlances = 10;
 
     long coveredSince;

@@ -124,7 +124,7 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void Vibrate() => App.Platform.Vibrate();
 
-    /// <summary>How far the picture jumps when the own bat meets the ball, in metres.</summary>
+    /// <summary>How far the picture jumps when the player's own bat meets the ball, in metres.</summary>
     static float JoltOf(StageEffect effect) => effect switch
     {
         StageEffect.HitGreat => 0.05f,

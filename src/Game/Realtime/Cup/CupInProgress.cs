@@ -34,7 +34,7 @@ static class CupInProgress
     /// <summary>The cup has ended before the player's eyes.</summary>
     public static void Forget() => Store.Delete(TypeKey);
 
-    /// <summary>Servers that went down in the middle give back what was paid; who has closed the game has lost.</summary>
+    /// <summary>Servers that went down in the middle give back what was paid; a player who closed the game has lost.</summary>
     public static bool WasPaidBack(TournamentInfo info) =>
         info.Round2Ticket
             || (long.TryParse(Store.GetText(PurseKey), CultureInfo.InvariantCulture, out var purse) && Purse > purse);

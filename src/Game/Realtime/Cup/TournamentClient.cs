@@ -12,7 +12,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
 {
     Action? doubled;
 
-    /// <summary>Leave the purse when the first match begins: who goes before gets them back.</summary>
+    /// <summary>Leave the purse when the first match begins: players who leave before that get them back.</summary>
     int openGems;
 
     /// <summary>The bracket has changed.</summary>

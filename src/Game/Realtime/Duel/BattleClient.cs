@@ -6,7 +6,7 @@ namespace SwingvaleBattle;
 /// <summary>Talks with the server of duels.</summary>
 public sealed class BattleClient : PlayClient<Protocol>
 {
-    /// <summary>Gets the own result of a match, for the screen that shows it.</summary>
+    /// <summary>Gets the player's own result of a match, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     public override void SendGameRetryQ() => Send(new GameRetryQ());

@@ -6,7 +6,7 @@ namespace SwingvaleBattleRoyale;
 /// <summary>Talks with the server of battle royales.</summary>
 public sealed class BattleRoyaleClient : PlayClient<Protocol>
 {
-    /// <summary>Gets the own result of a match, for the screen that shows it.</summary>
+    /// <summary>Gets the player's own result of a match, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch

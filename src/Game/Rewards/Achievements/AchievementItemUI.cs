@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A goal: how far it is, its stars, and what the next one brings.</summary>
+/// <summary>A goal: how far along it is, its stars, and what the next one brings.</summary>
 public sealed class AchievementItemUI : Component
 {
     /// <summary>The reward stands in the row's middle until there is a button below it.</summary>

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The own batter left, beside him two weeks of gifts.</summary>
+/// <summary>The player's own batter on the left, beside them two weeks of gifts.</summary>
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;

@@ -29,7 +29,7 @@ public sealed class AttendancePopup : Component
 
     AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
 
-    /// <summary>Who has come for his gift takes it: nothing else closes the board.</summary>
+    /// <summary>Players who have come for their gift take it: nothing else closes the board.</summary>
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
     protected override void OnCreated()

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// What the player does with the boxes in his places. Whatever the answer changes shows on the home page at once.
+/// What the player does with the boxes in their places. Whatever the answer changes shows on the home page at once.
 /// </summary>
 public static class OwnBoxes
 {

@@ -17,7 +17,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
-    /// <summary>The closing picture comes so long after the last find, and stays so long when a click has brought it.</summary>
+    /// <summary>
+    /// How long after the last find the closing picture comes, and how long it stays when a click has brought it.
+    /// </summary>
     const float AllFindsAfter = 2.5f, AllFindsStay = 1.5f;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
@@ -296,8 +298,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     }
 
     /// <summary>
-    /// Rewards can finish quests. Whatever the answer is, the screen goes. Who hasn't waited for the closing picture sees it
-    /// now, and needn't click it away.
+    /// Rewards can finish quests. Whatever the answer is, the screen goes. Players who haven't waited for the closing picture see
+    /// it now, and needn't click it away.
     /// </summary>
     void AskAndClose()
     {

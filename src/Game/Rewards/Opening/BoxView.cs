@@ -31,7 +31,7 @@ public sealed class BoxView : Component
 
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 0.07f;
 
-    /// <summary>The treasure swells as the lid opens, and is gone so long after the last thing has come out.</summary>
+    /// <summary>The treasure swells as the lid opens, and is gone this long after the last thing has come out.</summary>
     const float SwellTime = 0.35f, EmptyAfter = 0.9f, SinkTime = 0.4f;
 
     const float Line = 4;
@@ -61,7 +61,7 @@ public sealed class BoxView : Component
     /// <summary>Gives a thing out.</summary>
     /// <param name="isFirst">The lid is still closed.</param>
     /// <param name="isLast">Nothing stays inside.</param>
-    /// <param name="trembles">So long it shakes before.</param>
+    /// <param name="trembles">How long it shakes first.</param>
     public void Open(bool isFirst, bool isLast, float trembles = 0)
     {
         StopAllRoutines();
@@ -210,7 +210,7 @@ public sealed class BoxView : Component
     internal static BoxView Build(SceneObject parent, string name)
     {
         var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
-        view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, also without a graphics card
+        view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, even without a graphics card
         return view.Attach(new BoxView { View = view, Sparks = view.AddChild(new ParticleWidget("Sparks", sparks, 0, SparksY)) });
     }
 }

@@ -53,7 +53,7 @@ public sealed class CardFind : Component
         StartRoutine(Fill());
     }
 
-    /// <summary>Only cards that no level can use any more; who just reaches the top gets none.</summary>
+    /// <summary>Only cards that no level can use any more; a card that just reaches the top brings none.</summary>
     static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();

@@ -19,6 +19,6 @@ public readonly record struct GradeLight(Color Inner, Color Outer, Color Far)
 
     public static GradeLight Of(GradeType grade) => lights[Math.Clamp((int)grade, 1, lights.Length) - 1];
 
-    /// <summary>The two highest grades make everybody hold his breath.</summary>
+    /// <summary>The two highest grades make everybody hold their breath.</summary>
     public static bool IsRare(GradeType grade) => grade is GradeType.Allstar or GradeType.Legend;
 }

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Celebrates a thing in the moment in which its card shows its face: the rarer, the louder. A batter whom the player has won
-/// for the first time jumps in beside his card.
+/// Celebrates a thing at the moment when its card shows its face: the rarer, the louder. A batter whom the player has won
+/// for the first time jumps in beside their card.
 /// </summary>
 public sealed class RevealCheer : Component
 {
@@ -19,7 +19,7 @@ public sealed class RevealCheer : Component
     public required Widget Jumper { get; init; }
     public required BatterView Batter { get; init; }
 
-    /// <summary>Ends the last celebration. The next batter waits unseen, so that nobody waits for him.</summary>
+    /// <summary>Ends the last celebration. The next batter waits unseen, so that nobody waits for them.</summary>
     public void Prepare(UserBatterCard? newBatter)
     {
         Stage.Hide();

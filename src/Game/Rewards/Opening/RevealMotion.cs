@@ -13,7 +13,7 @@ public sealed class RevealMotion : Component, IClipEvents
     const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
     const float Tilt = 3;
 
-    /// <summary>So long it is dark before a rare card comes.</summary>
+    /// <summary>How long it is dark before a rare card comes.</summary>
     public const float RareDarkness = 0.55f;
 
     static readonly AnimatorController states = new("Reveal",

@@ -93,7 +93,7 @@ public sealed class QuestPopup : Component
 
     protected override void OnHidden() => LobbyController.Current?.Home?.Setting();
 
-    /// <summary>Remembers what the player sees now, so that only other quests are new to him the next time.</summary>
+    /// <summary>Remembers what the player sees now, so that only other quests are new to them the next time.</summary>
     void Take(List<QuestInfo>? list, bool canSwap)
     {
         (quests, isQuestChange) = (list ?? [], canSwap);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The quest box left, the quests beside it, and below them the gifts of the day.</summary>
+/// <summary>The quest box on the left, the quests beside it, and below them the gifts of the day.</summary>
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;

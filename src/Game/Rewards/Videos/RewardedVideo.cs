@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// Videos that pay. The servers say whether there is another one today, the player hears what it brings, the cinema shows it,
-/// and who has seen it to the end gets his reward. There is one of this for the whole game, so that a claim outlives the page
+/// and whoever has seen it to the end gets the reward. There is one of this for the whole game, so that a claim outlives the page
 /// on which it began: one that was lost on its way is made again as soon as the lobby answers, and the servers pay it once.
 /// </summary>
 public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
@@ -33,7 +33,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         _ => false,
     };
 
-    /// <param name="from">What the player has clicked: his gold flies from there.</param>
+    /// <param name="from">What the player has clicked: their gold flies from there.</param>
     /// <param name="box">The box whose time gets shorter.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {

@@ -72,7 +72,7 @@ public sealed class VideoOfferUI : Component
     }
 }
 
-/// <summary>A cinema left, and right of it what one gets for a visit.</summary>
+/// <summary>A cinema on the left, and beside it what a visit brings.</summary>
 static class VideoOfferLayout
 {
     const float ScreenX = -165, ScreenY = 1, ScreenWidth = 756, PictureWidth = 714, PictureHeight = 424, AwningWidth = 748;

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// The cinema: a film over everything else, and a line that shows how long it still takes. Who leaves early gets nothing.
+/// The cinema: a film over everything else, and a line that shows how long it still takes. Leaving early brings nothing.
 /// </summary>
 public sealed class VideoUI : Component, IOwnMusic
 {
@@ -15,7 +15,7 @@ public sealed class VideoUI : Component, IOwnMusic
     public required ProgressBar Progress { get; init; }
     public required Button BtnClose { get; init; }
 
-    /// <param name="ended">Runs once, when the cinema has closed: true for who has seen it all.</param>
+    /// <param name="ended">Runs once, when the cinema has closed: true for a player who has seen it all.</param>
     public static void Play(Action<bool> ended) =>
         UIManager.Instance.Create<VideoUI>(UIPanelName.Popup, Path, withBack: false)!.ended = ended;
 
@@ -44,7 +44,7 @@ public sealed class VideoUI : Component, IOwnMusic
         ended?.Invoke(wasSeen);
     }
 
-    /// <summary>The film goes on behind the question: who thinks too long has seen it.</summary>
+    /// <summary>The film goes on behind the question: those who think for too long have seen it.</summary>
     void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
         TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>

@@ -38,7 +38,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    /// <summary>Fetches the offers anew. Tab and place stay.</summary>
+    /// <summary>Fetches the offers again. Tab and place stay.</summary>
     public void ResetShop()
     {
         if (shopRequest)

@@ -31,7 +31,7 @@ public sealed class ShopRow : Component
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
 
-    /// <summary>Grey and without a price: what has been bought out stays to be seen.</summary>
+    /// <summary>Grey and without a price: what has been bought out stays visible.</summary>
     public void SetSoldOut()
     {
         Price.Owner.Hide();

@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The offer to a player whose gold doesn't pay for his ballpark any more: gold for fewer gems than usual, once. If even the gems
-/// are short, those on sale slide in beside it.
+/// The offer to a player whose gold doesn't pay for their ballpark any more: gold for fewer gems than usual, once. If even the
+/// gems are short, those on sale slide in beside it.
 /// </summary>
 public sealed class InducePurchasePopupUI : Component
 {

@@ -41,7 +41,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             if (LobbyController.Current is null)
-                return; // he sees it in his purse when he comes back
+                return; // they see it in their purse when they come back
             Thanks.Say(Text(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
@@ -85,7 +85,7 @@ public static class ShopPurchase
     }
 
     /// <summary>Tells a player whose purse is short, and shows the way to more.</summary>
-    /// <param name="keepsWindows">Outside the shop, who doesn't go there comes back to what he had open.</param>
+    /// <param name="keepsWindows">Outside the shop, a player who doesn't go there comes back to what was open.</param>
     public static bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
         var isShort = type switch
@@ -145,7 +145,7 @@ public static class ShopPurchase
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
-    /// <summary>A player who has left the lobby meanwhile sees it in his purse when he comes back.</summary>
+    /// <summary>A player who has left the lobby meanwhile sees it in their purse when they come back.</summary>
     /// <param name="read">Runs when the message has gone.</param>
     static void Tell(string text, Action? read = null)
     {

@@ -39,7 +39,7 @@ public sealed class Till : IBilling
         return null;
     }
 
-    /// <summary>Each visit has an order at the servers. One that was left unpaid is taken up again.</summary>
+    /// <summary>Each visit has an order on the servers. One that was left unpaid is taken up again.</summary>
     public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done)
     {
         if (TillBook.Load().Orders.Find(order => !order.IsPaid && order.Purchase.ProductId == product.ProductId) is { } open)

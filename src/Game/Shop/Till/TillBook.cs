@@ -1,7 +1,7 @@
 using System.Xml.Linq;
 using Tamrik;
 
-/// <summary>The till's orders that the game hasn't handed out yet. It outlives the game; each player has his own.</summary>
+/// <summary>The till's orders that the game hasn't handed out yet. It outlives the game; each player has their own.</summary>
 sealed record TillBook(List<TillOrder> Orders) : ILocalData<TillBook>
 {
     const string File = "till";

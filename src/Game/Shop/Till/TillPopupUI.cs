@@ -20,7 +20,7 @@ public sealed class TillPopupUI : Component
     public required Widget Wheel { get; init; }
 
     /// <param name="seconds">How long a payment takes.</param>
-    /// <param name="decided">Runs once, also when the window goes without an answer: true when the player has paid.</param>
+    /// <param name="decided">Runs once, even when the window goes without an answer: true when the player has paid.</param>
     public void Setting(IAPProduct product, float seconds, Action<bool> decided)
     {
         (thinking, this.decided) = (seconds, decided);

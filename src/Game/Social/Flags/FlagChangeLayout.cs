@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Left how the player will look, right all countries in two columns.</summary>
+/// <summary>On the left how the player will look, on the right all countries in two columns.</summary>
 static class FlagChangeLayout
 {
     const float RowWidth = 340, Step = 84;

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Chooses the country to play for. The first change is free; after each the game starts anew under the new flag.
+/// Chooses the country to play for. The first change is free; after each the game starts over under the new flag.
 /// </summary>
 public sealed class FlagChangePopupUI : Component
 {

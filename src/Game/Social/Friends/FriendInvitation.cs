@@ -16,7 +16,7 @@ public sealed class FriendInvitation : Component
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>For who got an invitation himself.</summary>
+    /// <summary>For players who got an invitation themselves.</summary>
     public required Button BtnAccept { get; init; }
 
     /// <summary>Told when the player has become somebody's friend here.</summary>

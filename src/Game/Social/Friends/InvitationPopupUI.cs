@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>For who was sent an invitation: the link goes in here, and both are friends.</summary>
+/// <summary>For players who were sent an invitation: the link goes in here, and both are friends.</summary>
 public sealed class InvitationPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InvitationPopupUI";
@@ -31,7 +31,7 @@ public sealed class InvitationPopupUI : Component
         BtnConfirm.Clicked = OnClickOK;
     }
 
-    /// <summary>Who has just copied a link of his own wants to send it, not to take it.</summary>
+    /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>
     void SetSign(string sign)
     {
         if (FriendLink.SenderOf(sign) != UserData.Instance.Suid)

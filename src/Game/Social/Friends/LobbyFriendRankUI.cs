@@ -58,7 +58,9 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetItems(friends);
     }
 
-    /// <summary>Friends come with the batters that they play with. Who has fewer gets company from the park.</summary>
+    /// <summary>
+    /// Friends come with the batters that they play with. Players with fewer friends get company from the park.
+    /// </summary>
     void SetCompany(long[] friends)
     {
         if (company?.SequenceEqual(friends) == true)
@@ -79,7 +81,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         new ProfileInfoGetReq { Suid = friends[place] },
         answer =>
         {
-            if (company == friends) // others may have taken their places meanwhile
+            if (company == friends) // others may have taken their places in the meantime
                 Show(place, UserSlimData.BatterOf(answer.ProfileInfo));
         }, showIndicator: false);
 

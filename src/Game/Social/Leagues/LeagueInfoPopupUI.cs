@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>All leagues: higher ones stand higher, and a kind has a column. The player's own carries his photo.</summary>
+/// <summary>All leagues: higher ones stand higher, and a kind has a column. The player's own carries their photo.</summary>
 public sealed class LeagueInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueInformationPopupUI";

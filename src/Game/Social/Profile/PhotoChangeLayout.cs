@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Left how the player will look, right all pictures.</summary>
+/// <summary>On the left how the player will look, on the right all pictures.</summary>
 static class PhotoChangeLayout
 {
     const int PerRow = 7;

@@ -3,7 +3,7 @@ using Engine;
 
 static class ProfilePopupLayout
 {
-    /// <summary>The batter's window stands left.</summary>
+    /// <summary>The batter's window stands on the left.</summary>
     const float WindowX = -356;
 
     [Template(ProfilePopupUI.Path)]

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player's record, with the batter alive in the park where he plays. Who opens his own can change name and picture.
+/// A player's record, with the batter alive in the park where they play. Players who open their own can change name and picture.
 /// </summary>
 public sealed class ProfilePopupUI : Component
 {

@@ -17,7 +17,7 @@ public sealed class ProfileRecord : Component
     public required Label BattleRoyalVictoryCount { get; init; }
     public required Label AchieveNum { get; init; }
 
-    /// <summary>Only the player himself sees how many goals he has reached.</summary>
+    /// <summary>Only the players themselves see how many goals they have reached.</summary>
     public required Widget My { get; init; }
 
     static TableManager Tables => TableManager.Instance;

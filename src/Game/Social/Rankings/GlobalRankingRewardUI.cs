@@ -28,7 +28,7 @@ public sealed class GlobalRankingRewardItemUI : Component
     public required Label RewardItemCount { get; init; }
     public required Label RewardName { get; init; }
 
-    /// <summary>The player, on his own band.</summary>
+    /// <summary>The player, on their own band.</summary>
     public required PhotoUI Me { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 

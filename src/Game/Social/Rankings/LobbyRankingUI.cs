@@ -15,7 +15,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
-    /// <summary>Hides the open tab and shows it again, which asks the servers anew.</summary>
+    /// <summary>Hides the open tab and shows it again, which asks the servers again.</summary>
     public void ResetTab()
     {
         Pages[TabBar.Selected].Hide();
@@ -30,7 +30,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
         tab.Frame.SetActive(UserData.Instance.ProfileData.IsNationalTeam);
     }
 
-    /// <summary>The game has slept: the servers have told anew how long the season lasts.</summary>
+    /// <summary>The game has slept: the servers have told again how long the season lasts.</summary>
     public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingTabUI>()!.SetRemainTime();
 
     protected override void OnCreated()

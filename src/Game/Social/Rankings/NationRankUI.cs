@@ -8,7 +8,7 @@ public sealed class NationRankUI : RankingTabUI
 
     NationalRankGetRes? data;
 
-    /// <summary>The page's flag follows the player's place in his country's team.</summary>
+    /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
@@ -43,7 +43,7 @@ public sealed class NationRankUI : RankingTabUI
     int OwnRank() => data is null || User.Country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == User.Country)?.Rank ?? 0;
 
-    /// <summary>Who has no country yet chooses one here; the others look at their team of the last season.</summary>
+    /// <summary>Players without a country choose one here; the others look at their team of the last season.</summary>
     void ShowSecond(int lastRank)
     {
         if (User.Country.Length == 0)

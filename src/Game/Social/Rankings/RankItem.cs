@@ -22,16 +22,16 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     /// <summary>Points were scored: they need no picture.</summary>
     public bool IsPoints { get; init; }
 
-    /// <summary>Plays for his country.</summary>
+    /// <summary>Plays for their country.</summary>
     public bool IsNationalTeam { get; init; }
 
-    /// <summary>Who has no trophies yet shows none, not even a zero.</summary>
+    /// <summary>Players without trophies show none, not even a zero.</summary>
     public bool IsFriend { get; init; }
 
     /// <summary>What the place earns at the season's end.</summary>
     public RewardBasic? Box { get; init; }
 
-    /// <summary>The player himself, as he is by now.</summary>
+    /// <summary>The local player, as things are by now.</summary>
     public RankedPlayer Now()
     {
         var user = UserData.Instance;
@@ -52,14 +52,14 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
     public override float Height => 52;
 }
 
-/// <summary>A seat that waits for a friend.</summary>
+/// <summary>A seat kept for a friend.</summary>
 /// <param name="IsNext">The first one says so.</param>
 public sealed record FreeSeat(bool IsNext) : RankItem;
 
 /// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
 public static class RankItems
 {
-    /// <summary>The best, and behind a gap those around the player. Who stands in both lists shows once.</summary>
+    /// <summary>The best, and behind a gap those around the player. Whoever stands in both lists shows once.</summary>
     /// <param name="make">Told whether the entry is one of the best.</param>
     public static List<RankItem> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankItem> make)
     {
@@ -76,7 +76,7 @@ public static class RankItems
         return items;
     }
 
-    /// <summary>A league's group with the lines that part who rises and who falls.</summary>
+    /// <summary>A league's group with the lines between those who rise, those who stay and those who fall.</summary>
     public static List<RankItem> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueLines lines)
     {
         var items = new List<RankItem>(ranks.Count + 2);

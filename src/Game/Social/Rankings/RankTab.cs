@@ -8,7 +8,7 @@ public sealed class RankTab : Component
     public required Image Face { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>Around the flag of who plays for his country.</summary>
+    /// <summary>Around the flag of a player who plays for their country.</summary>
     public required Image Frame { get; init; }
 
     public required Label Word { get; init; }

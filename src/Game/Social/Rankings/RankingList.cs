@@ -68,7 +68,7 @@ public sealed class RankingList : Component
         Before.LocalPosition = Before.LocalPosition with { Y = list.LocalPosition.Y + (height - Before.Height) / 2 };
     }
 
-    /// <param name="isNew">They are seen for the first time: they come in one after another, and the own one jumps.</param>
+    /// <param name="isNew">They are seen for the first time: they come in one after another, and the player's own jumps.</param>
     public void Show(IReadOnlyList<RankItem> ranking, bool isNew)
     {
         Clear(null);
@@ -137,7 +137,7 @@ public static class RankingListLayout
 
     const float RowsWidth = 740, TrackX = 374;
 
-    /// <summary>The feet of tabs lie so far on a frame.</summary>
+    /// <summary>How far the feet of tabs reach onto a frame.</summary>
     const float TabFeet = 18;
 
     extension(SceneObject parent)

@@ -2,12 +2,12 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// A ranking of the page. It asks anew at each showing, a moment after the player has come, and shows what it knew until the
+/// A ranking of the page. It asks again at each showing, a moment after the player has come, and shows what it knew until the
 /// answer is there.
 /// </summary>
 public abstract class RankingTabUI : Component
 {
-    /// <summary>Who leafs through the tabs asks nothing.</summary>
+    /// <summary>Leafing through the tabs asks nothing.</summary>
     const float AskDelay = 0.5f;
 
     /// <summary>After a season's end the servers may take their time: the questions come further and further apart.</summary>
@@ -40,7 +40,7 @@ public abstract class RankingTabUI : Component
     /// <summary>Writes the player's standing beside the list.</summary>
     protected abstract void ShowStanding();
 
-    /// <summary>Follows the season's time, which somebody has set anew.</summary>
+    /// <summary>Follows the season's time, which somebody has set again.</summary>
     public void SetRemainTime() => StartClock();
 
     protected override void OnShown()

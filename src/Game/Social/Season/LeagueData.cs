@@ -27,7 +27,7 @@ public sealed class LeagueData(LeagueRankGetRes answer)
     public int GetMaxRanking() => CurrentLeagueInfo?.Ranks?.Count ?? 0;
 }
 
-/// <summary>What the game keeps of the last answer: where the player stood, and which season's end he has seen.</summary>
+/// <summary>What the game keeps of the last answer: where the player stood, and which season's end they have seen.</summary>
 public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<LeagueMemory>
 {
     public const string FileName = "SaveLeagueData";

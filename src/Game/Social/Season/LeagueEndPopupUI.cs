@@ -19,7 +19,7 @@ public sealed class LeagueEndPopupUI : Component
     static TableManager Tables => TableManager.Instance;
 
     /// <param name="data">Has both leagues.</param>
-    /// <param name="seen">Runs when the player leaves the screen by himself.</param>
+    /// <param name="seen">Runs when the player leaves the screen of their own accord.</param>
     public void Setting(LeagueData data, Action seen)
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);

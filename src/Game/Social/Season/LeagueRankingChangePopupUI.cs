@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>After a duel that moved the player up: his neighbours in the league, and how he passes them.</summary>
+/// <summary>After a duel that moved the player up: their neighbours in the league, and how they pass them.</summary>
 public sealed class LeagueRankingChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueRankingChangePopupUI";
@@ -15,11 +15,11 @@ public sealed class LeagueRankingChangePopupUI : Component
     public required Label RemainTime { get; init; }
     public required RankingItemUI[] Rows { get; init; }
 
-    /// <summary>On the player's row: how many places he has won.</summary>
+    /// <summary>On the player's row: how many places they have won.</summary>
     public required Label Won { get; init; }
 
     /// <summary>
-    /// The lines to show: the player, the two whom he chases, and who follows; or the last ones. A line between places takes
+    /// The lines to show: the player, the two ahead, and the one who follows; or the last ones. A line between places takes
     /// a row.
     /// </summary>
     public static List<RankItem> Window(List<RankItem> league)
@@ -57,7 +57,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             StartRoutine(Climb(own, items.Count - 1, beforeRanking - league.Rank));
     }
 
-    /// <summary>The player's row begins below the others, which stand a place higher until he has passed them.</summary>
+    /// <summary>The player's row begins below the others, which stand a place higher until they have passed them.</summary>
     IEnumerator<Wait> Climb(int own, int last, int won)
     {
         Won.Parent!.Hide();

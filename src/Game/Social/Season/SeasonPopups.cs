@@ -33,7 +33,7 @@ public static class SeasonPopups
             FileObjectManager.Instance.SaveData(LeagueMemory.FileName, memory);
     }
 
-    /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come anew.</summary>
+    /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come again.</summary>
     static void ShowEnd(LeagueData data) => SwingvaleWebClient.Instance.LookAgain(() =>
     {
         if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null)

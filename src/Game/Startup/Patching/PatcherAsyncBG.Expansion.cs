@@ -6,7 +6,7 @@ namespace G.Network;
 public sealed partial class PatcherAsyncBG
 {
     /// <summary>Fetches the expansion file, unless it is there.</summary>
-    /// <param name="callback">Asks the player first; none: he needn't be asked.</param>
+    /// <param name="callback">Asks the player first; none: they needn't be asked.</param>
     public void DownloadOBB(OnOpenConfirmDialog? callback, int versionCode, string obburl, long obbsize)
     {
         var path = Tamrik.BGWebClient.GetOBBFilePath(versionCode);
@@ -26,7 +26,7 @@ public sealed partial class PatcherAsyncBG
             address, new PatchFolder(Path.GetDirectoryName(path)!), callback, cancel));
     }
 
-    /// <summary>Each is unpacked once at most, also when that fails: patches bring what is missing then.</summary>
+    /// <summary>Each is unpacked once at most, even when that fails: patches bring what is missing then.</summary>
     string? FindNewExpansion(string path)
     {
         var tried = app.Surroundings.Preferences;

@@ -103,7 +103,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 
     /// <summary>
-    /// Its files count at once: nothing has to start anew. A damaged one goes, so that the next start fetches it.
+    /// Its files count at once: nothing has to start over. A damaged one goes, so that the next start fetches it.
     /// </summary>
     void OnAllCompleted(int count)
     {

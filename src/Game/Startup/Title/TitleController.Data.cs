@@ -14,7 +14,7 @@ public sealed partial class TitleController
     Routine? loading;
     int answers;
 
-    /// <summary>Begins anew when it is called again: an older round of questions is forgotten.</summary>
+    /// <summary>Starts over when it is called again: an older round of questions is forgotten.</summary>
     public void LoadData()
     {
         loading?.Stop();
@@ -52,7 +52,7 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// A friend's link has started the game. It counts for him; if it doesn't work, the player comes in all the same.
+    /// A friend's link has started the game. It counts for that friend; if it doesn't work, the player comes in all the same.
     /// </summary>
     Wait FriendAccept(string token)
     {

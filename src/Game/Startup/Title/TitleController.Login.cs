@@ -39,7 +39,7 @@ public sealed partial class TitleController
         var kind = Account.GameServiceAccountType;
         var isNew = Account.GetAccountId() == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)kind; // who has an account has chosen, whatever this device remembers
+            State.FirstLogin = (int)kind; // a player with an account has chosen, whatever this device remembers
         if (State.OptionLogin)
         {
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
@@ -49,7 +49,7 @@ public sealed partial class TitleController
         Account.LoginAccount(kind, Dialogs.OpenSelectDialog, (result, code, rTime, blockSuid) =>
         {
             if (attempt != logins)
-                return; // the title has begun anew meanwhile
+                return; // the title has started over in the meantime
             // A service that is out of order keeps nobody out, nor does a "no": this device's pass opens the account, too.
             if (code == AuthCode.Cancel
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))

@@ -58,7 +58,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadNotReachable));
     }
 
-    /// <summary>After a pass that brought something, another one looks whether that was all.</summary>
+    /// <summary>After a pass that brought something, another one checks whether that was all.</summary>
     void OnAllCompleted(int totalFileCount)
     {
         if (totalFileCount == 0)
@@ -93,7 +93,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        if (ResourceManager.Instance.Assetbundles.Count == 0) // else nothing has changed since they were loaded
+        if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise nothing has changed since they were loaded
         {
             yield return Wait.For(StartRoutine(AssetBundles.Load(
                 AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));

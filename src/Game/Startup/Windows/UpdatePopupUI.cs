@@ -15,7 +15,7 @@ public sealed class UpdatePopupUI : Component
 
     /// <param name="callback">Goes on with this version.</param>
     /// <param name="isOption">The player may stay with this version.</param>
-    /// <param name="versionInfo">What is new; lines are parted by "|".</param>
+    /// <param name="versionInfo">What is new; lines are separated by "|".</param>
     public void Setting(Action callback, bool isOption, string versionInfo)
     {
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);

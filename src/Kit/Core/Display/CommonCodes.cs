@@ -12,7 +12,7 @@ public static partial class CommonCodes
 
     extension(Common)
     {
-        /// <summary>The player's number as a code, with a dash after every so many characters.</summary>
+        /// <summary>The player's number as a code, with a dash at even distances.</summary>
         public static string SuidToString(long suid, int dash = 4)
         {
             if (suid is < 0 or >= 1L << 60)

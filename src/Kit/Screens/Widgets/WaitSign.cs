@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows that something is waited for, and keeps the player's hands off meanwhile. Several things can be waited for at once;
-/// what belongs to a screen is forgotten when the screen goes.
+/// Shows that something is waited for, and keeps the player's hands off in the meantime. Several things can be waited for at
+/// once; what belongs to a screen is forgotten when the screen goes.
 /// </summary>
 public sealed class WaitSign : Component
 {

@@ -34,7 +34,7 @@ sealed class HeldBox
     public bool WasQuickened { get; set; }
 }
 
-/// <summary>The box that stars of won duels fill. Only so many can be had in a period.</summary>
+/// <summary>The box that stars of won duels fill. Their number in a period is limited.</summary>
 sealed class WinBox
 {
     public static readonly TimeSpan Period = TimeSpan.FromDays(1);

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Draws cards for boxes and packs.</summary>
 static class CardPile
 {
-    /// <summary>The cards of a draw are of so many kinds at most: few piles that grow, not many that don't.</summary>
+    /// <summary>How many kinds of cards a draw has at most: few piles that grow, not many that don't.</summary>
     const int MostKinds = 3;
 
     const int CardsAKind = 5;

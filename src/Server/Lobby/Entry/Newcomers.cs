@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>How many accounts are made: enough for a family and its guests, too few to fill a disk.</summary>
-/// <param name="most">So many at once.</param>
+/// <param name="most">How many at once.</param>
 sealed class Newcomers(TimeProvider clock, int most)
 {
     /// <summary>After this time there is room for one more.</summary>

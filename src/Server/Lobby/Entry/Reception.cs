@@ -69,7 +69,7 @@ sealed class Reception(
         return answer;
     }
 
-    /// <summary>Settles which account a sign-in opens. Where only the player can decide, he is asked.</summary>
+    /// <summary>Settles which account a sign-in opens. Where only the player can decide, they are asked.</summary>
     /// <param name="who">None for somebody who can't prove it.</param>
     T SignIn<T>(AccountType kind, BookedPlayer? who, string? pass, LinkOption choice, long ticks)
         where T : ProtocolRes, ISignInRes, new()

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Invitations: a link carries the number of who sent it, and friends who come by it bring rewards.</summary>
+/// <summary>Invitations: a link carries its sender's number, and friends who come by it bring rewards.</summary>
 static class Friends
 {
     const int Most = 100;

@@ -32,7 +32,7 @@ sealed class Showing
     public void Begin(DateTimeOffset now) => (Began, IsPaid) = (now, false);
 }
 
-/// <summary>Rewards for watched videos. All counts begin anew with the day.</summary>
+/// <summary>Rewards for watched videos. All counts start over with the day.</summary>
 static class Videos
 {
     public static void Register(Routes routes)
@@ -85,7 +85,7 @@ static class Videos
     }
 
     /// <summary>
-    /// Whoever was let in and has had time for the film gets his reward. The answer to a claim can be lost on its way: made
+    /// Whoever was let in and has had time for the film gets their reward. The answer to a claim can be lost on its way: made
     /// again, it is answered as before and pays nothing more.
     /// </summary>
     /// <param name="pay">Does what the video brings.</param>

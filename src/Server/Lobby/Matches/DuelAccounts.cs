@@ -29,7 +29,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         account.World.Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
-        var stars = isWon ? StarsFor(park, report.Score) : 0; // they show the match, also when their box is full
+        var stars = isWon ? StarsFor(park, report.Score) : 0; // they show the match, even when their box is full
         Boxes.AddStars(visit, stars);
         var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)

@@ -13,7 +13,7 @@ sealed class MatchServers : IDisposable
     readonly CupServer cups;
 
     /// <param name="hall">Keeps the accounts.</param>
-    /// <param name="content">Makes anew what each server needs for itself.</param>
+    /// <param name="content">Makes a new one of whatever each server needs for itself.</param>
     public MatchServers(LobbyHall hall, Func<MatchContent> content)
     {
         entrances = new(hall);
@@ -71,7 +71,7 @@ sealed class MatchServers : IDisposable
         });
     }
 
-    /// <summary>Books what a player has left behind who comes in again, and pays back what earlier servers took.</summary>
+    /// <summary>Books what a player who comes in again has left behind, and pays back what earlier servers took.</summary>
     public void SettleLost(long suid)
     {
         foreach (var server in All)
@@ -79,7 +79,7 @@ sealed class MatchServers : IDisposable
         entrances.RefundCutShort(suid);
     }
 
-    /// <summary>For who steps the time by hand: nothing is on its way between the match servers and this player.</summary>
+    /// <summary>For tests that step the time: nothing is on its way between the match servers and this player.</summary>
     public bool IsSettledWith(FrameConnection player) =>
         Array.Find(All, server => server.IsOtherEndOf(player))?.IsSettledWith(player) ?? player.Closed;
 

@@ -23,7 +23,7 @@ static class Records
         AddBests(profile, report.Statistics);
     }
 
-    /// <summary>How well a player bats, as far as his matches tell; his trophies do before the first.</summary>
+    /// <summary>How well a player bats, as far as their matches tell; their trophies do before the first.</summary>
     public static float LevelOf(Account account) =>
         account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
 

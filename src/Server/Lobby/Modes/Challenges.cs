@@ -86,7 +86,7 @@ static class Challenges
             own.Runs--;
     }
 
-    /// <summary>A run counts for the day on which it began, also when that has ended meanwhile.</summary>
+    /// <summary>A run counts for the day on which it began, even when that has ended in the meantime.</summary>
     public static void Book(Visit visit, ChallengeReport report)
     {
         var own = Renew(visit);
@@ -114,7 +114,7 @@ static class Challenges
         RankCalcEnd = visit.Today + settling,
     };
 
-    /// <summary>One of the player's own is always among them: else a beginner could not run.</summary>
+    /// <summary>One of the player's own is always among them: otherwise a beginner could not run.</summary>
     static List<int> BattersOf(Visit visit)
     {
         var batters = BattersOf(visit.Tables, visit.Today);
@@ -165,7 +165,7 @@ static class Challenges
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
-    /// <summary>One more run a day for who watches a video, as soon as runs cost something.</summary>
+    /// <summary>One more run a day for watching a video, as soon as runs cost something.</summary>
     static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 

@@ -36,10 +36,10 @@ sealed class ChallengeDay
 
     public int Gems { get; set; }
 
-    /// <summary>The end of the last day on which the player ran, until he has taken its reward.</summary>
+    /// <summary>The end of the last day on which the player ran, until they have taken its reward.</summary>
     public FinishedChallenge? Finished { get; set; }
 
-    /// <summary>The last day whose reward he has taken.</summary>
+    /// <summary>The last day whose reward they have taken.</summary>
     public FinishedChallenge? Taken { get; set; }
 }
 

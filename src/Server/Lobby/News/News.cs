@@ -73,7 +73,7 @@ static class News
     /// <summary>Whatever a game sends, the account stays small.</summary>
     static string Short(string? words) => words is null ? "" : words[..Math.Min(words.Length, LongestWord)];
 
-    /// <summary>Whoever comes back finds what is due to him in the mailbox.</summary>
+    /// <summary>Whoever comes back finds what is due to them in the mailbox.</summary>
     static ProtocolRes Welcome(Visit visit, AccessRewardReq request)
     {
         visit.Account.Profile.Language = request.Language;

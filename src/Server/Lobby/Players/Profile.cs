@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>How the player shows himself, and his bests.</summary>
+/// <summary>How the player appears to others, and their bests.</summary>
 sealed class Profile
 {
     /// <summary>Empty until the player has chosen one.</summary>
@@ -33,12 +33,12 @@ sealed class Profile
 
     public int DuelsLost { get; set; }
 
-    /// <summary>Duels won in a row until now.</summary>
+    /// <summary>Duels won in a row so far.</summary>
     public int Streak { get; set; }
 
     public int BestStreak { get; set; }
 
-    /// <summary>How well the player bats, by his last matches; none before the first.</summary>
+    /// <summary>How well the player bats, by their last matches; none before the first.</summary>
     public float? BattingLevel { get; set; }
 
     /// <summary>Feet.</summary>

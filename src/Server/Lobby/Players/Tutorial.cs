@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The way of a new player through the lobby. Each step waits for one thing that he does.</summary>
+/// <summary>The way of a new player through the lobby. Each step waits for one thing that they do.</summary>
 static class Tutorial
 {
     public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(GoOn);
@@ -19,7 +19,7 @@ static class Tutorial
         return true;
     }
 
-    /// <summary>Who has played duels needs no lessons, whatever he has left out.</summary>
+    /// <summary>Players who have played duels need no lessons, whatever they have left out.</summary>
     public static void PassVeteran(Account account)
     {
         if (account.Profile.Duels > 0 && account.Tutorial < TutorialStepServer.AssignRookieEnd)
@@ -59,7 +59,7 @@ static class Tutorial
         };
     }
 
-    /// <summary>Who tells of his practice again hasn't heard of the box that he got for it.</summary>
+    /// <summary>A player whose game reports the practice again hasn't heard of the box that it brought.</summary>
     static HeldBox? FindPrize(Visit visit, int said) =>
         said == (int)TutorialStepServer.BatterCardUseEnd && visit.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)

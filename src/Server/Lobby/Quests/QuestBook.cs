@@ -14,7 +14,7 @@ sealed class QuestBook
     /// <summary>The box that waits behind the quests.</summary>
     public BoxContents? NextBox { get; set; }
 
-    /// <summary>The day on which the player swapped a quest; he may do so once a day.</summary>
+    /// <summary>The day on which the player swapped a quest; they may do so once a day.</summary>
     public DateTime SwappedOn { get; set; }
 
     /// <summary>The day of the gifts that follow.</summary>

@@ -4,13 +4,13 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// Which quests a player can do with what he has: nobody gets one for a closed mode, or for a card that he lacks.
+/// Which quests a player can do with what they have: nobody gets one for a closed mode, or for a card that they lack.
 /// </summary>
 static class QuestFit
 {
     const int GradesAsked = 4;
 
-    /// <summary>Who has played fewer duels gets no quest for other ways to play.</summary>
+    /// <summary>Players with fewer duels get no quest for other ways to play.</summary>
     const int FirstDuels = 10;
 
     /// <summary>The skills that some quests ask to be worn, as their types name them.</summary>

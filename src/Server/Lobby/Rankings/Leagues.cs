@@ -117,7 +117,7 @@ static class Leagues
         return answer;
     }
 
-    /// <summary>Ends the player's last season, if it is over, and begins the present one.</summary>
+    /// <summary>Ends the player's last season, if it is over, and begins the current one.</summary>
     static LeagueSeason Renew(Visit visit)
     {
         var own = visit.Account.League;
@@ -167,7 +167,7 @@ static class Leagues
         };
     }
 
-    /// <summary>Somebody of the group, with what his duels have brought until now.</summary>
+    /// <summary>Somebody of the group, with what their duels have brought so far.</summary>
     static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
     {
         var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);

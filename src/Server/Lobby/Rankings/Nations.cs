@@ -19,7 +19,7 @@ static class Nations
     public static int RankOn(Visit visit, DateTime date) =>
         Table(visit, date).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
-    /// <summary>The player is among the best of his country.</summary>
+    /// <summary>The player is among the best of their country.</summary>
     public static bool HasInTeam(Visit visit)
     {
         var (country, own) = (visit.Account.Profile.Country, visit.Account.Parks.AllTrophies);
@@ -70,7 +70,7 @@ static class Nations
             .Select((team, place) => new NationalRank { Rank = place + 1, Country = team.Key, Trophy = team.Value })];
     }
 
-    /// <param name="own">What the player had on that day; 0 if he played for another country.</param>
+    /// <param name="own">What the player had on that day; 0 if they played for another country.</param>
     static List<NationalUserRank> Team(Visit visit, string country, DateTime date, int own)
     {
         var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, date));
@@ -109,7 +109,7 @@ static class Nations
     static NationalUserRank Neighbour(Visit visit, int number, DateTime date) => Faces.Name(
         visit, Neighbours.SuidOf(number), new NationalUserRank { Trophy = visit.Neighbours.On(date).Trophies(number) });
 
-    /// <param name="country">For which he played then.</param>
+    /// <param name="country">For which they played then.</param>
     static NationalUserRank Player(Visit visit, string country, int trophies)
     {
         var row = Faces.Name(visit.Account, new NationalUserRank { Trophy = trophies });

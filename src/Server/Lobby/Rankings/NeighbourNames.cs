@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>A name for each neighbour, as people of his country write them; nobody has another's.</summary>
+/// <summary>A name for each neighbour, as people of their country write them; nobody has another's.</summary>
 sealed class NeighbourNames
 {
     static readonly string[] beginnings =
@@ -56,13 +56,13 @@ sealed class NeighbourNames
     static readonly string[] hanGiven =
         [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
 
-    /// <summary>So often somebody looks for a plain name.</summary>
+    /// <summary>How often somebody looks for a plain name.</summary>
     const int MostTries = 4;
 
     readonly string[] names;
     readonly HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <param name="countryOf">Where each one lives, by his number.</param>
+    /// <param name="countryOf">Where each one lives, by their number.</param>
     public NeighbourNames(int population, Func<int, string> countryOf)
     {
         names = new string[population];

@@ -3,10 +3,10 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The batters whom the neighbours send, with what they wear. Who has come far has better cards.</summary>
+/// <summary>The batters whom the neighbours send, with what they wear. Those who have come far have better cards.</summary>
 sealed partial class Neighbours
 {
-    /// <summary>A card rises with its player, by so many levels for each park.</summary>
+    /// <summary>A card rises with its player, by this many levels for each park.</summary>
     const int LevelsForAPark = 2;
 
     /// <summary>Another number for each choice that one makes.</summary>
@@ -80,7 +80,7 @@ sealed partial class Neighbours
 
     Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
 
-    /// <summary>Which is the last park that somebody has reached. His trophies may sink, his parks and cards stay.</summary>
+    /// <summary>Which is the last park that somebody has reached. Their trophies may sink, their parks and cards stay.</summary>
     int ReachOf(long suid)
     {
         var strength = WorldDay.StrengthOf(NumberOf(suid));

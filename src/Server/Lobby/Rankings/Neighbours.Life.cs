@@ -10,10 +10,10 @@ sealed partial class Neighbours
     /// <summary>Weeks that the youngest had played before the first season.</summary>
     const int FewestWeeks = 3;
 
-    /// <summary>Who climbs wins about so many more than he loses, over all his duels.</summary>
+    /// <summary>Those who climb win about this many more than they lose, over all their duels.</summary>
     const int TrophiesADuel = 8;
 
-    /// <summary>With so many trophies somebody bats as well as one can.</summary>
+    /// <summary>With this many trophies somebody bats as well as anybody can.</summary>
     const float MastersTrophies = 4000;
 
     /// <summary>The last place in the world of each league, from the highest league down.</summary>
@@ -23,12 +23,12 @@ sealed partial class Neighbours
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
 
-    /// <summary>His best season took him past a fourth of those who stand before him.</summary>
+    /// <summary>Their best season took them past a fourth of those who stand before them.</summary>
     public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
 
-    /// <summary>Those with whom a player shares his league for a season.</summary>
+    /// <summary>Those with whom a player shares their league for a season.</summary>
     public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
         const int size = Leagues.GroupSize - 1;
@@ -40,10 +40,10 @@ sealed partial class Neighbours
             place => SuidOf(world.At(place)));
     }
 
-    /// <summary>Which of his league's groups a player is in.</summary>
+    /// <summary>Which of their league's groups a player is in.</summary>
     public static int ChannelOf(long player, DateTime season) => (int)(Mix(player + season.Ticks) % 1000);
 
-    /// <summary>The duels of a season until now: some play a lot, many a little, and each at days of his own.</summary>
+    /// <summary>The duels of a season so far: some play a lot, many a little, and each at days of their own.</summary>
     /// <param name="share">How much of the season is over.</param>
     public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
     {
@@ -52,11 +52,11 @@ sealed partial class Neighbours
         return (played, played * WinsInAHundred(suid) / 100);
     }
 
-    /// <summary>All that his duels have brought.</summary>
+    /// <summary>All that their duels have brought.</summary>
     public long EarnedGoldOf(long suid, DateTimeOffset now) =>
         (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
 
-    /// <summary>How somebody in a ranking or league shows himself; null for a number that nobody has.</summary>
+    /// <summary>How somebody appears in a ranking or league; null for a number that nobody has.</summary>
     public ProfileInfo? Profile(long suid, DateTimeOffset now)
     {
         if (!IsNeighbour(suid))
@@ -105,7 +105,7 @@ sealed partial class Neighbours
     }
 
     /// <summary>
-    /// Where somebody plays for his league's gold. In each league are a few who are on their way to better ones.
+    /// Where somebody plays for their league's gold. In each league are a few who are on their way to better ones.
     /// </summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {

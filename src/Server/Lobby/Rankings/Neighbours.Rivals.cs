@@ -3,18 +3,18 @@ using LeagueGrade = Swingvale.LeagueGrade;
 
 namespace Server;
 
-/// <summary>Whom a player meets in his matches.</summary>
+/// <summary>Whom a player meets in their matches.</summary>
 sealed partial class Neighbours
 {
     /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
-    /// <param name="trophies">About so many has he.</param>
-    /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the own batter.</param>
+    /// <param name="trophies">About how many they have.</param>
+    /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the player's own batter.</param>
     public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
         var player = present[0];
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        // Every other one is somebody whom the player finds again in his league.
+        // Every other one is somebody whom the player finds again in their league.
         var fellows = random.Next(2) == 0 ? FellowsOf(player, trophies, now) : [];
         var around = (fellows.Count >= best ? fellows : PeopleAround(trophies, random, now))
             .FindAll(suid => !present.Any(other => other.PlayerId == suid));
@@ -39,7 +39,7 @@ sealed partial class Neighbours
         };
     }
 
-    /// <summary>Those of the player's league who have about so many trophies.</summary>
+    /// <summary>Those of the player's league who have about this many trophies.</summary>
     List<long> FellowsOf(UserSlimInfo player, int trophies, DateTimeOffset now)
     {
         if (player.CurrentLeagueGrade == LeagueGrade.None)
@@ -52,7 +52,7 @@ sealed partial class Neighbours
         ];
     }
 
-    /// <summary>Some of those who stand in the world where so many trophies lead.</summary>
+    /// <summary>Some of those whose place in the world this many trophies earn.</summary>
     List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
     {
         const int looked = 400;

@@ -6,8 +6,8 @@ using LeagueGrade = Swingvale.LeagueGrade;
 namespace Server;
 
 /// <summary>
-/// The other players of the world. There are none on this computer, so they are made up: each from his number and the date
-/// alone, and so the same wherever one meets him.
+/// The other players of the world. There are none on this computer, so they are made up: each from their number and the date
+/// alone, and so the same wherever one meets them.
 /// </summary>
 sealed partial class Neighbours(TableManager tables)
 {
@@ -30,7 +30,7 @@ sealed partial class Neighbours(TableManager tables)
     /// <summary>Nobody stays there for long.</summary>
     static readonly string[] emptyCountries = ["AQ", "BV", "GS", "HM", "TF", "UM"];
 
-    /// <summary>All others have their players, too: nobody is alone in his country.</summary>
+    /// <summary>All others have their players, too: nobody is alone in their country.</summary>
     static readonly string[] quietCountries = [.. CountriesFlags.Codes.Except(busyCountries).Except(emptyCountries)];
 
     readonly ConcurrentDictionary<DateTime, Lazy<WorldDay>> days = [];

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>The neighbours' trophies on one day, and the places that follow from them.</summary>
 sealed class WorldDay
 {
-    /// <summary>So many of a country's players are its team.</summary>
+    /// <summary>How many of a country's players are its team.</summary>
     public const int TeamSize = 20;
 
     const double Leaders = 5;
@@ -16,7 +16,7 @@ sealed class WorldDay
     readonly int[] byPlace = new int[Neighbours.Population];
     readonly Dictionary<string, int[]> countries;
 
-    /// <param name="countryOf">Where each one lives, by his number.</param>
+    /// <param name="countryOf">Where each one lives, by their number.</param>
     public WorldDay(DateTime date, Func<int, string> countryOf)
     {
         var order = new int[Neighbours.Population];
@@ -43,7 +43,7 @@ sealed class WorldDay
     /// <summary>Who has a place.</summary>
     public int At(int place) => byPlace[place - 1];
 
-    /// <summary>The place that so many trophies earn among the others.</summary>
+    /// <summary>The place that this many trophies earn among the others.</summary>
     public int PlaceFor(int own)
     {
         var (low, high) = (0, byPlace.Length);
@@ -72,7 +72,7 @@ sealed class WorldDay
         MostTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
 
-    /// <summary>Everybody climbs and sinks a little round his own strength, at a pace of his own.</summary>
+    /// <summary>Everybody climbs and sinks a little round their own strength, at a pace of their own.</summary>
     static int TrophiesOf(int number, DateTime date)
     {
         var (seed, strength) = (Neighbours.Mix(number + 5), StrengthOf(number));

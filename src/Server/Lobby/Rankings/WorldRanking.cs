@@ -17,7 +17,7 @@ sealed class WorldSeason
     /// <summary>What the player had at that season's end.</summary>
     public int LastTrophies { get; set; }
 
-    /// <summary>For which the player had played until that end; he may have changed his flag since.</summary>
+    /// <summary>For which the player had played until that end; they may have changed their flag since.</summary>
     public string LastCountry { get; set; } = "";
 
     /// <summary>That country's place.</summary>
@@ -29,7 +29,7 @@ sealed class WorldSeason
     /// <summary>The box that was sent for it; 0 for none.</summary>
     public int LastBox { get; set; }
 
-    /// <summary>Against whom the last duels were: the player finds them again among the places around him.</summary>
+    /// <summary>Against whom the last duels were: the player finds them again among the places around them.</summary>
     public List<long> Rivals { get; set; } = [];
 
     public void Meet(long rival)
@@ -151,7 +151,7 @@ static class WorldRanking
     static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>
         visit.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    /// <summary>Who has a place. The player pushes everybody behind him down by one.</summary>
+    /// <summary>Those who have a place. The player pushes everybody below down by one.</summary>
     static GlobalRank At(Visit visit, int place, int own) => place == own
         ? Row(visit.Account, own)
         : Neighbour(visit, visit.Neighbours.On(visit.Today).At(own > 0 && place > own ? place - 1 : place), place);

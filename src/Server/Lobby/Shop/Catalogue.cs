@@ -36,7 +36,7 @@ static class Catalogue
         };
     }
 
-    /// <summary>The player as the shop knows him, with today's offers.</summary>
+    /// <summary>The player as the shop knows them, with today's offers.</summary>
     public static Customer Renew(Visit visit)
     {
         var customer = visit.Account.Customer;

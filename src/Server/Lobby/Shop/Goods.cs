@@ -28,7 +28,7 @@ static class Goods
     /// <summary>Cards on top, from the player's league.</summary>
     public static int BonusOn(Visit visit, int cards) => (int)(cards * Leagues.BonusCards(visit));
 
-    /// <summary>The gold in a box, by its full price: who pays less gets as much.</summary>
+    /// <summary>The gold in a box, by its full price: players who pay less get as much.</summary>
     public static (int Min, int Max) GoldIn(Visit visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest
         ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
         : (0, 0);

@@ -71,7 +71,7 @@ static class Packages
 
     static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
 
-    /// <summary>Purchases in the sale that runs now: when it comes again, the limit begins anew.</summary>
+    /// <summary>Purchases in the sale that runs now: when it comes again, the limit starts over.</summary>
     static int BoughtOf(Visit visit, PackageBasic row)
     {
         var customer = visit.Account.Customer;

@@ -4,7 +4,7 @@ namespace Server;
 
 /// <summary>What a thing costs a player today.</summary>
 /// <param name="Basic">Before the discounts.</param>
-/// <param name="NationRank">The place of the player's country, when he pays less for it; 0 otherwise.</param>
+/// <param name="NationRank">The place of the player's country, when they pay less for it; 0 otherwise.</param>
 readonly record struct Price(PriceType Type, float Value, float Basic, int NationRank)
 {
     /// <summary>Percent taken off.</summary>

@@ -5,8 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A player who can't pay for his ballpark any more is offered gold for fewer gems. He can take it once a day; until then it is
-/// told each time that the game asks, since an answer may get lost.
+/// A player who can't pay for their ballpark any more is offered gold for fewer gems. They can take it once a day; until then it
+/// is told each time that the game asks, since an answer may get lost.
 /// </summary>
 static class RescueOffer
 {

@@ -10,10 +10,10 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>Metres that no ball flies beyond.</summary>
     const int FarthestFlight = 400;
 
-    /// <summary>A round of the field, which gives time back, takes so many home runs.</summary>
+    /// <summary>How many home runs make a round of the field, which gives time back.</summary>
     const int RoundLength = 3;
 
-    /// <summary>One strike of a landmark or a pole in so many finds gold.</summary>
+    /// <summary>One strike of a landmark or a pole out of this many finds gold.</summary>
     const int FindOnceIn = 4;
 
     /// <summary>From one ball to the next, at best: the wait, the pitch, the swing, and its judgement.</summary>
@@ -22,7 +22,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>Around the clock: the way to the first pitch, the last ball's flight, and the pace of a slow computer.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
 
-    /// <summary>However often the clock is wound up: nobody bats well for so long.</summary>
+    /// <summary>However often the clock is wound up: nobody bats well for this long.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
     readonly TimeSpan fullClock = TimeSpan.FromSeconds(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Logging;
 namespace Server;
 
 /// <summary>
-/// Asks the players' accounts. They lie in a file, which may be slow, and no match shall wait for it: questions are answered
+/// Asks the players' accounts. They lie in a file, which may be slow, and no match should wait for it: questions are answered
 /// outside of the gate, in their order, and the answers come back under it.
 /// </summary>
 public sealed class Desk(Lock gate, ILogger log)
@@ -12,7 +12,7 @@ public sealed class Desk(Lock gate, ILogger log)
     Task last = Task.CompletedTask;
     int open;
 
-    /// <summary>Ends when all questions until now have their answers.</summary>
+    /// <summary>Ends when all questions so far have their answers.</summary>
     public Task Answered => last;
 
     /// <summary>No question waits for its answer.</summary>

@@ -21,7 +21,7 @@ public interface IAccounts
 /// <param name="Balls">The player's own balls, by id.</param>
 public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
 {
-    /// <summary>How well he bats, by his last matches, or else by his trophies.</summary>
+    /// <summary>How well they bat, by their last matches, or else by their trophies.</summary>
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
     /// <param name="limit">Highest ability that counts in this match.</param>

@@ -9,14 +9,14 @@ public interface IMatchServer : IDisposable
     Invitation Invite(long suid);
 
     /// <summary>
-    /// The player comes into the lobby again: a match that he has lost on the way is over for him, and booked before he sees
-    /// his purse.
+    /// The player comes into the lobby again: a match that they have lost on the way is over for them, and booked before they see
+    /// their purse.
     /// </summary>
     void SettleLost(long suid);
 
     /// <summary>
-    /// Whether nothing is on its way: every message of this player was handled, and every answer has reached him; or the
-    /// end of his connection was noticed.
+    /// Whether nothing is on its way: every message of this player was handled, and every answer has reached them; or the
+    /// end of their connection was noticed.
     /// </summary>
     bool IsSettledWith(FrameConnection player);
 

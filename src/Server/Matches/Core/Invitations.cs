@@ -28,7 +28,7 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
         return ConvertEx.ToBase62(key.Key);
     }
 
-    /// <returns>The player who sent this login, with his key, or null when it is nobody's.</returns>
+    /// <returns>The player who sent this login, with their key, or null when it is nobody's.</returns>
     public (long Suid, XXTea Key)? Recognise(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();

@@ -22,7 +22,7 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     public required ParkFences Fences { get; init; }
 
     /// <summary>
-    /// Finds somebody with about so many trophies who fits the players that are there, the first of them above all.
+    /// Finds somebody with about this many trophies who fits the players that are there, the first of them above all.
     /// </summary>
     public required Func<IReadOnlyList<UserSlimInfo>, int, UserSlimInfo> Strangers { get; init; }
 }
@@ -55,7 +55,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public Desk Desk { get; } = new(gate, content.Log);
 
     /// <summary>
-    /// Somebody for the server to play, where a person is missing: he has come about as far as the person, and bats about as
+    /// Somebody for the server to play, where a person is missing: they have come about as far as the person, and bat about as
     /// well. Dear cups and royales have nobody worse than those for whom they are made.
     /// </summary>
     /// <param name="present">Who is there already, the person first.</param>
@@ -70,7 +70,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.Strangers([.. present.Select(player => player.Profile)], trophies);
-        // Who bats better than his trophies tell has won a lot lately.
+        // Somebody who bats better than their trophies suggest has won a lot lately.
         profile.CurrentBattleContinueWinCount =
             Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };

@@ -16,10 +16,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(1);
 
-    /// <summary>Who has said nothing sensible by then is a stranger.</summary>
+    /// <summary>Whoever has said nothing sensible by then is a stranger.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>No player waits longer for the accounts to book what he has left behind.</summary>
+    /// <summary>No player waits longer for the accounts to book what they have left behind.</summary>
     static readonly TimeSpan bookingTime = TimeSpan.FromSeconds(2);
 
     readonly Lock gate = new();
@@ -43,7 +43,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Nobody else is connected.</summary>
     protected bool HasOneVisitor => visitors.Count == 1;
 
-    /// <summary>For who steps the time by hand: the accounts have answered everything.</summary>
+    /// <summary>For tests that step the time: the accounts have answered everything.</summary>
     internal bool IsIdle
     {
         get
@@ -99,14 +99,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     }
 
     /// <summary>
-    /// A message of somebody who is known, under a key of his. It is his own: no message can name another player.
+    /// A message of somebody who is known, under a key of theirs. It is their own: no message can name another player.
     /// </summary>
     protected abstract void Answer(Visitor visitor, TProtocol message);
 
     /// <summary>The connection has ended. The player may come back with another.</summary>
     protected abstract void Lose(Visitor visitor);
 
-    /// <summary>Takes the player out of matches to which he could still come back.</summary>
+    /// <summary>Takes the player out of matches to which they could still come back.</summary>
     /// <returns>Whether there was one.</returns>
     protected virtual bool LeaveLost(long suid) => false;
 
@@ -116,7 +116,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Answers of the accounts come later, and the player may have gone by then.</summary>
     protected bool IsHere(Visitor visitor) => visitors.Contains(visitor);
 
-    /// <summary>An account has one place: who comes in again has given up the old one.</summary>
+    /// <summary>An account has one place: a player who comes in again has given up the old one.</summary>
     protected void SeeOffOthers(Visitor newcomer)
     {
         foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
@@ -145,7 +145,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         visitor.Start();
     }
 
-    /// <summary>Something has arrived from a visitor, or his connection has ended.</summary>
+    /// <summary>Something has arrived from a visitor, or their connection has ended.</summary>
     void Attend(Visitor visitor)
     {
         lock (gate)

@@ -6,7 +6,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>One connection of a player. He may lose it and come back with another.</summary>
+/// <summary>One connection of a player. They may lose it and come back with another.</summary>
 public sealed class Visitor
 {
     /// <summary>No game says more, not even all at once after a pause of the line.</summary>
@@ -41,7 +41,7 @@ public sealed class Visitor
     /// <summary>Where the player sits, in a server whose players meet in matches.</summary>
     internal MatchSeat? Seat { get; set; }
 
-    /// <summary>The accounts are being asked whether he may come in.</summary>
+    /// <summary>The accounts are being asked whether they may come in.</summary>
     internal bool IsEntering { get; set; }
 
     internal DateTimeOffset Since { get; init; }
@@ -69,7 +69,7 @@ public sealed class Visitor
         }
     }
 
-    /// <summary>Gives the player a key of his own: he is in.</summary>
+    /// <summary>Gives the player a key of their own: they are in.</summary>
     public string MakeRemoteKey()
     {
         IsEntering = false;

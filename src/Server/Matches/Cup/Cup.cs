@@ -23,7 +23,7 @@ sealed partial class Cup(
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>The person's last match; null before the first. It keeps his seat until the next one begins.</summary>
+    /// <summary>The person's last match; null before the first. It keeps their seat until the next one begins.</summary>
     CupMatch? match;
 
     MatchSeat? seat;
@@ -44,7 +44,7 @@ sealed partial class Cup(
     public void Ready(Visitor here)
     {
         if (isOver)
-            TellResult(); // it may have ended while he was away
+            TellResult(); // it may have ended while they were away
         if (isOver || match is { HasEnded: false })
             return;
         visitor = here;
@@ -55,7 +55,7 @@ sealed partial class Cup(
         GoOn();
     }
 
-    /// <summary>The connection has ended. Where a match keeps the person's seat, the next one waits for him.</summary>
+    /// <summary>The connection has ended. Where a match keeps the person's seat, the next one waits for them.</summary>
     public void Lose(Visitor gone)
     {
         if (visitor != gone)
@@ -94,7 +94,7 @@ sealed partial class Cup(
         foreach (var place in places)
         {
             yield return hall.Between(0.4, 1.1);
-            // The person comes first: all others shall fit him.
+            // The person comes first: all others should fit them.
             var rivals = entrants.OfType<Entrant>().Where(each => each != player);
             Join(place, hall.FindRival([player, .. rivals], park));
         }

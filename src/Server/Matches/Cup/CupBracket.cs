@@ -91,7 +91,7 @@ public sealed class CupBracket
         Mark(other, match, Opposite(first));
     }
 
-    /// <summary>Who has nobody to play goes on without a match.</summary>
+    /// <summary>Entrants with nobody to play go on without a match.</summary>
     /// <returns>Whether this match is such a one.</returns>
     public bool PassBy(int match)
     {

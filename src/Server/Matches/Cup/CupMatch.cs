@@ -14,7 +14,7 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The player waits for all that the match has brought.</summary>
     public required Action ResultSent { get; init; }
 
-    /// <summary>The winner of an earlier round still has matches before him.</summary>
+    /// <summary>The winner of an earlier round still has matches before them.</summary>
     public required Func<bool> CupGoesOn { get; init; }
 
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>

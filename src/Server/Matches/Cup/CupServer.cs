@@ -4,11 +4,11 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The server of cups. A player keeps his connection through all rounds.</summary>
+/// <summary>The server of cups. A player keeps their connection through all rounds.</summary>
 public sealed class CupServer(MatchContent content, ICupAccounts accounts, int port = 0)
     : PlayServer<Protocol>(content, accounts, port)
 {
-    /// <summary>By account: the last cup of each player, also when it is over.</summary>
+    /// <summary>By account: the last cup of each player, even when it is over.</summary>
     readonly Dictionary<long, Cup> cups = [];
 
     internal override void Enter(Visitor visitor, Protocol login, Entrant player)

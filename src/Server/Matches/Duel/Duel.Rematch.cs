@@ -10,7 +10,7 @@ partial class Duel
     /// <summary>How many rivals like another game.</summary>
     const double Willing = 0.85;
 
-    /// <summary>Who has asked, and what he has paid for it; nothing yet while the accounts are asked.</summary>
+    /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>
     readonly Dictionary<MatchSeat, Entrance?> wishes = [];
 
     int games = 1;
@@ -47,7 +47,7 @@ partial class Duel
             else if (wishes.ContainsKey(seat))
                 Agree(seat, entrance.Value);
             else
-                GiveBack(seat, entrance.Value); // the other one has left meanwhile
+                GiveBack(seat, entrance.Value); // the other one has left in the meantime
         }, failed: () => wishes.Remove(seat));
     }
 

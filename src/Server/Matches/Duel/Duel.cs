@@ -5,11 +5,11 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two persons, or of one and a rival; afterwards they may want another one.</summary>
+/// <summary>A match of two people, or of one and a rival; afterwards they may want another one.</summary>
 sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
     : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [first, second])
 {
-    /// <summary>Trophies before the present game, for the other one's result.</summary>
+    /// <summary>Trophies before the current game, for the other one's result.</summary>
     readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
     public override void Handle(MatchSeat seat, IMessage message)

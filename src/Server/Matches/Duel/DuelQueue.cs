@@ -16,7 +16,7 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
         player.End = hall.Schedule.After(time, () => FindOpponent(player));
     }
 
-    /// <returns>Those who waited until now.</returns>
+    /// <returns>Those who have waited so far.</returns>
     public List<Waiting> Leave(Predicate<Waiting> isLeaving)
     {
         var leaving = waiting.FindAll(isLeaving);

@@ -7,7 +7,7 @@ namespace Server;
 public interface IDuelAccounts : IAccounts
 {
     /// <summary>
-    /// Books a duel and answers with everything that the result screen shows. Called once for each player and duel, also
+    /// Books a duel and answers with everything that the result screen shows. Called once for each player and duel, even
     /// for one who left before its end.
     /// </summary>
     GameResultA Settle(long suid, DuelReport report);

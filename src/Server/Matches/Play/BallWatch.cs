@@ -7,7 +7,7 @@ namespace Server;
 /// A player's balls in one game, as the server sees them. From each hit that is reported it works out, by the rules of play,
 /// what the ball can have brought; what is told beyond that isn't the player's.
 /// </summary>
-/// <param name="items">The ball items that he may throw. Not every protocol says which one it was.</param>
+/// <param name="items">The ball items that they may throw. Not every protocol says which one it was.</param>
 sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
     /// <summary>From the end of one ball's flight to the next hit, in the quickest game.</summary>

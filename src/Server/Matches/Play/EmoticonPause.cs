@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Games show no more than one emoticon of a player in so many seconds.</summary>
+/// <summary>Games show no more than one emoticon of a player in this many seconds.</summary>
 sealed class EmoticonPause
 {
     static readonly TimeSpan length = TimeSpan.FromSeconds(3);

@@ -3,7 +3,7 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// The objects in the ballpark that hold a skill: one that always stands at its place, one on the board. Who strikes one
+/// The objects in the ballpark that hold a skill: one that always stands at its place, one on the board. Whoever strikes one
 /// sends its skill to an opponent, and after a while another stands there.
 /// </summary>
 sealed class FieldObjects(Match match)

@@ -31,7 +31,7 @@ partial class Match
     {
         var old = seat.Visitor;
         if (old == visitor)
-            return; // he has asked twice
+            return; // they have asked twice
         seat.Patience?.Dispose();
         seat.Ball.Forgive();
         seat.Visitor = visitor;
@@ -41,7 +41,7 @@ partial class Match
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>Gone for good. Who is the first to leave a game that is not over has lost it.</summary>
+    /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
     public void Leave(MatchSeat seat)
     {
         if (seat.HasLeft)
@@ -62,7 +62,7 @@ partial class Match
     /// <summary>The server closes: nobody's game stays open on the account.</summary>
     public void BreakOff() => LeaveTogether([.. Seats]);
 
-    /// <summary>The player has all that he came for.</summary>
+    /// <summary>The player has all that they came for.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
@@ -83,7 +83,7 @@ partial class Match
             seat.Send(Ending());
     }
 
-    /// <summary>Somebody may stay connected and still never be ready: then he has to go.</summary>
+    /// <summary>Somebody may stay connected and still never be ready: then they have to go.</summary>
     void LimitLoading()
     {
         deadline?.Dispose();
@@ -113,7 +113,7 @@ partial class Match
             Leave(seat);
     }
 
-    /// <summary>Who waits for somebody who has gone waits no longer.</summary>
+    /// <summary>Nobody waits any longer for somebody who has gone.</summary>
     void GoOnWithout()
     {
         if (!HaveAll(MatchStage.Loaded))

@@ -15,7 +15,7 @@ partial class Match
 
     protected bool IsFinished { get; private set; }
 
-    /// <summary>The scores stand. Who leaves from now on changes nothing.</summary>
+    /// <summary>The scores stand. Leaving changes nothing from now on.</summary>
     protected abstract void OnFinished();
 
     /// <summary>The end, as it is told; asked again, it says the same.</summary>
@@ -56,7 +56,7 @@ partial class Match
         Hall.Book(Book(seat, statistics), result =>
         {
             if (seat.Entrance != entrance)
-                return; // the accounts were slow, and he has paid for the next game meanwhile
+                return; // the accounts were slow, and they have paid for the next game in the meantime
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);

@@ -5,7 +5,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of one to four players, from its announcement to the farewell. All bat at the same time, each in turns of his own;
+/// A match of one to four players, from its announcement to the farewell. All bat at the same time, each in turns of their own;
 /// here stand the clock, the scores and who is there. A mode says what points do, who is still in, and what is booked.
 /// </summary>
 abstract partial class Match
@@ -54,7 +54,7 @@ abstract partial class Match
 
     protected List<PitchingBallData> Pitches { get; }
 
-    /// <summary>A person's seat, unless he has left it.</summary>
+    /// <summary>A person's seat, unless they have left it.</summary>
     public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
 
     public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);

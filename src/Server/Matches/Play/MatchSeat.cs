@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>How far a player has come in the present game.</summary>
+/// <summary>How far a player has come in the current game.</summary>
 enum MatchStage { Matched, Loaded, Ready, Ended }
 
 /// <summary>One of the players of a match: a person, or a rival whom the server plays.</summary>
@@ -24,10 +24,10 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public bool IsRival => Suid == 0;
 
-    /// <summary>How well he bats, as far as one knows.</summary>
+    /// <summary>How well they bat, as far as one knows.</summary>
     public float Level => player.Level;
 
-    /// <summary>The fee that was paid for the present game.</summary>
+    /// <summary>The fee that was paid for the current game.</summary>
     public Entrance Entrance { get; set; }
 
     /// <summary>Null while the connection is lost.</summary>
@@ -60,7 +60,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Calls the loss of the seat off when the player comes back.</summary>
     public IDisposable? Patience { get; set; }
 
-    /// <summary>The player's balls of the present game.</summary>
+    /// <summary>The player's balls of the current game.</summary>
     public BallWatch Ball { get; private set; } = null!;
 
     public EmoticonPause EmoticonPause { get; } = new();

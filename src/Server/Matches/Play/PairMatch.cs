@@ -26,7 +26,7 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
     }
 
-    /// <summary>Who leaves has lost; else the higher score wins.</summary>
+    /// <summary>Whoever leaves has lost; otherwise the higher score wins.</summary>
     protected long FindWinner()
     {
         var (first, second) = (Seats[0], Seats[1]);

@@ -16,7 +16,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
 
     internal static Vocabulary Words => Vocabulary.Of<TProtocol>();
 
-    /// <summary>Somebody has logged in for the first time on this connection. He has no place yet.</summary>
+    /// <summary>Somebody has logged in for the first time on this connection. They have no place yet.</summary>
     internal abstract void Enter(Visitor visitor, TProtocol login, Entrant player);
 
     /// <summary>The same again, for a player who missed the answer.</summary>
@@ -116,7 +116,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
                     Refuse(visitor, Result.AuthenticationFailed);
                     return;
                 }
-                LeaveLost(visitor.Suid); // who looks for a new match has given the old one up
+                LeaveLost(visitor.Suid); // a player who looks for a new match has given the old one up
                 visitor.PlayerId = player.Profile.PlayerId;
                 Enter(visitor, (TProtocol)login, player);
             },

@@ -3,7 +3,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Somebody in a match that nobody watches.</summary>
-/// <param name="Level">How well he bats.</param>
+/// <param name="Level">How well they bat.</param>
 sealed record BattedPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A person's, who bats like this however the match stands; none for a rival.</summary>

@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 static class BattingLevel
 {
-    /// <summary>Of all people. In the middle of a match somebody may surpass himself.</summary>
+    /// <summary>Of all people. In the middle of a match somebody may surpass themselves.</summary>
     public const float Highest = 17, Lowest = -6;
 
     /// <summary>Errors at level 0: seconds of timing, metres of aim.</summary>
@@ -15,12 +15,12 @@ static class BattingLevel
     const float Finer = 0.9f;
 
     /// <summary>
-    /// Who wins is thought a little better than his rival, and who loses a little worse. A defeat counts more, so that one wins
-    /// somewhat more than half of the matches.
+    /// The winner is thought a little better than the rival, and the loser a little worse. A defeat counts more, so that players
+    /// win somewhat more than half of their matches.
     /// </summary>
     const float Won = 0.45f, Lost = 0.7f;
 
-    /// <summary>How well those with so many trophies bat on average.</summary>
+    /// <summary>How well those with this many trophies bat on average.</summary>
     static readonly (int Trophies, float Level)[] averages =
         [(0, 1.3f), (150, 2.2f), (450, 3.8f), (1000, 6.2f), (1900, 8.7f), (4000, 12)];
 

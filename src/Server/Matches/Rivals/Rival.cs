@@ -36,7 +36,7 @@ sealed class Rival
 
     public MatchSeat Seat { get; }
 
-    /// <summary>Points that he has more than the persons have on average.</summary>
+    /// <summary>How many points more they have than the people do on average.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score);
 
     /// <summary>Seconds before the first turn of a match.</summary>

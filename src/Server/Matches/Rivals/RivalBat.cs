@@ -58,7 +58,7 @@ sealed class RivalBat
         };
     }
 
-    /// <summary>The thirds of the field that the present round of home runs has reached.</summary>
+    /// <summary>The thirds of the field that the current round of home runs has reached.</summary>
     public IReadOnlyList<bool> Cycling => round.Areas;
 
     public void Reset()

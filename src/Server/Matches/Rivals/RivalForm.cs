@@ -1,15 +1,17 @@
 namespace Server;
 
 /// <summary>
-/// How a rival bats from ball to ball. Round his level the form of the day drifts, so that good and bad stretches come in rows.
-/// Who is ahead takes it easy, and who is behind pulls himself together.
+/// How a rival bats from ball to ball. The form of the day drifts around the rival's level, so that good and bad balls come in
+/// stretches. A rival who is ahead takes it easy, and one who is behind makes an effort.
 /// </summary>
 sealed class RivalForm(float level, Random random)
 {
     const float Drift = 0.15f;
     const float Widest = 0.27f;
 
-    /// <summary>Who is so many points ahead of the others bats a level worse, and who is behind a level better.</summary>
+    /// <summary>
+    /// A rival this many points ahead of the others bats a level worse, and one this far behind a level better.
+    /// </summary>
     const float PointsForALevel = 160;
 
     /// <summary>Whatever is at stake, nobody gets out of these.</summary>
@@ -18,7 +20,7 @@ sealed class RivalForm(float level, Random random)
     float form;
 
     /// <summary>The hand for the next pitch.</summary>
-    /// <param name="lead">Points that the rival has more than those whom he wants to give a good match.</param>
+    /// <param name="lead">Points that the rival has more than those whom they want to give a good match.</param>
     public BattingHand Next(int lead)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);

@@ -1,11 +1,11 @@
 namespace Server;
 
 /// <summary>What a match tells of how well somebody bats.</summary>
-/// <param name="Rival">The level of whom he has met.</param>
-/// <param name="Victories">That it counts for; below zero it counts as so many defeats.</param>
+/// <param name="Rival">The level of the one they met.</param>
+/// <param name="Victories">That it counts for; below zero it counts as that many defeats.</param>
 public readonly record struct Verdict(float Rival, int Victories)
 {
-    /// <summary>Who has so much of all points is far better.</summary>
+    /// <summary>A player with this share of all points is far better.</summary>
     const float Clear = 0.8f;
 
     const int ClearVictories = 4;

@@ -9,7 +9,7 @@ public interface IRoyaleAccounts : IAccounts
     /// <summary>Whether the player may wait for a match in this park. The fee is taken when it begins.</summary>
     Result MayEnter(long suid, int stadiumId);
 
-    /// <summary>Books a match once for each player, also for one who left before its end.</summary>
+    /// <summary>Books a match once for each player, even for one who left before its end.</summary>
     GameResultA Settle(long suid, RoyaleReport report);
 }
 

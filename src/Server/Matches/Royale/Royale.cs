@@ -6,7 +6,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of four, each against all. Who has no points left is out; the last one, or the one with the most, wins.
+/// A match of four, each against all. Whoever has no points left is out; the last one, or the one with the most, wins.
 /// </summary>
 sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     : Match(hall, Vocabulary.Of<Protocol>(), park, seats)
@@ -17,7 +17,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     /// <summary>The hardest hit of each player parts those who have the same score.</summary>
     readonly Dictionary<MatchSeat, float> hardest = [];
 
-    /// <summary>As the match has ended: who goes after it takes nobody's place along.</summary>
+    /// <summary>As the match ended: players who leave after it change nobody's place.</summary>
     Dictionary<MatchSeat, int>? places;
 
     bool hasScored;

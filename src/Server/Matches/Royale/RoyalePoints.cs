@@ -7,8 +7,8 @@ public static class RoyalePoints
 {
     /// <param name="scores">Of all players, by seat. They are changed.</param>
     /// <param name="winner">The seat of the player who takes points.</param>
-    /// <param name="parts">What each of the others shall give, by seat. Nobody falls below 0.</param>
-    /// <param name="most">No player may have more. If it holds points back, who has little gives his part first.</param>
+    /// <param name="parts">What each of the others should give, by seat. Nobody falls below 0.</param>
+    /// <param name="most">No player may have more. If it holds points back, players with little give their part first.</param>
     public static void Take(int[] scores, int winner, IReadOnlyList<int> parts, int most)
     {
         var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner).OrderBy(Part).ToList();
@@ -23,7 +23,7 @@ public static class RoyalePoints
         int Part(int seat) => Math.Clamp(parts[seat], 0, scores[seat]);
     }
 
-    /// <summary>A player has gone: his points go to those who are still in, in equal parts.</summary>
+    /// <summary>A player has gone: their points go to those who are still in, in equal parts.</summary>
     /// <param name="isIn">By seat; false for the one who leaves.</param>
     public static void Leave(int[] scores, int leaver, IReadOnlyList<bool> isIn, int most)
     {

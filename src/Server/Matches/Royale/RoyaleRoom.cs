@@ -6,7 +6,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// Where players wait until four are there. Persons come first; from the third second on rivals take the free places, one
+/// Where players wait until four are there. People come first; from the third second on rivals take the free places, one
 /// after the other. The fee is taken when the room is full, so whoever leaves before pays nothing.
 /// </summary>
 sealed class RoyaleRoom(
@@ -133,7 +133,7 @@ sealed class RoyaleRoom(
                     if (entrance is { } fee)
                         paid.Add(guest, fee);
                     else
-                        guest.Visitor!.HangUp(); // the purse has become too small meanwhile
+                        guest.Visitor!.HangUp(); // the purse has become too small in the meantime
                     End();
                 },
                 failed: End);
@@ -151,7 +151,7 @@ sealed class RoyaleRoom(
             }
             foreach (var (guest, entrance) in paid)
                 hall.Desk.Tell(() => accounts.Refund(guest.Player.Suid, entrance));
-            isClosed = false; // somebody has left in the last moment: another one may come
+            isClosed = false; // somebody has left at the last moment: another one may come
         }
     }
 

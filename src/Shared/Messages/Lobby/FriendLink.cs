@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using G.Util;
 
-/// <summary>The links with which friends invite one another. Each carries a sign: the number of who has sent it.</summary>
+/// <summary>The links with which friends invite one another. Each carries a sign: its sender's number.</summary>
 public static class FriendLink
 {
     /// <summary>In an address, before the sign.</summary>

@@ -56,5 +56,5 @@ public class HandshakeRes() : ProtocolRes(ProtocolId.Handshake)
     [Key(7)] public uint Key2 { get; set; }
     [Key(8)] public uint Key3 { get; set; }
     [Key(9)] public uint Key4 { get; set; }
-    [Key(10)] public string? ContentsForUpdate { get; set; } // what a new version brings; lines are parted by "|"
+    [Key(10)] public string? ContentsForUpdate { get; set; } // what a new version brings; lines are separated by "|"
 }

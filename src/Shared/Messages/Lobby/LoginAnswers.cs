@@ -8,7 +8,7 @@ public interface ILoginRes
     /// <summary>Opens the account from now on.</summary>
     string? AccountPass { get; set; }
 
-    /// <summary>The player's id at the servers.</summary>
+    /// <summary>The player's id on the servers.</summary>
     long Suid { get; set; }
 
     /// <summary>Goes before every later request, and into the session's key.</summary>

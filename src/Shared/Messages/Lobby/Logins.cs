@@ -21,7 +21,7 @@ public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>
 public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 {
     [Key(2)] public string? AccountPass { get; set; } // account id to keep from now on
-    [Key(3)] public long Suid { get; set; } // the player's id at the servers
+    [Key(3)] public long Suid { get; set; } // the player's id on the servers
     [Key(4)] public uint Hash { get; set; } // goes before every later request, and into the session's key
     [Key(5)] public AccountType AccountType { get; set; } // None for a guest
     [Key(6)] public long BlockedSuid { get; set; }

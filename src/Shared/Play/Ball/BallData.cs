@@ -2,7 +2,7 @@ using System.Numerics;
 
 /// <summary>
 /// The whole flight of one batted ball, frame by frame, with all that came of it. Known at the launch and then replayed.
-/// Made once for each ball and filled anew by every launch.
+/// Made once for each ball and filled again by every launch.
 /// </summary>
 public sealed class BallData
 {
@@ -51,7 +51,7 @@ public sealed class BallData
 
     public BallMaterialType MaterialType { get; set; }
 
-    /// <summary>Direction, elevation and speed of the present launch.</summary>
+    /// <summary>Direction, elevation and speed of the current launch.</summary>
     public float StartAngleX { get; set; }
     public float StartAngleY { get; set; }
     public float StartV { get; set; }

@@ -16,7 +16,7 @@ ref struct FlightRun
     /// <summary>Way from the bat to the highest point of a straight flight.</summary>
     readonly Vector3 line;
 
-    // The present arc: where it began, how long ago, how fast and which way, and what pulls it down.
+    // The current arc: where it began, how long ago, how fast and which way, and what pulls it down.
     Vector3 origin;
     float time;
     float speed;
@@ -31,7 +31,7 @@ ref struct FlightRun
     int lastFence = -1;
     bool foulDecided;
 
-    // The present frame.
+    // The current frame.
     int frame;
     Vector3 before;
     Vector3 place;

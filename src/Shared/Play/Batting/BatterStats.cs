@@ -19,7 +19,7 @@ public sealed record BatterStats
     /// <summary>Metres that the gear adds to the circle in which the bat hits.</summary>
     public float AddHitAreaDiameter { get; init; }
 
-    /// <summary>A booster point counts so much more.</summary>
+    /// <summary>How much more a booster point counts.</summary>
     public float PhrPointUp { get; init; } = 1;
 
     /// <summary>Holds the three abilities to what a match allows.</summary>

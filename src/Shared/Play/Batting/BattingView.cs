@@ -25,7 +25,7 @@ public static class BattingView
         return new Vector2(seen.X, Vector3.Dot(seen, up)) / (Vector3.Dot(seen, forward) * slope);
     }
 
-    /// <summary>The point that lies as deep in the view as <paramref name="anchor"/>, so far beside it on the screen.</summary>
+    /// <summary>The point that lies as deep in the view as <paramref name="anchor"/>, this far beside it on the screen.</summary>
     public static Vector3 Move(Vector3 anchor, Vector2 onScreen)
     {
         var scale = Vector3.Dot(anchor - Eye, forward) * slope;

@@ -31,7 +31,7 @@ public static class Launcher
         };
     }
 
-    /// <summary>The hardest hit that this batter can make, with all luck and each skill on his side.</summary>
+    /// <summary>The hardest hit that this batter can make, with all luck and each skill on their side.</summary>
     /// <param name="itemSpeed">What the ball item adds.</param>
     public static float HardestHit(MatchBatter batter, float itemSpeed, GameModifierTable tuning)
     {

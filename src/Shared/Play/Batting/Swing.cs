@@ -20,7 +20,7 @@ public sealed class Swing
     /// <summary>For the timing gauge: 0 is in time, -100 far too early, 100 far too late.</summary>
     public int TimingGauge { get; set; }
 
-    /// <summary>On the timing gauge a swing so far from the middle is early or late.</summary>
+    /// <summary>On the timing gauge a swing this far from the middle is early or late.</summary>
     public const int OffTime = 50;
 
     /// <summary>The ball's place along the pitch when the swing began.</summary>

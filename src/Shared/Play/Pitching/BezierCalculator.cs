@@ -32,7 +32,7 @@ public sealed class BezierCalculator
     /// <summary>Share of the last piece: the way that the ball runs on behind the plate.</summary>
     public float DummyRate { get; private set; } = 1;
 
-    /// <summary>Makes room for so many points, to be filled before <see cref="SetDistanceCorrect"/>.</summary>
+    /// <summary>Makes room for this many points, to be filled before <see cref="SetDistanceCorrect"/>.</summary>
     public Span<BezierSegment> Resize(int points)
     {
         if (BezierCurve.Length != points)

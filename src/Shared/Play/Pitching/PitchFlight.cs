@@ -33,7 +33,7 @@ public struct PitchFlight
         Speed = MathF.Max(Speed, LeastSpeed);
     }
 
-    /// <summary>Where the ball will be so many physics steps ahead.</summary>
+    /// <summary>Where the ball will be this many physics steps ahead.</summary>
     public readonly Vector3 GetBallPosition(float steps) => Path.GetPointInBezierCurve(Progress + (Speed * steps));
 
     public readonly float GetBallZ(float steps) => GetBallPosition(steps).Z;

@@ -13,7 +13,7 @@ public sealed class TurnBuffs
     /// <summary>The circle of the bat shrinks by this share.</summary>
     public float BatterHeckle { get; private set; }
 
-    /// <summary>The cursor shakes by so many centimetres.</summary>
+    /// <summary>The cursor shakes by this many centimetres.</summary>
     public float GreatStrain { get; private set; }
 
     /// <summary>Share of the hit's speed that is lost. No skill of today raises it.</summary>

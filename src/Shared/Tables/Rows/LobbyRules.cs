@@ -32,7 +32,7 @@ public class LobbyRules
     /// <summary>What a video takes off a box's time.</summary>
     [Key(10)] public int BoxVideoMinutes { get; set; }
 
-    /// <summary>A finished quest's place stays empty for so long.</summary>
+    /// <summary>How long a finished quest's place stays empty.</summary>
     [Key(11)] public int QuestPauseHours { get; set; }
 
     /// <summary>For the quests' box, with each gift of the day.</summary>

@@ -13,7 +13,7 @@ static class LetterFaults
     /// <summary>How far letters may reach over a frame's edge.</summary>
     const float Tolerance = 1;
 
-    /// <summary>Lines of different texts keep at least so much air between them.</summary>
+    /// <summary>Lines of different texts keep at least this much air between them.</summary>
     const float Air = 4;
 
     /// <summary>More than a point's worth of cover hides a letter, or dims it together with all that is around it.</summary>
@@ -99,8 +99,10 @@ static class LetterFaults
         ];
     }
 
-    /// <summary>The least contrast of its letters, when that is too little. An outline makes them readable everywhere,
-    /// unless it has their own colour.</summary>
+    /// <summary>
+    /// The least contrast of its letters, when that is too little. An outline makes them readable everywhere, unless it has their
+    /// own colour.
+    /// </summary>
     static float? Unreadable(Text text, PaintedScreen screen)
     {
         if (text.Label.Style.Outline is { A: > 0 } outline)

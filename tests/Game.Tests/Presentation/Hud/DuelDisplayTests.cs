@@ -61,7 +61,7 @@ public sealed class DuelDisplayTests
     [Theory]
     [InlineData(GameMode.PVP)]
     [InlineData(GameMode.Tournament)]
-    public void WhoHasSpecialBallsMayPickThem(GameMode mode)
+    public void PlayersWithSpecialBallsMayPickThem(GameMode mode)
     {
         using var match = new Rehearsal(mode);
         UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
@@ -73,7 +73,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
-    /// <summary>Bars have a least width and a greatest: behind both the numbers go on.</summary>
+    /// <summary>Bars have a least and a greatest width: beyond both the numbers go on.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
@@ -167,7 +167,7 @@ public sealed class DuelDisplayTests
 
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(98, 30)] // whoever has points sees some of his colour
+    [InlineData(98, 30)] // whoever has points sees some of their colour
     [InlineData(4900, 652)]
     [InlineData(9751, 1274)]
     [InlineData(9800, 1304)]

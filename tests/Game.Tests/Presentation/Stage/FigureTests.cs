@@ -15,7 +15,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void WhoComesWithTwoHatsWearsTheSecond()
+    public void ABatterWithTwoHatsWearsTheSecond()
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
         var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(

@@ -61,7 +61,8 @@ public class MovementTests
         }
     }
 
-    /// <param name="course">Clips and how long each is let alone. One without a name: the batter shall take his stance.</param>
+    /// <param name="course">Clips and how long each is let alone. One without a name: the batter should take their
+    /// stance.</param>
     void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
         var (body, animator) = (figure.Get<Figure>()!, figure.Get<Animator>()!);

@@ -19,7 +19,7 @@ public sealed class BallCursor : InGameMember
     public void Init(PVPUserInfo player, bool isMine)
     {
         Init();
-        // In a duel the own side is warm and the other cold, as everywhere; four players have a colour each.
+        // In a duel the player's own side is warm and the other cold, as everywhere; four players have a colour each.
         var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>How far the own ball has flown, in feet, under the ball.</summary>
+/// <summary>How far the player's own ball has flown, in feet, under the ball.</summary>
 public sealed class BallFitUI : Component
 {
     /// <summary>Shorter ways are no news, and would stand in the burst at the bat.</summary>

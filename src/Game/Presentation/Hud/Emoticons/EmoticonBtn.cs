@@ -24,7 +24,7 @@ public sealed class EmoticonBtn : Component
 
     public bool IsWaitBtn => App.Time.Now - lastTime < WaitTime;
 
-    /// <param name="style">The own batter's name, as pictures carry it.</param>
+    /// <param name="style">The player's own batter's name, as pictures carry it.</param>
     public void InitBtn(string style)
     {
         for (var i = 0; i < Sprs.Length; i++)

@@ -13,10 +13,10 @@ public sealed class EmoticonTrans : Component
     Image? face;
     Routine? hiding;
 
-    /// <summary>The bubble lies right of a player who stands left.</summary>
+    /// <summary>The bubble lies right of a player who stands on the left.</summary>
     public required bool IsLeft { get; init; }
 
-    /// <summary>Above 0 it is round and stands right here, so wide: over the player's picture, or above his head.</summary>
+    /// <summary>Above 0 it is round, this wide, and stands right here: over the player's picture, or above their head.</summary>
     public float FaceSize { get; init; }
 
     public bool IsPlaying => bubble is { ActiveSelf: true };

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Gems and gold that the present challenge has brought. They only ever grow.</summary>
+/// <summary>Gems and gold that the current challenge has brought. They only ever grow.</summary>
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;

@@ -39,7 +39,7 @@ public sealed class ImpactPoint : InGameMember
         HideImpactPoint();
     }
 
-    /// <summary>The own pitcher throws.</summary>
+    /// <summary>The player's own pitcher throws.</summary>
     public void ShowImpactPoint(PitchingBallControl thrown)
     {
         info?.Stop();

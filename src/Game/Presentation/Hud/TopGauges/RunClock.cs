@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The clock of a run against time. It first stands large before the player, so that he knows what he is up against, and then
+/// The clock of a run against time. It first stands large before the player, so that they know what they are up against, and then
 /// flies to its place.
 /// </summary>
 public sealed class RunClock : InGameMember

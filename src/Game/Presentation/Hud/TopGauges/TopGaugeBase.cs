@@ -14,7 +14,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
-    /// <summary>Where each player's emoticons appear; the own player is the first.</summary>
+    /// <summary>Where each player's emoticons appear; the local player is the first.</summary>
     public EmoticonTrans[] EmoticonTrans { get; init; } = [];
 
     public override void Init()

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A battle royale: the own bar at the left, the others at the right in the order of their places.</summary>
+/// <summary>A battle royale: the player's own bar at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
     const float FirstPlace = 140, PlaceStep = 254;

@@ -115,7 +115,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>As the duel's: the own bar fills the left half, and the others share the right one.</summary>
+    /// <summary>As the duel's: the player's own bar fills the left half, and the others share the right one.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
@@ -124,7 +124,7 @@ static class TopGaugeLayouts
         var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -126, -104), // below the own bar's end: the others' plates begin in the middle
+            TimeUI = Clock(panel, -126, -104), // below the player's own bar's end: the others' plates begin in the middle
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],

@@ -35,7 +35,9 @@ public sealed class TopGaugeOpening : TopGaugeBase
 
     public override void GameEnd() => Back.Hide();
 
-    /// <summary>The game stands still while the player decides. A ball that he has looked at meanwhile is thrown anew.</summary>
+    /// <summary>
+    /// The game stands still while the player decides. A ball that they have looked at in the meantime is thrown again.
+    /// </summary>
     void OnClickBack()
     {
         App.Time.Scale = 0;

@@ -6,7 +6,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 {
     public const int MaxGaugeSize = 1304;
 
-    /// <summary>However far behind, a player who has points sees this much of his colour.</summary>
+    /// <summary>However far behind, a player who has points sees this much of their colour.</summary>
     const int BorderSize = 30;
     const float MoveTime = 1;
     const float WheelTurn = 720;
@@ -17,7 +17,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     /// <summary>Lies behind both halves.</summary>
     public required Image Bar { get; init; }
 
-    /// <summary>The halves of the bar. The own one grows from the left, the other from the right.</summary>
+    /// <summary>The halves of the bar. The player's own grows from the left, the other from the right.</summary>
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }
 

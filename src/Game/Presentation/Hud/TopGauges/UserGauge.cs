@@ -69,7 +69,7 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
     }
 
-    /// <summary>Moves to the player's present score and place.</summary>
+    /// <summary>Moves to the player's current score and place.</summary>
     public void ResetGauge()
     {
         if (player is null)
@@ -99,7 +99,7 @@ public sealed class UserGauge : UIUserInfo
             Owner.MoveTo(x, Owner.LocalPosition.Y, SlideTime).With(Ease.QuadInOut);
     }
 
-    /// <summary>Nothing on the own gauge: the own balls are seen anyway.</summary>
+    /// <summary>Nothing on the player's own gauge: the player's own balls are seen anyway.</summary>
     public void PlayEnemyScreen(EnemyScreenType type) => Play(type switch
     {
         EnemyScreenType.Foul => SysMessageType.Ingame_Foul,
