@@ -1,4 +1,4 @@
-"""Soft pictures behind whole screens: own side in orange, the other side in blue, and the light around rewards."""
+"""Soft pictures behind whole screens: the player's side in orange, the other side in blue, and the light around rewards."""
 import numpy as np
 from PIL import Image, ImageFilter
 

@@ -128,7 +128,7 @@ def landscape(canvas, name):
             [(160 + stripe * 22, GROUND), (160 + (stripe + 1) * 22, GROUND), (160 + (stripe + 1) * 58, HEIGHT), (160 + stripe * 58, HEIGHT)]
         )
         canvas.fill(light(grass, 0.18))
-    if name == "Lantern":  # evening, but for a pool of lamp light
+    if name == "Lantern":  # evening, except for a pool of lamp light
         canvas.box(0, GROUND, WIDTH, HEIGHT).fill_round(160, 170, 190, ((0, dark, 0), (0.45, dark, 0.1), (1, dark, 0.8)))
     else:
         canvas.path("M-10 124 C60 116 110 130 170 122 C230 114 280 128 330 120 L330 134 C270 142 220 130 160 137 C100 144 50 132 -10 139 Z")

@@ -138,7 +138,7 @@ def boxes(atlas):
 
 
 def results(atlas):
-    """The words at the end of a match, and the light behind them. 1 is the own side, 2 the other."""
+    """The words at the end of a match, and the light behind them. 1 is the player's side, 2 the other."""
     words = {
         "t_winner": ("YOU WIN!", "WINNER", ("white", "sun")),
         "t_defeat": ("GOOD TRY!", "NEXT TIME", ("white", "#A9CBFF")),

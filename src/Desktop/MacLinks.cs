@@ -3,7 +3,7 @@ using System.Runtime.Versioning;
 
 namespace Desktop;
 
-/// <summary>macOS sends a link to the program, whether that runs already or has to be started.</summary>
+/// <summary>macOS sends a link to the program, whether it is already running or has to be started.</summary>
 [SupportedOSPlatform("macos")]
 public static class MacLinks
 {

@@ -57,7 +57,9 @@ public sealed class OneGame : IDisposable
 
     static FileStream? TakeMark(string files) => Mark.Take(Path.Combine(files, "running"));
 
-    /// <summary>In the player's own folder, where nobody else can lay anything into the way. Long paths can't be doors.</summary>
+    /// <summary>
+    /// In the player's own folder, where nobody else can put anything in the way. A door can't have a long path.
+    /// </summary>
     static string DoorOf(string files)
     {
         const int longestPath = 100;

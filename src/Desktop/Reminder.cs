@@ -7,7 +7,7 @@ public enum Urgency : byte { Low, Normal, Critical }
 /// <param name="Id">A later one with the same number takes its place.</param>
 public readonly record struct Reminder(int Id, DateTimeOffset Due, string Title, string Text)
 {
-    /// <summary>Comes again each time that this has passed; zero for once.</summary>
+    /// <summary>Comes again each time this has passed; zero for only once.</summary>
     public TimeSpan Every { get; init; }
 
     public Urgency Urgency { get; init; } = Urgency.Normal;

@@ -5,7 +5,7 @@ namespace Desktop;
 
 /// <summary>
 /// The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it. While it
-/// can't be written, all stays as it is.
+/// can't be written, everything stays as it is.
 /// </summary>
 public sealed class ReminderBook(string path)
 {
@@ -81,7 +81,7 @@ public sealed class ReminderBook(string path)
 
     static string Plain(string text) => text.Replace(Between, ' ').ReplaceLineEndings(" ");
 
-    /// <summary>A damaged line is no reminder.</summary>
+    /// <summary>A damaged line isn't a reminder.</summary>
     static Reminder? Parse(string line) =>
         line.Split(Between) is [var id, var due, var title, var text, var every, var urgency]
         && int.TryParse(id, CultureInfo.InvariantCulture, out var number)

@@ -6,7 +6,7 @@ public sealed class ReminderWatch : IDisposable
     /// <summary>The clock may be moved, and another program may have written the book.</summary>
     static readonly TimeSpan longestSleep = TimeSpan.FromSeconds(15);
 
-    /// <summary>Another program may be about to end its own watch. If it hasn't by then, it goes on with it.</summary>
+    /// <summary>Another program may be about to end its own watch. If it hasn't by then, it carries on.</summary>
     static readonly TimeSpan patience = longestSleep * 2, step = TimeSpan.FromSeconds(1);
 
     readonly ReminderBook book;

@@ -1,6 +1,6 @@
 namespace Desktop;
 
-/// <summary>Where no desktop shows notes, the game's own window tells how many there would be.</summary>
+/// <summary>Where no desktop shows notes, the game's own window shows how many there would be.</summary>
 /// <param name="showCount">Works on any thread.</param>
 public sealed class WindowNotes(Action<int> showCount) : INotes
 {

@@ -5,7 +5,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The notes of Windows: words that come out of the game's sign beside the clock. The sign stays until its note is taken back,
+/// The notes of Windows: words that pop up from the game's icon beside the clock. The icon stays until its note is taken back,
 /// so that somebody who was away finds it.
 /// </summary>
 [SupportedOSPlatform("windows")]

@@ -10,7 +10,7 @@ static class Reminding
     /// <summary>How long a note may be clicked on.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
-    /// <param name="showCount">Tells on the window how many reminders there are, where the desktop shows none.</param>
+    /// <param name="showCount">Shows on the window how many reminders there are, where the desktop shows none.</param>
     /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
     public static DesktopReminders InGame(string files, Action<int> showCount, Action called)
     {

@@ -1,4 +1,4 @@
-/// <summary>The whole game in one go, as somebody plays it who has just got it; `browse --evening` shows the same.</summary>
+/// <summary>The whole game in one go, as somebody who has just got it plays it; `browse --evening` shows the same.</summary>
 public sealed class EveningTests
 {
     [Fact]

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Native;
 
-/// <summary>What a game costs with which nobody plays: percent of one core, in a window of 1280 x 720 at real speed.</summary>
+/// <summary>What a game costs while nobody plays it: percent of one core, in a window of 1280 x 720 at real speed.</summary>
 static class IdleFigures
 {
     /// <summary>Until nothing moves any more, and the game has noticed that nobody is there.</summary>

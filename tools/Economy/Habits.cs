@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>How the player lives whose career we follow, from content/economy.json.</summary>
+/// <summary>How the player whose career we follow lives, from content/economy.json.</summary>
 sealed record Habits(
     double MinutesADay,
     double MinutesADuel,

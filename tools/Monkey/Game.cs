@@ -184,7 +184,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         }
     }
 
-    /// <summary>The computer sleeps for some hours, and now and then through the end of a season.</summary>
+    /// <summary>The computer sleeps for a few hours, and now and then through the end of a season.</summary>
     string Sleep(OnlinePlayer game)
     {
         const int day = 24;

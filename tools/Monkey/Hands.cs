@@ -8,7 +8,7 @@ sealed class Hands(OnlinePlayer game, Random chance, Dictionary<string, int> pre
     static readonly string[] words =
         ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];
 
-    /// <summary>Everything that would feel a click in its middle.</summary>
+    /// <summary>Everything that would react to a click in its middle.</summary>
     public static Touchable[] InReach(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Touchable>().Where(touch => touch.Owner.ActiveInTree && !touch.IsDestroyed

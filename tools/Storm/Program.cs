@@ -1,4 +1,4 @@
-// Puts the servers under stress and says how they bear it.
+// Puts the servers under stress and tells how they cope.
 // Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
 //        Storm old-town [clients, 200] [seconds, 10] the same with a year behind them, among 10,000 accounts
 //        Storm matches [number, 200] [seconds, 30]  duels and battle royales, all at once

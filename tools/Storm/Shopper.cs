@@ -53,7 +53,7 @@ sealed class Shopper(BuildSettings settings)
         }
     }
 
-    /// <summary>A new game: it sees what there is, and hands out what is paid.</summary>
+    /// <summary>A new game: it sees what there is, and hands out what is paid for.</summary>
     async Task Start(Caller line, ShopProductListGetRes shop)
     {
         var seen = await Look(line, shop);

@@ -41,7 +41,7 @@ def ready():
 
 
 def let_it_pass():
-    """looks after the ball, shakes it off and stands again"""
+    """watches the ball go, shakes it off and stands again"""
     return Clip('No_Swing_Return', .8, turn=SIDEWAYS, events=[(.78, STAND_AGAIN)], keys=[
         (0, LOADED),
         (.22, changed(LOADED, hip_x=-.01, hip_z=.545, head_turn=-8, head_lean=10, chest_turn=-36, bat_turn=120, bat_rise=30, grip_z=.93,

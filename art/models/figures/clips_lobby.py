@@ -51,7 +51,7 @@ PROUD = dict(hip_z=.595, chest_lean=-5, head_lean=-6, head_tilt=-4)
 
 
 def go_on_cheering():
-    """how winners wait: bat and fist go up in turns"""
+    """how winners wait: bat and fist go up in turn"""
     up = upright(hip_z=.60, chest_tilt=-6, head_tilt=6, grip_turn=188, grip_out=.44, grip_z=1.40, bat_turn=170, bat_rise=66, free_x=.43, free_y=-.12,
                  free_z=1.40, free_turn=20, free_rise=80, left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2,
                  left_x=.13, right_x=-.13)

@@ -340,7 +340,7 @@ def _arc(x, z, wide, high, start, end):
     return [(x + wide * math.cos(t), z + high * math.sin(t)) for t in turns]
 
 
-DIGITS = {                                      # strokes in a box 1 wide, 1 high, as one reads them; rings overlap where they close
+DIGITS = {                                      # strokes in a box 1 wide, 1 high, as read; rings overlap where they close
     0: [_arc(.5, .5, .46, .5, 90, 470)], 1: [[(.58, 1), (.58, 0)], [(.18, .76), (.56, .94)]],
     2: [[*_arc(.48, .70, .44, .30, 165, -25), (.10, .04)], [(0, 0), (1, 0)]],
     3: [_arc(.44, .76, .40, .24, 150, -88), _arc(.44, .27, .48, .27, 88, -150)],

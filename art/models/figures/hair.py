@@ -27,7 +27,7 @@ def face_opening(p, wide=.268, temple=.10, low=1.26):
 
 
 def worn(p, loose, *fronts, rim=.086, **opening):
-    """hair with an opening for the face, and strands before it. Loose hair ends at the cap's `rim`, the fuller the lower;
+    """hair with an opening for the face, and strands in front of it. Loose hair ends at the cap's `rim`, the fuller the lower;
     a thin layer goes on above"""
     face = face_opening(p, **opening)
     d = cut(loose, face, .035)
@@ -48,7 +48,7 @@ def bowl(p, thick=0., nape=1.150):
 
 
 def locks(p, d, long=1.280):
-    """strands before the ears"""
+    """strands in front of the ears"""
     for side in SIDES:
         d = union(d, capsule(p, (side * .262, -.070, 1.49), (side * .266, -.100, long), .034, .012), .025)
     return d

@@ -18,7 +18,7 @@ FINISH = round(.40 * STEPS)
 
 @cache
 def held_poses(build):
-    """the batter waits, and looks after a ball that he has hit"""
+    """the batter waits, and watches a ball that he has hit"""
     body = BUILDS[build]
     waits = [frame for clip in (stand(), ready()) for frame in solved(clip, body)[::8]]
     return waits + solved(swing('', .80, 0, heights_for(body), missed=False), body)[FINISH::8]

@@ -1,5 +1,5 @@
 """The peg people in the stands. Far away they are a handful of triangles; close by they have faces, arms and seats,
-and stand in groups of their own, so that they can jump in turns."""
+and stand in groups of their own, so that they can jump in turn."""
 import math
 import random
 
@@ -22,7 +22,7 @@ CAP = [(-.22, .82), (.22, .82), (.19, .94), (.09, 1.02), (-.09, 1.02), (-.19, .9
 
 
 class Crowd:
-    """those who sit in one stand. seen: 'far', 'near', or 'close', where one can look them in the face"""
+    """those who sit in one stand. seen: 'far', 'near', or 'close', where they can be looked in the face"""
     def __init__(self, place, style, chance, name, seen):
         self.place, self.style, self.chance, self.name, self.seen, self.people, self.empty = place, style, chance, name, seen, [], []
 

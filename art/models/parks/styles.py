@@ -146,7 +146,7 @@ PARKS = [
           shirts=('white', 'sky', 'E9F4FF', 'coral', '3C74C0', 'white', 'A9D4F5', 'rival'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
-    Style('Lantern', evening_pier,               # a low fence but for the centre
+    Style('Lantern', evening_pier,               # a low fence except in the centre
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),

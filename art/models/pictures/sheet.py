@@ -76,7 +76,7 @@ SETS = ('Sunny', 'Sunny', 'Sunny'), ('Crown', 'Crown', 'Star'), ('Candy', 'Ear',
 
 
 def at_the_plate(stage, folder):
-    """what the player sees of each batter, in four sets of gear: waiting, and looking after the ball. Left-handers as in the game"""
+    """what the player sees of each batter, in four sets of gear: waiting, and watching the ball. Left-handers as in the game"""
     draw, cell = open_park(stage, 'Windmill'), (200, 225)
     who = names('Batter', 'H_')
     sheet = Image.new('RGB', (cell[0] * len(SETS) * 2, cell[1] * len(who)))

@@ -24,7 +24,7 @@ public sealed class Animator : Component, IAnimated
     public AnimationState? Current { get; private set; }
     public AnimationState? Previous { get; private set; }
 
-    /// <summary>Seconds since the current state began; a loop counts on.</summary>
+    /// <summary>Seconds since the current state began; a loop keeps counting.</summary>
     public float Time { get; private set; }
 
     public float PreviousTime { get; private set; }
@@ -60,7 +60,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Ends a blend: after a cut nobody is seen to come out of another pose.</summary>
     public void EndFade() => fadeLeft = 0;
 
-    /// <summary>Blends over; the duration is a share of the new state's length.</summary>
+    /// <summary>Blends into a state; the duration is a share of the new state's length.</summary>
     public bool CrossFade(string state, float duration) => CrossFade(StateHash.OfState(state), duration);
 
     public bool CrossFade(int hash, float duration)

@@ -51,12 +51,12 @@ public sealed class AnimationState
     /// <summary>Plays by itself when this state has ended; none: it stays at its last moment.</summary>
     public string? Next { get; init; }
 
-    /// <summary>Seconds in which a figure comes into it out of the pose that it had, even when it is played at once.</summary>
+    /// <summary>Seconds in which a figure moves into it from its last pose, even when it is played at once.</summary>
     public float Settling { get; init; }
 
     /// <summary>
     /// When <see cref="Next"/> is played before the end, figures finish this movement before they show it: a step that has begun
-    /// is made.
+    /// is completed.
     /// </summary>
     public bool RunsOut { get; init; }
 

@@ -35,7 +35,7 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 }
 
-/// <summary>Plays a script on bound actors. A long frame jumps over no cue.</summary>
+/// <summary>Plays a script on bound actors. A long frame skips no cue.</summary>
 public sealed class Timeline : Component, IAnimated
 {
     readonly Dictionary<string, SceneObject> actors = [];

@@ -12,7 +12,7 @@ public static class PictureFile
     static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
     /// <summary>The ending that the file's name should have, such as ".png".</summary>
-    /// <exception cref="InvalidDataException">It is no picture that we can show.</exception>
+    /// <exception cref="InvalidDataException">It isn't a picture that we can show.</exception>
     public static string EndingOf(ReadOnlySpan<byte> bytes) =>
         bytes.StartsWith(PngStart) ? ".png"
         : bytes.StartsWith("qoif"u8) ? ".qoi"

@@ -133,7 +133,7 @@ public sealed class App : IDisposable
             Step(MathF.Min(frame, left));
     }
 
-    /// <summary>Steps until the condition holds; false when it has not within the given game seconds.</summary>
+    /// <summary>Steps until the condition holds; false when it doesn't within the given game seconds.</summary>
     public bool RunUntil(Func<bool> condition, float atMost, float frame = 1f / 60)
     {
         for (var left = atMost; left > 0; left -= frame)
@@ -198,7 +198,7 @@ public sealed record Surroundings
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
     public IAssetSource Assets { get; init; } = new NoAssets();
 
-    /// <summary>Off: what is done beside the game is done at once, so that the same steps always end the same.</summary>
+    /// <summary>Off: what is done beside the game is done at once, so that the same steps always have the same outcome.</summary>
     public bool HasWorkers { get; init; } = true;
 
     /// <summary>Folder for the game's own files; none: a temporary one.</summary>

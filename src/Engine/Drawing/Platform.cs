@@ -25,7 +25,7 @@ public interface IPlatform
     /// <summary>The letters; measures work without a window too.</summary>
     IFonts Fonts { get; }
 
-    /// <summary>Size of the world's picture as a share of the window's; the screens before it stay sharp.</summary>
+    /// <summary>Size of the world's picture as a share of the window's; the screens in front of it stay sharp.</summary>
     float WorldScale { get; set; }
 
     /// <summary>Figures and balls throw shadows on the ground.</summary>
@@ -41,12 +41,12 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
-    /// <summary>Brings the window before all others.</summary>
+    /// <summary>Brings the window to the front.</summary>
     void ComeForward()
     {
     }
 
-    /// <summary>Tells on the window how many things wait in it; 0 for none.</summary>
+    /// <summary>Shows on the window how many things wait in it; 0 for none.</summary>
     void ShowCount(int count)
     {
     }

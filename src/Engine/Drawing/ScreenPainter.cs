@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens before them.</summary>
+/// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens in front of them.</summary>
 public sealed class ScreenPainter
 {
     readonly List<View> views = [];

@@ -29,7 +29,7 @@ public sealed class Pointers
 
     public SceneObject? Under(Vector2 point) => Top(point)?.Object;
 
-    /// <summary>What the mouse points at. All buttons ask for it, so it is looked for once a frame.</summary>
+    /// <summary>What the mouse points at. All buttons ask for it, so it is searched for once a frame.</summary>
     public SceneObject? UnderMouse(App app)
     {
         if (mouseFrame != app.Time.Frame)

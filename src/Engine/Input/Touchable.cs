@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes a widget feel pointers: presses, clicks, double clicks, holding and dragging.</summary>
+/// <summary>Makes a widget react to pointers: presses, clicks, double clicks, holding and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
     const float DoubleClickTime = 0.3f;
@@ -21,7 +21,7 @@ public sealed class Touchable : Component, ITouchable
 
     public Action<Touch>? Dragged { get; set; }
 
-    /// <summary>Also feel touches this far outside, for small pictures.</summary>
+    /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }

@@ -68,7 +68,7 @@ public sealed class Figure : Visual, IAnimated
         if (beginnings != animator.Beginnings)
         {
             (beginnings, comesFromBetween) = (animator.Beginnings, wasBetween);
-            pose.CopyTo(blended, 0); // out of a pose between two clips only that pose leads on
+            pose.CopyTo(blended, 0); // from a pose between two clips, only that pose leads on
         }
         clip.Sample(Wrap(clip, animator.Time), pose);
         wasBetween = animator.FadeShare < 1 && animator.Previous?.Clip is not null;

@@ -34,7 +34,7 @@ public sealed class Skeleton
     public int Find(string bone) => Array.IndexOf(Names, bone);
 }
 
-/// <summary>A bone's place relative to its parent, or how it leaves its rest.</summary>
+/// <summary>A bone's place relative to its parent, or how it departs from its rest.</summary>
 public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -46,7 +46,7 @@ public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Sc
 }
 
 /// <summary>
-/// A movement of a skeleton: how all bones leave their rest, at even steps of time.
+/// A movement of a skeleton: how all bones depart from their rest, at even steps of time.
 /// So figures of different build share clips and keep the length of their limbs.
 /// </summary>
 public sealed class PoseClip

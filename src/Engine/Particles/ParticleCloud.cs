@@ -142,7 +142,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     float Between(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
-/// <summary>Draws particles to a point; each is gone when it arrives.</summary>
+/// <summary>Pulls particles to a point; each is gone when it arrives.</summary>
 public sealed class Magnet
 {
     public Vector3 Target { get; set; }

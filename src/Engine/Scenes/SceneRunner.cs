@@ -54,7 +54,7 @@ public sealed class SceneRunner(App app)
 
     /// <summary>
     /// Replaces the scene (single) or adds to it. A single load removes the old scene's objects first,
-    /// but for those that survive scene changes. The new objects wake inside this call.
+    /// except for those that survive scene changes. The new objects wake inside this call.
     /// </summary>
     public SceneObject Load(string name, bool added = false)
     {

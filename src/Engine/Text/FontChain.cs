@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The fonts of each style, first choice first: our own letters, then those that print the other scripts.
-/// A font is read when a letter is asked that none before it has, unless it was read ahead.
+/// A font is read when a letter is asked for that no earlier font has, unless it was read ahead.
 /// </summary>
 public sealed class FontChain
 {

@@ -48,7 +48,7 @@ public sealed class FontFile
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 
-    /// <summary>How far a letter moves the pen, as a share of the capitals' height; 0 for letters it has not.</summary>
+    /// <summary>How far a letter moves the pen, as a share of the capitals' height; 0 for letters that it doesn't have.</summary>
     public float Advance(int codePoint)
     {
         if (!glyphs.TryGetValue(codePoint, out var glyph))

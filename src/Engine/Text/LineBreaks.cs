@@ -22,7 +22,7 @@ static class LineBreaks
     /// <summary>Whether a text is Japanese: no other language has kana.</summary>
     public static bool HasKana(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3040', '\u30FF');
 
-    /// <summary>Anywhere but before a closing sign or behind an opening one.</summary>
+    /// <summary>Anywhere but before a closing sign or after an opening one.</summary>
     public static bool BetweenLetters(int before, int next) =>
         next is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
         && !Closing.Contains((char)next) && !Opening.Contains((char)before);

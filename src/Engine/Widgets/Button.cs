@@ -19,7 +19,7 @@ public sealed class Button : Widget
     /// <summary>Told before <see cref="Clicked"/>: the answer that all buttons give.</summary>
     public Action? Accepted { get; set; }
 
-    /// <summary>Feels no touch at all; what lies behind it does.</summary>
+    /// <summary>Reacts to no touch at all; what lies behind it does.</summary>
     public bool IsEnabled
     {
         get => Touch.Enabled;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws an object to a place: fast when far, slower when near, and exactly there at the end.</summary>
+/// <summary>Pulls an object to a place: fast when far, slower when near, and exactly there at the end.</summary>
 public sealed class Spring : Component
 {
     public float Strength { get; set; } = 8;

@@ -17,7 +17,7 @@ public sealed class BatterTurn : Component
         touch.DoubleClicked = () => (Poked ?? DoTrick)();
     }
 
-    /// <summary>Every second time they do nothing: one keeps trying.</summary>
+    /// <summary>Every other time they do nothing: that keeps players trying.</summary>
     void DoTrick()
     {
         var trick = App.Random.Next(4);

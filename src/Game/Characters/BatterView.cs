@@ -13,7 +13,7 @@ public sealed class BatterView : Component
 
     const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.6f;
 
-    /// <summary>Of their size, for those who would stand in the titles above them.</summary>
+    /// <summary>Share of their size for those who would reach into the titles above them.</summary>
     const float TallShare = 0.94f;
 
     Hitter? hitter;
@@ -25,7 +25,7 @@ public sealed class BatterView : Component
     /// <summary>The batter's name, as pictures carry it; empty while nobody is there.</summary>
     public string Style { get; private set; } = "";
 
-    /// <summary>Turned round like in a mirror, to face somebody on the right.</summary>
+    /// <summary>Turned round as in a mirror, to face somebody on the right.</summary>
     public bool IsMirrored
     {
         get;
@@ -77,7 +77,7 @@ public sealed class BatterView : Component
             CharacterLoader.EquipmentLoad(shown, (EquipType)gear.EquipType, gear, hitter);
     }
 
-    /// <summary>Goes over into another of the lobby's movements.</summary>
+    /// <summary>Blends into another of the lobby's movements.</summary>
     public void Play(string clip)
     {
         if (hitter.Alive())

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Finds models and clips of figures, and hangs things on their joints.</summary>
 static class FigureModels
 {
-    // Seconds in which a figure comes into a clip out of the pose that it had.
+    // Seconds in which a figure moves into a clip from its last pose.
     const float Settling = 0.15f, SwingSettling = 0.05f;
 
     public static Model Find(string path) => App.Current.Assets.FindModel(path)

@@ -3,7 +3,7 @@ using Tamrik;
 
 /// <summary>
 /// The player was away, or their computer's date has moved: what the game knows is old. After a long time it starts over at the
-/// title, and so it does for a link; but no match is torn apart for that.
+/// title, and so it does for a link; but no match is interrupted for that.
 /// </summary>
 public partial class Global
 {

@@ -1,7 +1,7 @@
 using SwingvaleGame;
 
 /// <summary>
-/// Tells the servers what was reached in play. Nobody loses it because an answer got lost: the player may ask again as often as
+/// Tells the servers what was reached in play. No lost answer takes it away: the player may ask again as often as
 /// they like.
 /// </summary>
 static class PlayReport

@@ -59,7 +59,7 @@ public partial class PlayClient<TProtocol>
         return true;
     }
 
-    /// <summary>The server has taken the player back, or will not.</summary>
+    /// <summary>The server has let the player back in, or will not.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
     /// <summary>Who has won, or -1 for a draw.</summary>
@@ -88,7 +88,7 @@ public partial class PlayClient<TProtocol>
         View.SetNetwork();
     }
 
-    /// <summary>Also somebody who was said to have gone for good.</summary>
+    /// <summary>Even somebody who was said to have gone for good.</summary>
     void OnReconnectB(long playerId)
     {
         Match.GetPVPUser(playerId)?.IsOpponentExist = true;

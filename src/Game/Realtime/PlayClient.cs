@@ -18,7 +18,7 @@ public interface IPlayClient : ITcpClient
 /// </summary>
 public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage
 {
-    /// <summary>The server was asked to take the player back, and has not answered.</summary>
+    /// <summary>The server was asked to let the player back in, and has not answered.</summary>
     bool isComingBack;
 
     public int BattleId { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Tells where in a long list one is. Its ball can be dragged; a list that has room for everything has no track.
+/// Shows the place in a long list. Its ball can be dragged; a list that has room for everything has no track.
 /// </summary>
 public sealed class ScrollTrack : Component
 {

@@ -27,7 +27,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>The scene that was asked for is there.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
-    /// <summary>The game is about to start over: what the scene that ends still wishes no longer counts.</summary>
+    /// <summary>The game is about to start over: whatever the ending scene still asks for no longer counts.</summary>
     public bool IsLeaving => ReserveState == GameState.Title && !IsSceneLoad;
 
     /// <summary>The old scene's controller has gone: what outlasts scenes forgets what it knew of this one.</summary>

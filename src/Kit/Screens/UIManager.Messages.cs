@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The message box that every part of the game asks and tells with.</summary>
+/// <summary>The message box in which every part of the game asks questions and gives news.</summary>
 public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";

@@ -47,7 +47,7 @@ public sealed partial class AudioManager
     Voice Current => bgmSources[current];
 
     /// <summary>
-    /// Lets the music that sounds fall silent, then a track rise. Asking again for the track that was asked for last changes
+    /// Fades out the music that is playing, then fades a track in. Asking again for the track that was asked for last changes
     /// nothing.
     /// </summary>
     public void PlayBGM(string path, bool loop = true)

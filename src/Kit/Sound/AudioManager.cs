@@ -24,7 +24,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         InitializeMusic();
     }
 
-    /// <summary>Muting stops the effects that sound; a jingle and the crowd go on.</summary>
+    /// <summary>Muting stops the effects that are playing; a jingle and the crowd go on.</summary>
     public bool MuteSFX
     {
         get => sfxMute;
@@ -79,7 +79,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             audienceSource.Play(clip, sfxVolume * volumeScale, loop: true);
     }
 
-    /// <summary>Lets the crowd that sounds grow louder or calmer.</summary>
+    /// <summary>Lets the crowd's noise grow louder or calmer.</summary>
     public void SetAudienceVolume(float volumeScale) => audienceSource.Volume = sfxVolume * volumeScale;
 
     public void StopAudience() => audienceSource.Stop();

@@ -23,7 +23,7 @@ sealed unsafe class QuadPainter : IDisposable
             new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x, y), Color = Color.White };
     }
 
-    /// <summary>Quads that stand in a view's world: hidden by what is before them, hiding nothing.</summary>
+    /// <summary>Quads that stand in a view's world: hidden by what is in front of them, hiding nothing.</summary>
     public void DrawWorld(QuadBatch quads, in Lens lens)
     {
         if (quads.QuadCount == 0)

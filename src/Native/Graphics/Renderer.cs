@@ -4,7 +4,7 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws a frame's lists: first the views with targets, then the world, and the screens before it. A world that is drawn in
+/// Draws a frame's lists: first the views with targets, then the world, and the screens in front of it. A world that is drawn in
 /// another size, or with several samples a pixel, gets a picture of its own, which then fills the whole one.
 /// </summary>
 sealed unsafe class Renderer : IDisposable

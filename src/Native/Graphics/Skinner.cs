@@ -7,7 +7,7 @@ namespace Native;
 
 /// <summary>
 /// Moves figures' vertices with their bones, once a frame for surface, ink line and shadow together.
-/// Without a graphics card that is far faster than to do it in each pass; with one it hardly counts.
+/// Without a graphics card that is far faster than doing it in each pass; with one it hardly counts.
 /// </summary>
 sealed class Skinner
 {

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Without a graphics card pictures and meshes lie in plain memory, and the system takes long to hand that out at its first
-/// touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it.
+/// Without a graphics card pictures and meshes lie in plain memory, and the system takes a long time to hand that out at its
+/// first touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it.
 /// </summary>
 public sealed partial class TouchedMemory
 {

@@ -67,7 +67,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Texture = 0;
     }
 
-    /// <summary>Near sizes share their letters; they are drawn a little smaller than they were made.</summary>
+    /// <summary>Similar sizes share their letters; they are drawn a little smaller than they were made.</summary>
     static int Step(float pixels)
     {
         var step = pixels switch { < 28 => 1, < 60 => 4, _ => 10 };

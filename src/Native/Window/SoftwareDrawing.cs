@@ -4,7 +4,7 @@ namespace Native;
 
 /// <summary>
 /// Without a graphics card the processor draws, with a thread a core. Twice as many draw a frame about 8 % faster, since
-/// parts of the picture take unlike times. Has to be said before the window opens; a wish of the player's own counts more.
+/// parts of the picture take different times. Has to be said before the window opens; a wish of the player's own counts more.
 /// </summary>
 static partial class SoftwareDrawing
 {

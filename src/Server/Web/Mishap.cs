@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What goes wrong with one request, on purpose: for trying how the game bears it.</summary>
+/// <summary>What goes wrong with one request, on purpose: to see how the game copes with it.</summary>
 public abstract record Mishap
 {
     /// <summary>The answer is this refusal, and nothing is done.</summary>

@@ -84,17 +84,17 @@ public static partial class Common
         return rise * rise / (g + g);
     }
 
-    /// <summary>How far a launch with speed <paramref name="v"/> comes on level ground.</summary>
+    /// <summary>How far a launch with speed <paramref name="v"/> goes on level ground.</summary>
     public static float GetArcDistance(float v, float angle, float g) => v * v * Cos(angle) * Sin(angle) * 2 / g;
 
-    /// <summary>The launch speed that comes as far as <paramref name="dis"/>.</summary>
+    /// <summary>The launch speed that carries as far as <paramref name="dis"/>.</summary>
     public static float GetArcV0(float dis, float angle, float g)
     {
         var s = Sin(angle);
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>Frames of <paramref name="ft"/> seconds until a launch has come as far as <paramref name="dis"/>.</summary>
+    /// <summary>Frames of <paramref name="ft"/> seconds until a launch has gone as far as <paramref name="dis"/>.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

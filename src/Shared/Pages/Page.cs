@@ -72,7 +72,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         _ => throw Unknown(element),
     };
 
-    /// <summary>The link to the support is filled in by whoever shows the page.</summary>
+    /// <summary>The link to support is filled in by whoever shows the page.</summary>
     static PageBlock ReadLink(XElement link) => new(
         PageBlockKind.Link, Words(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
@@ -94,6 +94,6 @@ public enum PageBlockKind { Heading, Subheading, Paragraph, Item, Link, Picture 
 /// <param name="Target">Where a link leads, or the path of a picture.</param>
 public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")
 {
-    /// <summary>The target of links that write to the support.</summary>
+    /// <summary>The target of links that write to support.</summary>
     public const string Support = "tamriksupport";
 }

@@ -6,7 +6,7 @@ public readonly record struct PackEntry(string Name, long Offset, int Length);
 
 /// <summary>
 /// Many files in one, uncompressed: their number, then for each the length of its name, the name, its length and its bytes.
-/// All numbers are big-endian. Bundles are packs, and so is what a fresh game is given along.
+/// All numbers are big-endian. Bundles are packs, and so is what a fresh game comes with.
 /// </summary>
 public static class PackFile
 {

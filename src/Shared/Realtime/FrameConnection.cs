@@ -84,7 +84,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>Hands on every frame that has arrived whole, in order.</summary>
-    /// <returns>False when the bytes are no frames, or the handler refused one.</returns>
+    /// <returns>False when the bytes aren't frames, or the handler refused one.</returns>
     public bool Process(KeyChain keys, FrameHandler handle)
     {
         var work = MemoryPool.Instance.CheckOut4096();

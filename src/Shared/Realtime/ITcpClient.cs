@@ -44,6 +44,6 @@ public interface ITcpClient
     /// <summary>Whether the connection is lost or being closed.</summary>
     bool GetDisconnect();
 
-    /// <summary>Asks the server to take this player back into the running match.</summary>
+    /// <summary>Asks the server to let this player back into the running match.</summary>
     void SendReconnect();
 }

@@ -11,7 +11,7 @@ public sealed class KeyChain
 
     public void Set(KeyIndex index, XXTea? cipher) => keyChain[(int)index] = cipher;
 
-    /// <summary>Takes a key in its text form. A text that is no key changes nothing: the old key goes on serving.</summary>
+    /// <summary>Takes a key in its text form. A text that isn't a key changes nothing: the old key stays in use.</summary>
     public bool Set(KeyIndex index, string? base62)
     {
         var cipher = new XXTea();

@@ -1,7 +1,7 @@
 namespace G.Network;
 
 /// <summary>
-/// A byte buffer of fixed size, written at its end and read at its head. Room exists only behind the last byte
+/// A byte buffer of fixed size, written at its end and read at its head. Room exists only after the last byte
 /// written: what was consumed comes free when the buffer runs empty, or by <see cref="Optimize"/>.
 /// Its owner serialises all access.
 /// </summary>
@@ -92,7 +92,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Moves the unread bytes to the front, so that all free room lies behind them.</summary>
+    /// <summary>Moves the unread bytes to the front, so that all free room lies after them.</summary>
     public void Optimize()
     {
         if (readable < 1 || offsetR < 1)

@@ -24,7 +24,7 @@ public static class Wire
     public static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
     /// <exception cref="MessagePackSerializationException">
-    /// The bytes are no value of this type; no other exception comes.
+    /// The bytes aren't a value of this type; no other exception comes.
     /// </exception>
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 

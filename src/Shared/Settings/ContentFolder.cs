@@ -10,7 +10,7 @@ public static class ContentFolder
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
-            // A Mac's bundle keeps what is no program in a folder of its own.
+            // A Mac's bundle keeps what isn't a program in a folder of its own.
             foreach (var content in new[] { "content", "Resources/content" }.Select(name => Path.Combine(folder.FullName, name)))
             {
                 if (Directory.Exists(Path.Combine(content, "Data")))

@@ -6,7 +6,7 @@ namespace G.Util;
 public static class ConvertEx
 {
     /// <summary>The four key words in a base-62 text.</summary>
-    /// <exception cref="FormatException">The text is no base-62 text, or holds fewer than 16 bytes.</exception>
+    /// <exception cref="FormatException">The text isn't base-62, or holds fewer than 16 bytes.</exception>
     public static uint[] ToKey(string base62)
     {
         var bytes = Base62.FromBase62(base62);

@@ -31,7 +31,7 @@ public sealed class Version
     public static string ToString(Version? version) => (version ?? new Version()).ToString();
 
     /// <summary>"1.2" gives 1, 2, 0, 0.</summary>
-    /// <exception cref="FormatException">There are more than four parts, or one is no number.</exception>
+    /// <exception cref="FormatException">There are more than four parts, or one isn't a number.</exception>
     public static ushort[] ToArray(string? version)
     {
         if (string.IsNullOrEmpty(version))

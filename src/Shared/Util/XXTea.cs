@@ -8,7 +8,7 @@ namespace G.Util;
 
 /// <summary>
 /// The game's one cipher: XXTEA (corrected block TEA) under a 128-bit key. A payload is framed by its length in front and
-/// zeros behind, so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the
+/// zeros at the end, so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the
 /// payload is parsed.
 /// </summary>
 public sealed class XXTea
@@ -46,7 +46,7 @@ public sealed class XXTea
         Key = words;
     }
 
-    /// <summary>False for a text that is no key; the old key then stays.</summary>
+    /// <summary>False for a text that isn't a key; the old key then stays.</summary>
     public bool SetKey(string? base62Key)
     {
         if (base62Key is null)

@@ -171,7 +171,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Run(0.5f);
     }
 
-    /// <summary>However fast one clicks, every line is told before it ends.</summary>
+    /// <summary>However fast somebody clicks, every line is told before it ends.</summary>
     void LeaveTheShow()
     {
         var show = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;

@@ -17,7 +17,7 @@ public sealed class SmallGameTests : IDisposable
             DownloadPopupUI? question = null;
             player.Play(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null, Longest, Breathe);
             Assert.NotEqual("0MB", question!.Size.Text);
-            question.BtnOkay.Touch.Clicked!(); // the sign of the maker may still lie before it
+            question.BtnOkay.Touch.Clicked!(); // the sign of the maker may still cover it
             ComeIn(player);
             Assert.Equal(TableManager.Instance.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);

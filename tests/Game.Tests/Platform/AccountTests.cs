@@ -171,7 +171,7 @@ public sealed class AccountTests : IDisposable
 
     void Hear(bool result, AuthCode code, TimeSpan time, long suid)
     {
-        Assert.Null(outcome); // one end for each login
+        Assert.Null(outcome); // one outcome for each login
         outcome = code;
     }
 

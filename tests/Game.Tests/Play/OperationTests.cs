@@ -61,7 +61,7 @@ public class OperationTests
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
 
-    /// <summary>Such as after a click on a word that lay before the park.</summary>
+    /// <summary>Such as after a click on a word that lay in front of the park.</summary>
     [Fact]
     public void APressWithoutAMovementPointsToo()
     {

@@ -34,7 +34,7 @@ public sealed class LongStayTests : IDisposable
             return null;
         };
 
-        // A night on the home page: the new day brings its board, and behind it new gifts.
+        // A night on the home page: the new day brings its board, and after it new gifts.
         Stay(hours: 25);
         player.Click(Board!.RewardBtn);
         player.SeeItAll(() => Board is null);

@@ -115,7 +115,7 @@ public sealed class BillingTests : IDisposable
         player = Start();
     }
 
-    /// <returns>Something has come that was paid earlier.</returns>
+    /// <returns>Something that was paid for earlier has come.</returns>
     bool Connect()
     {
         bool? hasCome = null;

@@ -57,7 +57,7 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Three ways to live, with three hands. None has a week in which nothing gets on, none stands before a closed gate without
+    /// Three ways to live, with three hands. None has a week without progress, none stands before a closed gate without
     /// gold, none has more gold than they can use, and all find their equals within a week.
     /// </summary>
     [Theory]

@@ -172,7 +172,7 @@ public sealed class CupTests : IDisposable
         }
     }
 
-    /// <summary>Loses the line, and asks to be taken back.</summary>
+    /// <summary>Loses the line, and asks to be let back in.</summary>
     Result ComeBack(MatchPlayer<Protocol> player, double after)
     {
         var key = player.Last<BattleStart>()!.Key;

@@ -37,7 +37,7 @@ public sealed class SocketTests : IDisposable
         var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
         for (var cut = 0; cut <= frame.Length; cut++)
         {
-            // The whole frame in front tells when the part behind it has arrived too.
+            // The whole frame in front tells when the part after it has arrived too.
             client.Bodies.Clear();
             server.Send([.. frame, .. frame[..cut]]);
             Until(() => client.Bodies.Count >= 1);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A park to bat in, with the display and nothing else around it: for trying how play feels.</summary>
+/// <summary>A park to bat in, with the display and nothing else around it: to try how play feels.</summary>
 static class PracticeScene
 {
     static readonly Backdrop sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));

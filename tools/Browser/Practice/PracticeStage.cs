@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Begins the match, stands behind the plate, and turns after the ball when it is hit.</summary>
+/// <summary>Begins the match, stands behind the plate, and follows the ball when it is hit.</summary>
 sealed class PracticeStage : Component, IInGameStage
 {
     HittingBall? followed;

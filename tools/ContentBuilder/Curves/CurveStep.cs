@@ -25,7 +25,7 @@ sealed class CurveStep : IBuildStep
         }
     }
 
-    /// <summary>The swing is judged at the last point but one, and the run-out behind it ends the pitch.</summary>
+    /// <summary>The swing is judged at the last point but one, and the run-out after it ends the pitch.</summary>
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)

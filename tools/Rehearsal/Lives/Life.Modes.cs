@@ -4,7 +4,7 @@ using SwingvaleGame;
 using SwingvaleTable;
 
 /// <summary>
-/// What somebody plays who likes everything: first the missions and the day's challenge, then now one mode, now another.
+/// What somebody who likes everything plays: first the missions and the day's challenge, then now one mode, now another.
 /// </summary>
 public sealed partial class Life
 {

@@ -1,4 +1,4 @@
-/// <summary>What matches were like that were played to be looked at.</summary>
+/// <summary>What the matches played for a look at them were like.</summary>
 public sealed class MatchTally
 {
     public Dictionary<GameMode, int> Matches { get; } = [];

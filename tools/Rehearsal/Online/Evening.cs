@@ -4,7 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// An evening with the whole game, as somebody spends it who has just got it: the lessons, every page, every way to play, and
+/// An evening with the whole game, as somebody who has just got it spends it: the lessons, every page, every way to play, and
 /// the next day.
 /// </summary>
 public sealed class Evening(OnlinePlayer player) : Visitor(player)

@@ -7,7 +7,7 @@ using Account = Tamrik.Account;
 
 /// <summary>
 /// A game without a window and the servers that it talks to. Time goes on only when no message is on its way, so that the same
-/// steps always end the same.
+/// steps always have the same outcome.
 /// </summary>
 public sealed class OnlinePlayer : TestGame
 {

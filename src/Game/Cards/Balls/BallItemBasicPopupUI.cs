@@ -26,7 +26,7 @@ public sealed class BallItemBasicPopupUI : Component
 
     static UserData User => UserData.Instance;
 
-    /// <summary>Tells all about a ball, with its packs if the shop has some now.</summary>
+    /// <summary>Tells everything about a ball, with its packs if the shop has some now.</summary>
     public static void Open(UserBallItem ball)
     {
         var path = ball.GetData()?.KeepType == UserBallItem.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;

@@ -23,7 +23,7 @@ public sealed class CardSheet : Component
     public required Button BtnPreview { get; init; }
     public required CardInfoStatUI[] Stats { get; init; }
 
-    /// <summary>In the buttons' place as long as the player hasn't the card: whose boxes hold it.</summary>
+    /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
     public required Label FoundIn { get; init; }
     public required Button BtnUsing { get; init; }
     public required Button BtnUpgrade { get; init; }

@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Tells all about a card. One that isn't in use stands beside the one that it would replace. What the player does here, the
-/// servers hear first; the page of cards then shows what came of it.
+/// Tells everything about a card. One that isn't in use stands beside the one that it would replace. What the player does here,
+/// the servers hear first; the page of cards then shows what came of it.
 /// </summary>
 public sealed class LobbyCardInfoPopupUI : Component
 {

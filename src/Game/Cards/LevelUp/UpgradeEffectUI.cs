@@ -11,7 +11,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
     const string Sounds = "Sound/FX/Effect_";
 
-    /// <summary>The player can't wait.</summary>
+    /// <summary>The player is in a hurry.</summary>
     bool isHurried;
 
     double start;
@@ -39,7 +39,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 
-    /// <summary>Tells that a click goes on. While it is shown, one does.</summary>
+    /// <summary>Says that a click goes on. While it is shown, one does.</summary>
     public required Label TabLabel { get; init; }
 
     /// <param name="card">A copy at its new level: the player's own may change in the meantime.</param>
@@ -149,6 +149,6 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             !stat.IsFixed && (before.Find(old => old.Title == stat.Title) is not { } old || old.IsBelow(stat));
     }
 
-    /// <summary>Waits for a moment of the show; not for long, if the player can't wait.</summary>
+    /// <summary>Waits for a moment of the show; not for long, if the player is in a hurry.</summary>
     Wait At(float seconds) => Wait.Until(() => isHurried || App.Time.Now - start >= seconds);
 }

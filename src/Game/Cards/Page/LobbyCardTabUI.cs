@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What lies behind a tab of the card page. Leaving it, the player has seen all that is new in it.</summary>
+/// <summary>What lies behind a tab of the card page. On leaving it, the player has seen everything new in it.</summary>
 public sealed class LobbyCardTabUI : Component
 {
     public required ScrollList List { get; init; }

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>"Best gear": the strongest gear that the player has, by what each kind is worn for.</summary>
+/// <summary>"Best gear": the strongest gear that the player has, judged by what each kind is worn for.</summary>
 public sealed partial class LobbyCardUI
 {
     static bool HasBetterGear => WornCardsUI.GearOrder.Any(static type => FindBetter(type) is not null);

@@ -12,7 +12,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>Where the batter feels the mouse.</summary>
+    /// <summary>Where the batter reacts to the mouse.</summary>
     public required BatterTurn Turn { get; init; }
 
     public required WornCardsUI Worn { get; init; }
@@ -125,7 +125,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Contents[(int)tab].ScrollToTable(section);
     }
 
-    /// <summary>Begins with the open tab. The page itself is a frame's work: its tiles come after it.</summary>
+    /// <summary>Begins with the open tab. The page itself fills a frame: its tiles come after it.</summary>
     IEnumerator<Wait> Load()
     {
         yield return Wait.Frame;

@@ -43,7 +43,7 @@ public static partial class CardStats
     }
 
     /// <summary>
-    /// First what it is worn for. What it doesn't help with is left out, but for the flight, of which level-ups always tell.
+    /// First what it is worn for. What it doesn't help with is left out, except for the flight, which level-ups always mention.
     /// </summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {

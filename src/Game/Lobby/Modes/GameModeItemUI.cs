@@ -48,7 +48,7 @@ public sealed class GameModeItemUI : Component
         SetLock(kind.IsLock());
         StopAllRoutines();
         Remaintime.Text = kind.Hours?.Invoke() ?? "";
-        ((Image)Remaintime.Parent!).SpriteName = kind.Hours is null ? "timer_tangerine" : "timer_night"; // they are no hurry
+        ((Image)Remaintime.Parent!).SpriteName = kind.Hours is null ? "timer_tangerine" : "timer_night"; // no reason to hurry
         Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);

@@ -25,7 +25,7 @@ public sealed class OptionPopupUI : Component
     public required AccountLinks Links { get; init; }
     public required Label Version { get; init; }
 
-    /// <summary>The player's code for the support; a click copies it.</summary>
+    /// <summary>The player's code for support; a click copies it.</summary>
     public required Button ID { get; init; }
 
     static SaveData Settings => SaveData.Instance;

@@ -9,7 +9,7 @@ static class ParkChoice
         TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
     /// <summary>
-    /// The servers open parks; trophies alone don't. One that isn't to be had for trophies is closed for everybody.
+    /// The servers open parks; trophies alone don't. One that trophies can't open is closed for everybody.
     /// </summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);

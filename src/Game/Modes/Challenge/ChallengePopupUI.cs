@@ -115,7 +115,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
-        var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before a batter of today is chosen
+        var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
         Batter.Show((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
         if (isOver)

@@ -31,7 +31,7 @@ public sealed class CupResultPanel : Component
             thing.Hide();
     }
 
-    /// <param name="x">Over whom it belongs to.</param>
+    /// <param name="x">Above its owner.</param>
     public void ShowCup(string picture, float x = 0)
     {
         var home = Cup.LocalPosition with { X = x };

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Names the round below the figures that count in each of a cup's matches.</summary>
+/// <summary>Names the round below the countdown to each of a cup's matches.</summary>
 static class RoundCall
 {
     const float Y = -80, StayTime = 2, FadeTime = 0.25f;

@@ -47,7 +47,7 @@ public partial class LobbyBattlePopupUI
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }
 
-    /// <summary>The park still stands: play starts over behind a short darkness.</summary>
+    /// <summary>The park still stands: play starts over after a short darkness.</summary>
     void PlayAgain()
     {
         var fade = ScreenFadeManager.Instance;

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A newcomer's first missions in a row, and the box behind the last. Each opens when the one before it has paid.
+/// A newcomer's first missions in a row, and the box after the last. Each opens when the one before it has paid.
 /// </summary>
 public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 {
@@ -14,7 +14,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     /// <summary>One for each row of the table, in its order.</summary>
     public required LobbyOpeningMissionItemUI[] MissionUI { get; init; }
 
-    /// <summary>Between the missions; mint behind one that has paid.</summary>
+    /// <summary>Between the missions; mint after one that has paid.</summary>
     public required Image[] Arrows { get; init; }
 
     static OpeningmissionTable Table => TableManager.Instance.OpeningmissionTable;

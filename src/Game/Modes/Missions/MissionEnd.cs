@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>How a first mission is left: won, which the servers must hear, or given up.</summary>
+/// <summary>How a first mission ends: won, which the servers must be told, or given up.</summary>
 static class MissionEnd
 {
     public static void Report()

@@ -23,7 +23,7 @@ public sealed class BattleRoyaleBox : Component
     public required Image Picture { get; init; }
     public required Label BoxName { get; init; }
 
-    /// <summary>Its bar is on its way while stars are still missing.</summary>
+    /// <summary>Its bar is still filling while stars are missing.</summary>
     public required Gauge Gauge { get; init; }
 
     public required Image Star { get; init; }

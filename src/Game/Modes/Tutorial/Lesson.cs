@@ -6,7 +6,7 @@ public sealed record Lesson(SysMessageType Words)
     /// <summary>Framed in gold.</summary>
     public Widget? Thing { get; init; }
 
-    /// <summary>Feels the player's touches.</summary>
+    /// <summary>Reacts to the player's touches.</summary>
     public SceneObject? Open { get; init; }
 
     /// <summary>Runs when the player has read the words. Without it they have to do what they say.</summary>

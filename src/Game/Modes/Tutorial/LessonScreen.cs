@@ -16,7 +16,7 @@ public sealed class LessonScreen : Component
     double readyAt;
     bool isLeaving;
 
-    /// <summary>Everything that is seen but for the shade.</summary>
+    /// <summary>Everything that is seen except for the shade.</summary>
     public required Widget Content { get; init; }
     public required LessonSpeech Speech { get; init; }
     public required LessonPointer Pointer { get; init; }
@@ -79,7 +79,7 @@ public sealed class LessonScreen : Component
         Speech.Follow(Pointer.Place);
     }
 
-    /// <summary>What lies before the coach, such as the cover while pages change, still does its work.</summary>
+    /// <summary>What lies in front of the coach, such as the cover while pages change, still does its work.</summary>
     bool Lets(SceneObject touched) =>
         IsFree || IsCovered || ((Widget)touched).PaintOrder > Speech.Back.PaintOrder
         || (IsReady && Lesson!.Open is { } open && touched.IsWithin(open));

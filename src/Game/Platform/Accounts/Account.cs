@@ -9,7 +9,7 @@ public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, F
 
 /// <summary>
 /// The account of this device. Its id opens the player's account to whoever has it, so it is stored enciphered; and since
-/// nobody could write it down, twice.
+/// nobody could write it down, it is stored twice.
 /// </summary>
 public static partial class Account
 {

@@ -13,7 +13,7 @@ public interface ISignInService
 
     string PlayerName { get; }
 
-    /// <summary>Lets the player say who they are. Tells the end of it once, whatever it is.</summary>
+    /// <summary>Lets the player say who they are. Reports the outcome once, whatever it is.</summary>
     void SignIn(Action<SignInEnd> ended);
 
     void SignOut();

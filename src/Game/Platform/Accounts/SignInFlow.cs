@@ -5,8 +5,8 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 namespace Tamrik;
 
 /// <summary>
-/// One login with a service's account. What the servers can't decide is asked of the player; the caller hears one end, whatever
-/// happens on the way.
+/// One login with a service's account. What the servers can't decide is asked of the player; the caller hears one outcome,
+/// whatever happens on the way.
 /// </summary>
 sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,

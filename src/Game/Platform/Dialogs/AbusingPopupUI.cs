@@ -13,7 +13,7 @@ public sealed class AbusingPopupUI : Component
     public required Label Reason { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>The player's code for the support; a click copies it.</summary>
+    /// <summary>The player's code for support; a click copies it.</summary>
     public required Label Id { get; init; }
     public required Button Btn { get; init; }
     public required Button BtnMail { get; init; }

@@ -9,7 +9,7 @@ public sealed class BGWebClient : Component
 
     const string Name = "BGWebClient";
 
-    /// <summary>Where what a fresh game is given along lies.</summary>
+    /// <summary>Where the files lie that a fresh game comes with.</summary>
     const string ExpansionFolder = "Expansion";
 
     static readonly TimeSpan betweenCounts = TimeSpan.FromHours(1), betweenLooks = TimeSpan.FromSeconds(1);

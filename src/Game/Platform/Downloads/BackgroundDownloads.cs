@@ -11,7 +11,7 @@ public static class BackgroundDownloads
 {
     const int Tries = 3;
 
-    /// <summary>Bytes that must come within the time of patience: a server that trickles is as good as a silent one.</summary>
+    /// <summary>Bytes that must come before patience runs out: a server that trickles is as bad as a silent one.</summary>
     const int LeastAtOnce = 4 * 1024;
 
     static readonly TimeSpan patience =

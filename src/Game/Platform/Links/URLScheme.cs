@@ -42,7 +42,7 @@ public sealed class URLScheme : Component
         return token;
     }
 
-    /// <summary>A name without a value has an empty one; of two with one name the later counts.</summary>
+    /// <summary>A name without a value has an empty one; of two with the same name the later counts.</summary>
     public static Dictionary<string, string> ParseQueryString(string address)
     {
         var parameters = new Dictionary<string, string>();

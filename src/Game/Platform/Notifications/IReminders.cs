@@ -16,7 +16,7 @@ public interface IReminders
 /// <param name="Id">A later one with the same number takes its place.</param>
 public readonly record struct Note(int Id, TimeSpan Delay, string Title, string Text)
 {
-    /// <summary>Comes again each time that this has passed; zero for once.</summary>
+    /// <summary>Comes again each time this has passed; zero for only once.</summary>
     public TimeSpan Every { get; init; }
 
     public Notification.Importance Importance { get; init; } = Notification.Importance.Default;

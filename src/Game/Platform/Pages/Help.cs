@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The maker's pages, read inside the game, and the mail to the support.</summary>
+/// <summary>The maker's pages, read inside the game, and the mail to support.</summary>
 public static class Help
 {
     /// <summary>None takes an address as it is.</summary>
@@ -38,7 +38,7 @@ public static class Help
     public static void SendSupportMail(string userId, string nickname, string appversion) =>
         App.Current.Platform.OpenAddress(SupportMail(userId, nickname, appversion));
 
-    /// <summary>A mail with all that the support asks first. Names can hold any sign, so that each part is escaped.</summary>
+    /// <summary>A mail with everything that support asks first. Names can hold any sign, so that each part is escaped.</summary>
     public static string SupportMail(string userId, string nickname, string appversion)
     {
         var body = string.Join('\n',

@@ -12,7 +12,7 @@ public sealed class CrashReports(string folder)
 {
     const int LinesKept = 30;
 
-    /// <summary>Mail programs take no longer addresses.</summary>
+    /// <summary>Mail programs don't take longer addresses.</summary>
     const int LongestInMail = 1500;
 
     readonly Queue<string> lines = [];
@@ -32,7 +32,7 @@ public sealed class CrashReports(string folder)
     /// <summary>
     /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
     /// </summary>
-    /// <param name="isKnown">Trouble that the player is told of otherwise, and that is no fault of the game.</param>
+    /// <param name="isKnown">Trouble that the player is told of otherwise, and that isn't the game's fault.</param>
     /// <returns>What the game returns.</returns>
     public int Watch(Func<int> game, Func<Exception, bool> isKnown)
     {

@@ -85,8 +85,8 @@ public static class ServiceMaintenance
         }
 
         /// <summary>
-        /// This dialog takes the place of the one that is open, and goes with a press on its button: the next answer needs a new
-        /// one.
+        /// This dialog takes the place of the one that is open, and closes with a press on its button: the next answer needs a
+        /// new one.
         /// </summary>
         void Fail()
         {

@@ -5,7 +5,7 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Purchases for real money: the store takes the money, the servers hand out what was paid, and the store forgets the
+/// Purchases for real money: the store takes the money, the servers hand out what was paid for, and the store forgets the
 /// purchase only then. Whatever breaks in between is made good at the next start.
 /// </summary>
 public static class IAP
@@ -26,7 +26,7 @@ public static class IAP
     /// <param name="processedPending">Something that was paid earlier has come. The player has it already.</param>
     public delegate void OnInitialized(bool success, bool processedPending);
 
-    /// <param name="purchasedData">What has come of it, when it went well.</param>
+    /// <param name="purchasedData">What came of it, when it went well.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
     /// <summary>The store that the game sells through.</summary>
@@ -34,7 +34,7 @@ public static class IAP
 
     public static bool IsConnected => Store.IsConnected;
 
-    /// <summary>Connects to the store, and has the servers hand out what was paid earlier and never came.</summary>
+    /// <summary>Connects to the store, and has the servers hand out what was paid for earlier and never came.</summary>
     public static void Init(OnInitialized callback)
     {
         if (IsConnected)
@@ -55,7 +55,7 @@ public static class IAP
     public static List<IAPProduct> RequestProductData(IEnumerable<string> productIds) =>
         [.. productIds.Select(Store.Find).OfType<IAPProduct>()];
 
-    /// <summary>Buys one thing. What was paid before and never came is handed out instead of being paid twice.</summary>
+    /// <summary>Buys one thing. What was paid for before and never came is handed out instead of being paid twice.</summary>
     public static void PurchaseProduct(IAPProduct product, OnPurchaseCompletion callback)
     {
         if (Store.Held.FirstOrDefault(purchase => purchase.ProductId == product.ProductId) is { } paid)

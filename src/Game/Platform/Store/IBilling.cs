@@ -1,6 +1,8 @@
 namespace Tamrik;
 
-/// <summary>A store that takes money for what the game sells. It keeps what was paid until the game has handed it out.</summary>
+/// <summary>
+/// A store that takes money for what the game sells. It keeps what was paid for until the game has handed it out.
+/// </summary>
 public interface IBilling
 {
     bool IsConnected { get; }

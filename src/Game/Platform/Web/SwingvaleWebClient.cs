@@ -62,7 +62,7 @@ public sealed partial class SwingvaleWebClient
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
     /// <param name="screen">Who asks: once it has gone, nobody waits any more and no callback runs.</param>
     /// <param name="lost">
-    /// Takes the place of <paramref name="failed"/> when no answer has come at all. It sees to the doubt by itself, perhaps by
+    /// Takes the place of <paramref name="failed"/> when no answer has come at all. It deals with the doubt itself, perhaps by
     /// asking once more.
     /// </param>
     public void Request<T>(

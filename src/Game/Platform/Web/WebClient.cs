@@ -36,7 +36,7 @@ public sealed partial class WebClient : Component
         client.RetryFailed += request =>
         {
             if (asked.Remove(request, out var answered))
-                answered(new(0, request)); // nobody may wait for ever
+                answered(new(0, request)); // nobody should have to wait for ever
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }

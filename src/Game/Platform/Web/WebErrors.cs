@@ -89,7 +89,7 @@ static class WebErrors
         else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
             if (!isAwaited)
-                return false; // a match goes on without the lobby, but nobody may wait for ever
+                return false; // a match goes on without the lobby, but nobody should have to wait for ever
             Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
         }
         else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)

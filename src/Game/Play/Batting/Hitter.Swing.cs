@@ -84,7 +84,7 @@ public partial class Hitter
             Stand(crossFade);
     }
 
-    /// <summary>Until then the batter looked after the last ball, or is already on the way back.</summary>
+    /// <summary>Until then the batter was watching the last ball, or is already on the way back.</summary>
     public void TakeStance()
     {
         if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)

@@ -74,7 +74,7 @@ public partial class InGameController
             Stage.PlayFirecracker(ball.PredictedHomerunArea);
     }
 
-    /// <summary>Critical home runs are worth a film, but in single play and in the challenge's last minute.</summary>
+    /// <summary>Critical home runs are worth a film, except in single play and in the challenge's last minute.</summary>
     CutSceneType? ChooseFilm(BallData ball)
     {
         if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode)

@@ -88,7 +88,7 @@ public partial class InGameController
         Mine.PitchingBall.InitBall(false);
     }
 
-    /// <summary>Takes a ball back that is on its way, and begins its turn again.</summary>
+    /// <summary>Takes back a ball that is on its way, and begins its turn again.</summary>
     public void ThrowAnew()
     {
         if (!Mine.Pitcher.IsPitchComing || Mine.Hitter.SwingAniPlay)

@@ -26,7 +26,7 @@ public sealed class Reconnection
         way = owner.StartRoutine(ComeBack(server));
     }
 
-    /// <summary>The server takes the player back, or refuses to.</summary>
+    /// <summary>The server lets the player back in, or refuses to.</summary>
     public void Answered() => isAnswered = true;
 
     IEnumerator<Wait> ComeBack(ITcpClient server)

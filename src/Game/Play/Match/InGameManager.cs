@@ -19,7 +19,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The paths of the pitches, read when a match starts: a patch may have brought others since the last one.</summary>
     public PitchCurves Curves { get; private set; } = null!;
 
-    /// <summary>Everything random in play is drawn here, but for what only decorates.</summary>
+    /// <summary>Everything random in play is drawn here, except for what only decorates.</summary>
     public InGameRandom Random { get; } = new();
 
     public GameMode GameMode
@@ -95,7 +95,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <returns>Whether the player enters this park for the first time since the game was started.</returns>
     public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
 
-    /// <summary>A match is about to begin: nothing of the last one is left. Who plays it is told next.</summary>
+    /// <summary>A match is about to begin: nothing of the last one is left. Who plays it is set next.</summary>
     /// <param name="start">What the servers want it to be made of; null where they have no say.</param>
     public void Begin(GameMode mode, IMatchStart? start = null)
     {

@@ -116,7 +116,7 @@ public sealed record ModeRules
     /// <summary>Things in the park break by themselves: no server speaks for them.</summary>
     public bool ObjectsBreakAtOnce { get; init; }
 
-    /// <summary>A pitch that was let pass counts as a miss, aloud.</summary>
+    /// <summary>A pitch that was let pass counts as a miss, and says so.</summary>
     public bool HasMissCalls { get; init; } = true;
 
     /// <summary>The coach says when the next turn comes, the same easy pitches come to all, and all bat by dragging.</summary>

@@ -10,7 +10,7 @@ public sealed class NewBallScore : InGameMember
     const float ShowTime = 1;
     const float ScoreAnswerTime = 3;
 
-    /// <summary>Nobody looks after a ball that brings less.</summary>
+    /// <summary>Nobody watches a ball that brings less.</summary>
     const int LeastToWatch = 30;
 
     bool isScoreApply;

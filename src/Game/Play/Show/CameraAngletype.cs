@@ -11,7 +11,7 @@ public enum CameraAngletype
     Tutorial14 = 3,
     Scuffle = 4,
 
-    /// <summary>Follows a batted ball; the view is chosen by its flight from the places behind this one.</summary>
+    /// <summary>Follows a batted ball; the view is chosen by its flight from the places after this one.</summary>
     HittingBall = 5,
 
     HittingBall_1 = 6,

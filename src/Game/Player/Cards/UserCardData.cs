@@ -68,7 +68,9 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public bool IsLevelUpCardGold(long userGold) => NextCost is { } cost && userGold >= cost.Gold;
 
-    /// <summary>Cards and gold suffice. Whether the grade allows another level is asked by <see cref="CanRise"/>.</summary>
+    /// <summary>
+    /// There are enough cards and gold. Whether the grade allows another level is asked by <see cref="CanRise"/>.
+    /// </summary>
     public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
 
     /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>

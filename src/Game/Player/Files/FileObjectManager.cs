@@ -15,7 +15,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     string Folder => App.Current.Surroundings.FilesFolder
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
-    /// <summary>Wakes what writing needs, which takes its time the first time. Any thread may do it.</summary>
+    /// <summary>Prepares what writing needs, which is slow the first time. Any thread may do it.</summary>
     public static void Prepare()
     {
         using var cipher = DES.Create();
@@ -86,7 +86,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             Directory.Delete(temporary, recursive: true);
     }
 
-    /// <summary>Keeps curious eyes off. Nothing in these files is secret.</summary>
+    /// <summary>Keeps curious eyes away. Nothing in these files is secret.</summary>
     static DES Cipher()
     {
         var cipher = DES.Create();

@@ -78,7 +78,7 @@ public sealed class PlayerPlate : Component
     /// <summary>Hangs over the upper edge: matches won in a row.</summary>
     public required Label Streak { get; init; }
 
-    /// <summary>Wins in a row. One that was just broken is seen once more, and falls.</summary>
+    /// <summary>Wins in a row. A streak that was just broken is seen once more, and falls.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;

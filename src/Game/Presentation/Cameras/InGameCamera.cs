@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The camera of a match. It changes between views, glides, and follows a batted ball.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the view turns after the ball: high enough never to lose it, low enough to feel its speed.</summary>
+    /// <summary>How fast the view follows the ball: high enough never to lose it, low enough to feel its speed.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 

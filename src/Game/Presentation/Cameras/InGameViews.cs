@@ -19,7 +19,7 @@ public static class InGameViews
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-12, 14, 76) };
-    // From the other side the scoreboard would stand before the balls that come down in right field.
+    // From the other side the scoreboard would hide the balls that come down in right field.
     static readonly InGameVirtualCamera rightTower = new(new(40, 15, 14), field, 58) { Chase = 0.42f, NarrowestView = 28 };
 
     public static readonly InGameVirtualCamera[] All =

@@ -138,7 +138,7 @@ static class EffectLayouts
     [Template("Effect/Eff_Ball_Spark")]
     static SceneObject BallSpark() => Build(0, Trailing("spark", Palette.Sky));
 
-    /// <summary>Hides the strike zone, but for the mark of the ball.</summary>
+    /// <summary>Hides the strike zone, except for the mark of the ball.</summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink() => Build(0,
         new ParticleSettings

@@ -36,7 +36,7 @@ sealed class SwingTrail : Visual
     public required Vector3 Tip { get; init; }
     public required Vector3 Inner { get; init; }
 
-    /// <summary>A figure that appears takes its first pose from nowhere: that is no swing.</summary>
+    /// <summary>A figure that appears takes its first pose from nowhere: that isn't a swing.</summary>
     protected override void OnShown() => settling = SettlingFrames;
 
     protected override void OnHidden() => count = 0;
@@ -55,7 +55,7 @@ sealed class SwingTrail : Visual
         var batter = Batter();
         if (batter?.Current is { } clip && !FigureModels.IsSwing(clip.Name))
         {
-            count = 0; // the bat is raised, thrown up or dropped: that is no swing
+            count = 0; // the bat is raised, thrown up or dropped: that isn't a swing
             return;
         }
         if (batter?.Beginnings != beginnings)

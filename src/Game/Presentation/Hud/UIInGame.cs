@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Everything that stands before the ballpark in a match. Play and the match servers tell it what happened; it owns no
+/// Everything that stands in front of the ballpark in a match. Play and the match servers tell it what happened; it owns no
 /// decision of the match. Each mode has its own panel at the top and its own extras.
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
@@ -167,7 +167,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ImpactPoint.HideImpactPoint();
     }
 
-    /// <summary>The last moment in slow motion, then the call. What follows is for the screen of the result.</summary>
+    /// <summary>The last moment in slow motion, then the call. What follows is up to the result's screen.</summary>
     public void SetResult(Action end) => StartRoutine(ShowMatchOver(end));
 
     public void PlayOpeningMission(int number, Action end)
@@ -232,7 +232,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         end();
     }
 
-    /// <summary>The batter stands before one side of the picture: what is to be read goes to the other.</summary>
+    /// <summary>The batter covers one side of the picture: what has to be read goes to the other.</summary>
     void ClearBatter(bool isRightOpen)
     {
         var side = isRightOpen ? 1 : -1;

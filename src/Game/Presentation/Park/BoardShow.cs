@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Lets the scoreboard's lamps run after a home run: blue rings that spread, which leave the words before them easy to read.
+/// Lets the scoreboard's lamps run after a home run: blue rings that spread, which leave the words in front of them easy to read.
 /// </summary>
 public sealed class BoardShow : Visual
 {

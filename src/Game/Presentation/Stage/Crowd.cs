@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The people in the park: they grow loud while an own ball climbs towards the wall, cheer when it clears it, and calm down
-/// again.
+/// The people in the park: they grow loud while a ball of the player's climbs towards the wall, cheer when it clears it, and calm
+/// down again.
 /// </summary>
 sealed class Crowd : Component
 {

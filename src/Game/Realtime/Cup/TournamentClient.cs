@@ -21,7 +21,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The next match is set up.</summary>
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>The server has taken the player back into the bracket, or will not.</summary>
+    /// <summary>The server has let the player back into the bracket, or will not.</summary>
     public Action<bool>? ReturnCallback { get; set; }
 
     /// <summary>A match has ended, and its result can be shown.</summary>

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The long goals: the most advanced first, what is finished last. The order stays while one looks.</summary>
+/// <summary>The long goals: the most advanced first, what is finished last. The order stays while somebody looks.</summary>
 public sealed class LobbyAchievementUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyAchievementUI";

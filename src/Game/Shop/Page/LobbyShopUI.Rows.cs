@@ -6,7 +6,7 @@ public sealed partial class LobbyShopUI
     /// <summary>The place of the player's country for which prices are lower now; 0 for none.</summary>
     int nationRank;
 
-    /// <summary>The gold's first row, behind the gems.</summary>
+    /// <summary>The gold's first row, after the gems.</summary>
     int firstGold;
 
     /// <summary>Fills all strips.</summary>

@@ -5,7 +5,7 @@ using Tamrik;
 
 /// <summary>
 /// The game's own store. It shows what a purchase would be like, and says plainly that no money is taken. What was paid
-/// stays in its book until the game has handed it out.
+/// for stays in its book until the game has handed it out.
 /// </summary>
 public sealed class Till : IBilling
 {

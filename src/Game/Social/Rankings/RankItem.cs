@@ -59,7 +59,7 @@ public sealed record FreeSeat(bool IsNext) : RankItem;
 /// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
 public static class RankItems
 {
-    /// <summary>The best, and behind a gap those around the player. Whoever stands in both lists shows once.</summary>
+    /// <summary>The best, and after a gap those around the player. Whoever stands in both lists shows once.</summary>
     /// <param name="make">Told whether the entry is one of the best.</param>
     public static List<RankItem> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankItem> make)
     {

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// A ranking of the page. It asks again at each showing, a moment after the player has come, and shows what it knew until the
-/// answer is there.
+/// A ranking of the page. It asks again each time it is shown, a moment after the player has arrived, and shows what it knew
+/// until the answer is there.
 /// </summary>
 public abstract class RankingTabUI : Component
 {

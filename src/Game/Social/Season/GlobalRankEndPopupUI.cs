@@ -36,7 +36,7 @@ public sealed class GlobalRankEndPopupUI : Component
         });
     }
 
-    /// <summary>Names a season by the month before its end, wherever the computer's clock is wrong by some hours.</summary>
+    /// <summary>Names a season by the month before its end, even where the computer's clock is wrong by a few hours.</summary>
     static int SeasonOf(DateTimeOffset end) => end.AddDays(-2).Year * 100 + end.AddDays(-2).Month;
 
     public void Setting(GlobalRankEndCheckRes answer)

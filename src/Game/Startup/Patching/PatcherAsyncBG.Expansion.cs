@@ -1,7 +1,7 @@
 namespace G.Network;
 
 /// <summary>
-/// The expansion file: one large pack that a fresh game is given along, so that patches bring only what is newer.
+/// The expansion file: one large pack that comes with a fresh game, so that patches bring only what is newer.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {

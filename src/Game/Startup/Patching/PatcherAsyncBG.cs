@@ -25,7 +25,9 @@ public sealed partial class PatcherAsyncBG
     CancellationTokenSource stop = new();
     Task running = Task.CompletedTask;
 
-    /// <summary>A download has failed: from then on one file comes after the other, which a weak line bears better.</summary>
+    /// <summary>
+    /// A download has failed: from then on one file comes after the other, which a weak line copes with better.
+    /// </summary>
     bool hasErrorBGWebClient;
 
     /// <param name="baseUrl">Where the patches of all platforms lie.</param>
@@ -56,7 +58,7 @@ public sealed partial class PatcherAsyncBG
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>This pass began with files that the game was given along.</summary>
+    /// <summary>This pass began with files that came with the game.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>Starts a pass. One that is still at work ends first.</summary>

@@ -102,7 +102,7 @@ public sealed partial class TitleController
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
-    /// <summary>What was paid earlier and never came is handed out now, and the player hears of it.</summary>
+    /// <summary>What was paid for earlier and never came is handed out now, and the player hears of it.</summary>
     Wait OpenStore()
     {
         var isOpen = false;

@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// The player chooses a name: in the title their first, which is free, and in the lobby another one for gems. What can't be a
-/// name is told at the field, before the servers are asked.
+/// name is pointed out at the field, before the servers are asked.
 /// </summary>
 public sealed class NicknamePopupUI : Component
 {

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Text.RegularExpressions;
 using G.Util;
 
-/// <summary>Numbers that players read out to the support, and prices as stores write them.</summary>
+/// <summary>Numbers that players read out to support, and prices as stores write them.</summary>
 public static partial class CommonCodes
 {
     const int BitsPerCharacter = 5;
@@ -39,7 +39,7 @@ public static partial class CommonCodes
         {
             var number = Number().Match(str).Value;
             var mark = number.LastIndexOfAny(['.', ',']);
-            // Three digits behind the only kind of mark are thousands, but for "0.990".
+            // Three digits after the only kind of mark are thousands, except in "0.990".
             if (mark < 0
                 || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
             {

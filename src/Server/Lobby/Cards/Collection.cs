@@ -11,7 +11,7 @@ sealed class Collection
     /// <summary>What each batter wears, by the batter's card.</summary>
     public Dictionary<int, Outfit> Outfits { get; set; } = [];
 
-    /// <summary>What a batter wears for whom nothing was chosen yet, by the place on the body.</summary>
+    /// <summary>What a batter wears while nothing was chosen for them yet, by the place on the body.</summary>
     public int[] StarterGear { get; set; } = new int[Outfit.Places];
 
     /// <summary>Balls that are counted, by id.</summary>

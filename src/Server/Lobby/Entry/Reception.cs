@@ -27,7 +27,7 @@ sealed class Reception(
             AccountType.Facebook, book?.ReadCode(login.AccessToken), login.AccountPass, login.Link, ticks),
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
-        KeyCountReq => new KeyCountRes(), // nobody here evaluates how players get on
+        KeyCountReq => new KeyCountRes(), // nobody here evaluates how players progress
         _ => Routes.Refuse(Result.UnknownProtocol),
     };
 

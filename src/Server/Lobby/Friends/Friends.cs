@@ -13,7 +13,7 @@ static class Friends
     static readonly TimeSpan newcomer = TimeSpan.FromDays(7);
 
     /// <summary>
-    /// Somebody among the neighbours takes an invitation after some hours, once for each day on which it was sent.
+    /// Somebody among the neighbours takes an invitation after a few hours, once for each day on which it was sent.
     /// </summary>
     const int FewestHours = 2, MostHours = 18;
 
@@ -52,7 +52,7 @@ static class Friends
         return new FriendInviteRes { Url = FriendLink.From(account.Suid) };
     }
 
-    /// <summary>Lets those in who have taken an invitation since the last look.</summary>
+    /// <summary>Lets in those who have taken an invitation since the last look.</summary>
     static void Welcome(Visit visit)
     {
         var account = visit.Account;

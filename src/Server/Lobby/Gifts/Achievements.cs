@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Long roads, in levels: each pays once it is done, and then the next begins at nothing.</summary>
+/// <summary>Long roads, in levels: each pays once it is done, and then the next begins at zero.</summary>
 static class Achievements
 {
     /// <summary>Nobody does anything more often in one match.</summary>

@@ -215,7 +215,7 @@ static class Challenges
         return Faces.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
 
-    /// <summary>0 for a player who hasn't run; behind the last place everybody shares the next.</summary>
+    /// <summary>0 for a player who hasn't run; after the last place everybody shares the next.</summary>
     static int RankOf(DateTime day, long point) =>
         point == 0 ? 0 : Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= point) + 1;
 

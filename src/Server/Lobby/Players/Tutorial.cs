@@ -65,7 +65,7 @@ static class Tutorial
             ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
-    /// <summary>For the first practice comes the plainest box that one wins.</summary>
+    /// <summary>The first practice brings the plainest box that can be won.</summary>
     static HeldBox? GivePrize(Visit visit) =>
         Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxPlace.Shelf), ParkRules.Farthest(visit));
 }

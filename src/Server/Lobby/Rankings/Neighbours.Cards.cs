@@ -9,10 +9,10 @@ sealed partial class Neighbours
     /// <summary>A card rises with its player, by this many levels for each park.</summary>
     const int LevelsForAPark = 2;
 
-    /// <summary>Another number for each choice that one makes.</summary>
+    /// <summary>Another number for each choice that somebody makes.</summary>
     const int BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
-    /// <summary>What one can have, by the last park that one has reached.</summary>
+    /// <summary>What somebody can have, by the last park that they have reached.</summary>
     readonly Lazy<Possessions[]> possessions = new(() => PossessionsByPark(tables));
 
     BatterData2 CardOf(long suid)
@@ -80,7 +80,7 @@ sealed partial class Neighbours
 
     Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
 
-    /// <summary>Which is the last park that somebody has reached. Their trophies may sink, their parks and cards stay.</summary>
+    /// <summary>The last park that somebody has reached. Their trophies may sink, their parks and cards stay.</summary>
     int ReachOf(long suid)
     {
         var strength = WorldDay.StrengthOf(NumberOf(suid));
@@ -107,7 +107,7 @@ sealed partial class Neighbours
         })];
     }
 
-    /// <summary>Cards that one can have.</summary>
+    /// <summary>Cards that somebody can have.</summary>
     /// <param name="Gear">By the place on the body.</param>
     /// <param name="Skills">By their kind, from 1 on; each kind has a place of its own.</param>
     sealed record Possessions(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);

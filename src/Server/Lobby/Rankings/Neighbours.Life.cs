@@ -23,7 +23,7 @@ sealed partial class Neighbours
     /// <summary>The league of this season: by the place in the world on its first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
 
-    /// <summary>Their best season took them past a fourth of those who stand before them.</summary>
+    /// <summary>Their best season took them past a fourth of those who stand ahead of them.</summary>
     public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
@@ -105,7 +105,7 @@ sealed partial class Neighbours
     }
 
     /// <summary>
-    /// Where somebody plays for their league's gold. In each league are a few who are on their way to better ones.
+    /// Where somebody plays for their league's gold. Each league has a few who are on their way to better ones.
     /// </summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
@@ -118,7 +118,7 @@ sealed partial class Neighbours
     static int DuelsInAWeek(long suid) =>
         (int)((1 + (46 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinsInAHundred(suid));
 
-    /// <summary>In the first park a third is enough to stay where one is; in the last it takes a half.</summary>
+    /// <summary>In the first park a third is enough to stay in place; in the last it takes a half.</summary>
     static int WinsInAHundred(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Mix(suid + 7) % 10));
 
     /// <summary>From 0 to 1.</summary>

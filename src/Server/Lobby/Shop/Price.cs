@@ -23,7 +23,7 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     }
 }
 
-/// <summary>After a season of the world ranking, players of the best countries pay less for some days.</summary>
+/// <summary>After a season of the world ranking, players of the best countries pay less for a few days.</summary>
 static class NationSale
 {
     public static TimeSpan Left(Visit visit) => RankOf(visit) == 0 ? TimeSpan.Zero : visit.Until(End(visit));

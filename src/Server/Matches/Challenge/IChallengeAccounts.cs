@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>What the challenge asks of the players' accounts.</summary>
 public interface IChallengeAccounts
 {
-    /// <summary>Pays for a run. Null when the pass is wrong, or there is no run to be had in this way.</summary>
+    /// <summary>Pays for a run. Null when the pass is wrong, or no run can be had in this way.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType way);
 
     /// <summary>The run has never begun.</summary>

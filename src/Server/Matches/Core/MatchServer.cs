@@ -8,7 +8,7 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// What every match server does before any game begins: lets in whom the lobby has invited, reads and writes their
+/// What every match server does before any game begins: lets in everybody whom the lobby has invited, reads and writes their
 /// messages, and watches the connections. It knows no rules of play.
 /// </summary>
 public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : class, IMessage

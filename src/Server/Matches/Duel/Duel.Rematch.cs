@@ -7,7 +7,7 @@ partial class Duel
 {
     const int MostGames = 3;
 
-    /// <summary>How many rivals like another game.</summary>
+    /// <summary>How many rivals want another game.</summary>
     const double Willing = 0.85;
 
     /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>

@@ -84,7 +84,7 @@ abstract partial class Match
             seat.Send(message);
     }
 
-    /// <summary>Tells all whom they meet.</summary>
+    /// <summary>Tells everybody whom they meet.</summary>
     public void Begin()
     {
         StartGames();

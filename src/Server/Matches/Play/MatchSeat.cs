@@ -24,7 +24,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public bool IsRival => Suid == 0;
 
-    /// <summary>How well they bat, as far as one knows.</summary>
+    /// <summary>How well they bat, as far as anybody knows.</summary>
     public float Level => player.Level;
 
     /// <summary>The fee that was paid for the current game.</summary>

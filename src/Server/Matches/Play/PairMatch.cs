@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two. What one wins, the other loses, and one's end is the end of both.</summary>
+/// <summary>A match of two. What one wins, the other loses, and when one is done, both are.</summary>
 abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park, MatchSeat[] pair)
     : Match(hall, words, park, pair)
 {

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>What one player did, for the others' machines to show. Numbers that would spoil a flight are refused.</summary>
 static class Relay
 {
-    /// <summary>Far more than a batter has skills.</summary>
+    /// <summary>Far more skills than a batter has.</summary>
     const int MostEffects = 24;
 
     public static IMessage? Of(Match match, MatchSeat seat, IMessage message)

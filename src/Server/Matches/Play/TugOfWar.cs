@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>The scores of a match of two: they begin in the middle, and what one player wins the other loses.</summary>
 public static class TugOfWar
 {
-    /// <summary>However many cards guard them: some points always go.</summary>
+    /// <summary>However many cards guard them, some points always go.</summary>
     const float MostSaved = 0.8f;
 
     /// <returns>Both scores after a ball; their sum never changes.</returns>

@@ -14,7 +14,7 @@ sealed class RivalForm(float level, Random random)
     /// </summary>
     const float PointsForALevel = 160;
 
-    /// <summary>Whatever is at stake, nobody gets out of these.</summary>
+    /// <summary>Whatever is at stake, nobody leaves these bounds.</summary>
     const float Worst = -7, Best = 19;
 
     float form;

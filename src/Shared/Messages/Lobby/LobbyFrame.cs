@@ -72,7 +72,7 @@ public static class LobbyFrame
 
     /// <returns>Null for an answer that this version doesn't know.</returns>
     /// <exception cref="InvalidDataException">The bytes were made with another key.</exception>
-    /// <exception cref="MessagePack.MessagePackSerializationException">The bytes are no answer.</exception>
+    /// <exception cref="MessagePack.MessagePackSerializationException">The bytes aren't an answer.</exception>
     public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> answer, LobbyKeys keys) => answer.IsEmpty
         ? throw new InvalidDataException("The server answered nothing.")
         : Wire.Read<ProtocolRes?>(Open(answer[AnswerHead..], (LobbyLevel)answer[0], keys));

@@ -12,7 +12,7 @@ public static class ProfileRules
     const int GemsForAFlag = 300;
 
     /// <summary>A letter and its mark may come as one sign or as two: names are kept with one.</summary>
-    /// <returns>Nothing for what is no text.</returns>
+    /// <returns>Nothing for what isn't text.</returns>
     public static string Compose(string? name)
     {
         try
@@ -30,7 +30,7 @@ public static class ProfileRules
         new StringInfo(name).LengthInTextElements is >= ShortestName and <= LongestName
             && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
-    /// <summary>No blanks, no signs that are no letters or that nobody sees, and no mark without a letter.</summary>
+    /// <summary>No blanks, no signs that aren't letters or that nobody sees, and no mark without a letter.</summary>
     public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.Any(letter =>
         char.IsWhiteSpace(letter) || char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
         || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800' // letters without any ink

@@ -3,7 +3,7 @@ namespace Swingvale;
 // What all match protocols say, each with numbers and fields of its own. Play and the match servers know only these
 // sayings: the classes of the protocols name them, and a vocabulary makes them.
 
-/// <summary>Whose doing a message tells.</summary>
+/// <summary>Whose action a message reports.</summary>
 public interface IOfPlayer : IMessage
 {
     /// <summary>0 where there is only one other player.</summary>

@@ -19,7 +19,7 @@ public sealed class BallPark
     /// <summary>What <see cref="FenceCheck"/> adds to the segment that a ball clears.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How far a segment reaches on behind its end, so that no ball slips through a corner.</summary>
+    /// <summary>How far a segment reaches beyond its end, so that no ball slips through a corner.</summary>
     const float Reach = 6;
 
     readonly Vector3[] fence;
@@ -49,7 +49,7 @@ public sealed class BallPark
 
     public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
 
-    /// <summary>Height of the ground under a point: 0 but on the mound.</summary>
+    /// <summary>Height of the ground under a point: 0 except on the mound.</summary>
     public static float GetBottomHeight(Vector3 point)
     {
         var z = point.Z - MoundDistance;

@@ -31,7 +31,7 @@ public readonly record struct FlightLaunch(float AngleX, float AngleY, float V, 
 
     public FlyType FlyType { get; init; }
 
-    /// <summary>Speed factor behind the highest point, for the other fly types.</summary>
+    /// <summary>Speed factor beyond the highest point, for the other fly types.</summary>
     public float FlyTypeValue { get; init; }
 
     /// <summary>The flight of a ball as it leaves the bat.</summary>

@@ -6,7 +6,7 @@ public record struct BezierSegment(Vector3 Position, Vector3 StartTangent, Vecto
 /// <summary>A path of cubic Bezier pieces, measured so that a ball can run along it at an even pace.</summary>
 public sealed class BezierCalculator
 {
-    /// <summary>The line that paths are drawn along: from the release past the plate to the end behind it.</summary>
+    /// <summary>The line that paths are drawn along: from the release past the plate to the end beyond it.</summary>
     public const float StartBallZ = 18.4f;
     public const float EndBallZ = -3.5f;
 

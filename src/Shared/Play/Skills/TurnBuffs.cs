@@ -16,7 +16,7 @@ public sealed class TurnBuffs
     /// <summary>The cursor shakes by this many centimetres.</summary>
     public float GreatStrain { get; private set; }
 
-    /// <summary>Share of the hit's speed that is lost. No skill of today raises it.</summary>
+    /// <summary>Share of the hit's speed that is lost. No skill raises it today.</summary>
     public float Exhaustion { get; private set; }
 
     /// <summary>Factors on the cursor's movement.</summary>

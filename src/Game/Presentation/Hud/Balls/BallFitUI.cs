@@ -4,7 +4,7 @@ using Engine;
 /// <summary>How far the player's own ball has flown, in feet, under the ball.</summary>
 public sealed class BallFitUI : Component
 {
-    /// <summary>Shorter ways are no news, and would stand in the burst at the bat.</summary>
+    /// <summary>Shorter distances are no news, and would be lost in the burst at the bat.</summary>
     const int LeastFeet = 100;
 
     const float StayTime = 0.5f;
