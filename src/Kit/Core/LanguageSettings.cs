@@ -9,7 +9,7 @@ public static class LanguageSettings
 
     /// <summary>A language with its own name for the servers, and the code of its texts.</summary>
     /// <param name="Country">Whose way of writing numbers and dates goes with its texts.</param>
-    /// <param name="HasBuyersRights">Who sells to its speakers has to show them their rights.</param>
+    /// <param name="HasBuyersRights">Shops have to show its speakers their rights as buyers.</param>
     readonly record struct Spoken(
         Language Language, string Name, string ShortName, string Country, bool HasBuyersRights = false);
 

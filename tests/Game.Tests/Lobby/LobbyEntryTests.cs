@@ -46,6 +46,23 @@ public sealed class LobbyEntryTests
             visitor.Seen);
     }
 
+    [Fact]
+    public void WhatComesAnewWhileTheLobbyLoadsWaitsForItsScreens()
+    {
+        using var visitor = new LobbyVisitor();
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        LobbyVisitor.Get<LobbyModeSelectUI>().Items[^1].BtnPlay.Clicked!();
+        visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
+        Global.Instance.GoLobby(LobbyPage.Home);
+        visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
+        var isThere = false;
+        SwingvaleWebClient.Instance.LookAgain(() => isThere = true);
+        visitor.Play(() => isThere);
+        Assert.Null(LobbyVisitor.Lobby.TopUI);
+        visitor.Settle();
+    }
+
     [Theory]
     [InlineData(299, "RemainTimeGet", LobbyPage.Home)]
     [InlineData(301, "", null)]

@@ -41,11 +41,7 @@ public partial class LobbyController
             part.OnApplicationResume();
     }
 
-    protected override void OnShown()
-    {
-        UIManager.Instance.PopupClosed += OnPopupClosed;
-        SwingvaleWebClient.Instance.Renewed += ShowAnew;
-    }
+    protected override void OnShown() => UIManager.Instance.PopupClosed += OnPopupClosed;
 
     protected override void OnHidden()
     {

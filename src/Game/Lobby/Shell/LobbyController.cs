@@ -67,6 +67,7 @@ public sealed partial class LobbyController : ControllerBase
         if (TutorialManager.IsRunning)
             Owner.Attach(new LobbyLessons { Lobby = this });
         ShowNextPage();
+        SwingvaleWebClient.Instance.Renewed += ShowAnew;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
     }

@@ -24,10 +24,8 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         if (match.Rules.HasBallItems)
         {
-            var ball = match.NextBallId;
             SwingvaleWebClient.Instance.Request(
-                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = ball },
-                _ => UserData.Instance.EquipBallItem(ball));
+                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = match.NextBallId });
         }
         Global.Instance.GoLobby(page);
     }

@@ -84,6 +84,7 @@ public sealed class BoxView : Component
 
     public void Close()
     {
+        StopAllRoutines();
         App.Tweens.StopAllOf(Sparks);
         Fill(0);
         Play(isPack ? "QuestCardEnd" : "End");
