@@ -34,7 +34,10 @@ sealed class Database : IDisposable
     /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
     const int Nonsense = 1;
 
-    const int ReadOnly = 8, Unwritable = 10, Damaged = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
+    const int ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
+
+    /// <summary>The disk has no room left.</summary>
+    public const int Full = 13;
 
     /// <summary>Seconds to wait for another program that holds the file.</summary>
     const int Patience = 2;

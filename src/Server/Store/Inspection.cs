@@ -64,21 +64,25 @@ static class Inspection
     /// <returns>The date of the oldest copy that was needed; none if an account is in no copy, and lost.</returns>
     public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
     {
-        DateTimeOffset? from = DateTimeOffset.MaxValue;
+        var (from, isLost) = (DateTimeOffset.MaxValue, false);
         foreach (var suid in damaged)
         {
             using var change = new Transaction(database, static _ => { });
             database.Run("DELETE FROM ledger WHERE suid = $1", suid);
             var copy = copies.FirstOrDefault(copy => Restore(database, suid, copy));
-            if (copy is null)
+            if (copy is not null)
             {
+                from = AccountFile.DateOf(copy) is var date && date < from ? date : from;
+            }
+            else
+            {
+                isLost = true;
                 foreach (var table in new[] { "account", "pass", "sign_in" })
                     database.Run($"DELETE FROM {table} WHERE suid = $1", suid);
             }
             change.Commit();
-            from = copy is not null && from < AccountFile.DateOf(copy) ? from : copy is null ? null : AccountFile.DateOf(copy);
         }
-        return from;
+        return isLost ? null : from;
     }
 
     static bool Restore(Database database, long suid, string copy)
@@ -101,7 +105,7 @@ static class Inspection
             }
             return true;
         }
-        catch (Exception e) when (e is SqliteException || Database.IsDamage(e))
+        catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))
         {
             return false; // this copy is damaged, too, or somebody else has the name by now
         }

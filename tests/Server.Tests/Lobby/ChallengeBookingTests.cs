@@ -26,4 +26,18 @@ public sealed class ChallengeBookingTests
         Assert.Equal(gold, (await again.Load()).Player!.TotalFreeGold);
         Assert.NotNull(after.Servers.Matches.ChallengeAccounts.Enter(pass, again.Suid, PriceType.None));
     }
+
+    [Fact]
+    public async Task EachDayHasItsOwnGems()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        accounts.Settle(player.Suid, new(first, Score: 100, Gold: 0, first.Gems, Statistics: null));
+        Assert.Equal(0, accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!.Gems);
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(first.Gems, accounts.Enter(player.Pass, player.Suid, PriceType.None)!.Gems);
+    }
 }

@@ -97,6 +97,26 @@ public sealed class StoreTests
         }
     }
 
+    [Fact]
+    public void ALostAccountIsToldOfAlsoWhenAnotherIsMended()
+    {
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            foreach (var name in new[] { "Ann", "Bea" })
+                store.Create(name, name, New);
+            store.Copy(monday);
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00'");
+        using (var copy = new Database(file + ".copy-1"))
+            copy.Run("UPDATE account SET state = x'00' WHERE origin = 'Ann'");
+
+        using var mended = new AccountStore(file);
+        Assert.Equal((null, true), (mended.FindByPass("Ann"), mended.FindByPass("Bea") is not null));
+        Assert.Null(mended.Mended!.From);
+    }
+
     /// <summary>The first evening has a copy when the game closes, and each day after it keeps one.</summary>
     [Fact]
     public void EachEveningLeavesACopyAndEachDayKeepsOne()
@@ -203,12 +223,15 @@ public sealed class StoreTests
     public void WhatAnOldAccountLacksHasItsDefault()
     {
         const string old = """
-            {"Suid":1,"Created":"2026-01-01T00:00:00+00:00","Customer":{},"Collection":{},"Parks":{},"Quests":{},"Modes":{},
+            {"Suid":1,"Created":"2026-01-01T00:00:00+00:00","Collection":{},"Parks":{},"Quests":{},"Modes":{},
+            "Profile":{"Graphics":1},
+            "Customer":{"Allowances":[{"Item":1,"Count":5,"Title":"Gems","DaysLeft":3,"NextDay":"2026-01-02T00:00:00Z"}]},
             "Boxes":{"Held":[{"Seq":1,"BoxId":901,"Contents":{"Cards":{"Normal":3}}}]}}
             """;
         var account = JsonSerializer.Deserialize(old, AccountJson.Default.Account)!;
         var contents = account.Boxes.Held[0].Contents;
         Assert.Equal((3, 0), (contents.Cards[GradeType.Normal], contents.Bonus.Count));
+        Assert.True(account.Customer.Allowances[0].IsBought);
         object?[] later =
         [
             account.Mails, account.Wallet, account.Boxes.WinBox, account.Customer.Orders, account.Collection.Cards,

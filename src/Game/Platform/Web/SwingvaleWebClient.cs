@@ -91,7 +91,7 @@ public sealed partial class SwingvaleWebClient
         foreach (var message in waiting.Keys)
             Sign.End(message);
         waiting.Clear();
-        (look, isDoubtful) = (null, false);
+        (look, isDoubtful, worthBefore) = (null, false, null);
         afterLook.Clear();
         SetIndicator(false);
     }

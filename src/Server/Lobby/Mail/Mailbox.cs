@@ -50,7 +50,7 @@ static class Mailbox
             Item = item,
             ItemId = itemId,
             Count = count,
-            Expires = packageId > 0 ? null : visit.Now.AddDays(visit.Rules.MailDays),
+            Expires = kind == MailTitle.Package ? null : visit.Now.AddDays(visit.Rules.MailDays),
             IsBought = isBought,
         });
 

@@ -176,7 +176,7 @@ static class Challenges
             return own;
         if (own.BestPoint > 0)
             own.Finished = Finish(visit, own.Date, own.BestPoint);
-        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold) = (visit.Today, 0, 0, 0, 0);
+        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems) = (visit.Today, 0, 0, 0, 0, 0);
         return own;
     }
 

@@ -49,13 +49,13 @@ static class News
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request)
     {
         var model = Short(request.DeviceModel);
-        var chosen = visit.Account.Profile.Graphics.Find(choice => choice.Model == model);
+        var chosen = visit.Account.Profile.ChosenGraphics.Find(choice => choice.Model == model);
         return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsRules.Suggest(model) : chosen.Level };
     }
 
     static ProtocolRes RememberGraphics(Visit visit, GraphicsSettingReq request)
     {
-        var (choices, model) = (visit.Account.Profile.Graphics, Short(request.DeviceModel));
+        var (choices, model) = (visit.Account.Profile.ChosenGraphics, Short(request.DeviceModel));
         choices.RemoveAll(choice => choice.Model == model);
         choices.Add(new(model, Math.Clamp(request.Level, (int)GraphicsOption.High, (int)GraphicsOption.Low)));
         if (choices.Count > MostComputers)

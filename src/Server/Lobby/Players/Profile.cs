@@ -20,7 +20,7 @@ sealed class Profile
     public Swingvale.Language Language { get; set; }
 
     /// <summary>The quality that the player chose on each model of computer, the last one at the end.</summary>
-    public List<ChosenGraphics> Graphics { get; set; } = [];
+    public List<ChosenGraphics> ChosenGraphics { get; set; } = [];
 
     /// <summary>Where news for the player's computer may go; none before it has said so.</summary>
     public string? PushAddress { get; set; }

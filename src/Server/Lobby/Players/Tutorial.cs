@@ -33,8 +33,8 @@ static class Tutorial
         if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && IsBetter(card.Id)))
             return [];
         var better = visit.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
-            .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType)!;
-        return Grants.Give(
+            .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
+        return better is null ? [] : Grants.Give( // nobody is better than the best
             visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
         bool IsBetter(int id) => visit.Tables.BatterTable.Get(id, 1) is { } other
