@@ -196,6 +196,8 @@ public partial class UserData
                 break;
             case (_, IncreaseTutorialStepRes now):
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
+                if (now.RewardBox is { } box)
+                    AddRewardBox(box);
                 break;
         }
     }

@@ -55,13 +55,6 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send((TProtocol)(object)message);
     }
 
-    static byte[] Write(TProtocol message)
-    {
-        if (message is ILogin login)
-            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
-        return Wire.Write(message);
-    }
-
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
 
     public override void Process()
@@ -112,4 +105,12 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     }
 
     protected override void OnFault(string text, Exception? cause) => Log.Warn($"{text} {cause?.Message}");
+
+    /// <summary>Logins name the account, whichever mode they belong to.</summary>
+    static byte[] Write(TProtocol message)
+    {
+        if (message is ILogin login)
+            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
+        return Wire.Write(message);
+    }
 }

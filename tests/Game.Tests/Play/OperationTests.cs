@@ -143,6 +143,12 @@ public class OperationTests
         var turns = match.Server!.TurnStarts;
         match.Controller.ThrowAnew();
         Assert.False(match.Controller.Mine.PitchingBall.IsFlying);
+        foreach (var isDown in new[] { false, true })
+        {
+            match.App.Input.ReportKey(Key.Space, isDown);
+            match.App.Step(ScriptedBatter.Frame);
+        }
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay); // the ball that was taken back can't be hit any more
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 5);
         Assert.Equal(turns + 1, match.Server.TurnStarts);
     }

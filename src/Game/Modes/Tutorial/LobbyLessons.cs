@@ -18,11 +18,7 @@ public sealed class LobbyLessons : Component
 
     static UserData User => UserData.Instance;
 
-    static TutorialStepServer Step
-    {
-        get => TutorialManager.TutorialStepServer;
-        set => TutorialManager.TutorialStepServer = value;
-    }
+    static TutorialStepServer Step => TutorialManager.TutorialStepServer;
 
     protected override void OnShown()
     {

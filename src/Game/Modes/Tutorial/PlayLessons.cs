@@ -70,7 +70,7 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(SysMessageType.Tutorial00_17);
         yield return Do(BatFreely());
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
-        PlayReport.Send(report, TakePrize);
+        PlayReport.Send(report, _ => TellOfPrize());
     }
 
     IEnumerator<Wait> Aim()
@@ -155,11 +155,8 @@ public sealed class PlayLessons : InGameMember
         Rest();
     }
 
-    void TakePrize(IncreaseTutorialStepRes answer)
+    void TellOfPrize()
     {
-        TutorialManager.TutorialStepServer = (TutorialStepServer)answer.TutorialStep;
-        if (answer.RewardBox is { } box)
-            UserData.Instance.AddRewardBox(box);
         var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
         screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }

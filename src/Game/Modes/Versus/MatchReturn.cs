@@ -80,7 +80,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     static void GoHome() => Global.Instance.GoLobby(LobbyPage.Home);
 
-    /// <summary>Whom the server no longer knows has to sign in again.</summary>
+    /// <summary>A player whom the server no longer knows has to sign in again.</summary>
     static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
     {
         Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GoHome),

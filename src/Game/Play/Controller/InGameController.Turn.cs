@@ -79,13 +79,15 @@ public partial class InGameController
         UiInGame.CheckBallItem();
     }
 
-    /// <summary>Takes the turn back before the ball is thrown.</summary>
+    /// <summary>Takes the turn back: its ball can't be hit any more.</summary>
     public void StopTurn()
     {
         turnStart?.Stop();
         Mine.Hitter.TurnEnd();
+        Mine.Hitter.SetStand(crossFade: true); // or a press would still hit the ball that is gone
         Mine.Pitcher.TurnEnd(crossFade: true);
         Mine.PitchingBall.InitBall(false);
+        UiInGame.HideIndicator();
     }
 
     /// <summary>Takes back a ball that is on its way, and begins its turn again.</summary>

@@ -206,13 +206,13 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>In a battle royale every point was somebody's: a star in their colour leaves each of the others.</summary>
+    /// <summary>In a battle royale every point was somebody's: a star leaves each of the others who still has some.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetFacePosition(winnerId);
         foreach (var player in Match.UserInfos.Prepend(Match.MyInfo))
         {
-            if (player.PlayerId != winnerId)
+            if (player.PlayerId != winnerId && !TopGauge.IsOut(player.PlayerId))
                 Fly(UserGauge.StarOf(player), TopGauge.GetFacePosition(player.PlayerId), goal, static () => { });
         }
         After(FlyTime, arrived);

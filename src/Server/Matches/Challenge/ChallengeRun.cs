@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>One player against the clock. Objects pay only while they stand there, and each ball counts once.</summary>
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
-    /// <summary>Metres that no ball flies beyond.</summary>
+    /// <summary>In metres: no ball flies farther.</summary>
     const int FarthestFlight = 400;
 
     /// <summary>How many home runs make a round of the field, which gives time back.</summary>
@@ -91,8 +91,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     int Limit(int told)
     {
         row = told >= points.Homerun ? row + 1 : 0;
-        var isRound = row > 0 && ++homeruns % RoundLength == 0;
-        if (isRound)
+        if (row > 0 && ++homeruns % RoundLength == 0)
             Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
         var flight = FarthestFlight * hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_Point);
         var round = homeruns >= RoundLength ? (int)points.CyclingHomerun : 0; // the game may have begun it elsewhere

@@ -20,7 +20,7 @@ public interface IChallengeAccounts
 /// <param name="Entrance">The number of its fee, which stays open until the run is booked.</param>
 /// <param name="Day">On which it counts, however late it ends.</param>
 /// <param name="Gold">The most gold that it can still bring.</param>
-/// <param name="Gems">The same of gems.</param>
+/// <param name="Gems">The most gems that it can still bring.</param>
 /// <param name="Buff">By which the player's gold grows.</param>
 public sealed record ChallengeEntry(long Entrance, DateTime Day, int BallPower, long Gold, int Gems, float Buff);
 

@@ -91,6 +91,20 @@ public sealed class DuelDisplayTests
         }
     }
 
+    [Fact]
+    public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        match.Match.OpponentInfo.Score = 0;
+        display.ResetGauge();
+        match.App.Run(seconds: 1.5f);
+        display.FlyScore(300, static () => { });
+        var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
+        Assert.Equal(1 + 2, flying); // from the points, and from the two others who are still in
+    }
+
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]

@@ -52,6 +52,9 @@ public abstract class TopGaugeBase : InGameMember
     /// <summary>Where the picture of a player is.</summary>
     public virtual Vector3 GetFacePosition(long playerId) => Owner.Position;
 
+    /// <summary>The panel shows a player without points.</summary>
+    public virtual bool IsOut(long playerId) => false;
+
     public virtual void PlayEnemyScreen(long playerId, EnemyScreenType type) { }
 
     public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }

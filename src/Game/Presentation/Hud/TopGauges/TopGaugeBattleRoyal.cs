@@ -46,6 +46,8 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     public override Vector3 GetFacePosition(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner.Position;
 
+    public override bool IsOut(long playerId) => (GaugeOf(playerId) ?? MyGauge).IsOut;
+
     public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId)?.PlayEnemyScreen(type);
 
     public override void PlayEnemyScreen(long playerId, HitSpot spot) => GaugeOf(playerId)?.PlayEnemyScreen(spot);

@@ -46,6 +46,8 @@ public sealed class UserGauge : UIUserInfo
 
     public long PlayerId => player?.PlayerId ?? 0;
 
+    public bool IsOut => DropOut.ActiveSelf;
+
     public bool IsMine => player == InGameManager.Instance.MyInfo;
 
     /// <summary>A point of this player's on its way to somebody else.</summary>
