@@ -1,6 +1,6 @@
 # Sourced by our scripts: installs what is missing where it can, builds quietly, opens windows where there is no screen.
 
-# need THING ...: sees to it that each is there, one of the functions below. What can't be installed is told in one line.
+# need THING ...: sees to it that each is there, one of the functions below. What can't be installed is named in one line.
 need() {
     find_missing "$@"
     [ ${#missing[@]} = 0 ] && return

@@ -24,7 +24,7 @@ public sealed class LocalServers : IDisposable
     {
     }
 
-    /// <param name="transactions">Hears when a transaction opens, and when it is over.</param>
+    /// <param name="transactions">Called when a transaction opens, and when it is over.</param>
     internal LocalServers(LocalServersOptions options, Action<bool>? transactions)
     {
         var log = options.Log;
@@ -192,6 +192,6 @@ public sealed record LocalServersOptions
     /// <summary>Players are past the lessons as soon as they have a name: rehearsals of all else begin so.</summary>
     public bool SkipsLessons { get; init; }
 
-    /// <summary>Hears what should not happen.</summary>
+    /// <summary>Gets reports of what should not happen.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 }

@@ -41,7 +41,7 @@ static class Playing
         }, installation.Patches);
 
         var asked = options.Address;
-        Action<string> open = address => asked = address; // a Mac tells it while the window opens
+        Action<string> open = address => asked = address; // a Mac reports it while the window opens
         if (OperatingSystem.IsMacOS())
             MacLinks.Listen(address => open(address));
 

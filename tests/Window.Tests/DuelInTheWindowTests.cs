@@ -59,7 +59,7 @@ public sealed class DuelInTheWindowTests : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>The lobby tells of a better rank and of gifts before the gold flies in.</summary>
+    /// <summary>The lobby announces a better rank and gifts before the gold flies in.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

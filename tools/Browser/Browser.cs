@@ -3,7 +3,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Finds templates and scenes by name, shows them and tells how they are built.</summary>
+/// <summary>Finds templates and scenes by name, shows them and how they are built.</summary>
 static class Browser
 {
     public static void AddBuilders(App app)

@@ -1,4 +1,4 @@
-// Plays the game at random, on a bad line and with much patience, and tells what a player must never meet: errors, screens
+// Plays the game at random, on a bad line and with much patience, and reports what a player must never meet: errors, screens
 // without a way on, and purses that differ from the servers' books. The same seed plays the same game again.
 // Usage: Monkey [minutes, 1] [first seed, 1] [games at once, 1]
 //        Monkey seeds SEED ...                    plays just these, all at once

@@ -15,7 +15,7 @@ public sealed class WindowGame : IDisposable
     long lastStep = Stopwatch.GetTimestamp();
 
     /// <param name="inRealTime">Otherwise time is stepped by hand, and goes on only when no message is on its way.</param>
-    /// <param name="log">Hears what the servers tell.</param>
+    /// <param name="log">Gets what the servers report.</param>
     /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
     /// <param name="hasLessons">The first name leads into the lessons, and not past them.</param>
     public WindowGame(

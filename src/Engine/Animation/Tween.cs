@@ -128,7 +128,7 @@ public sealed class TweenRunner(App app)
         return tween;
     }
 
-    /// <summary>Ends all that moves this object; it stays where it is, and at home if it was shaken.</summary>
+    /// <summary>Ends everything that moves this object; it stays where it is, and at home if it was shaken.</summary>
     public void StopAllOf(SceneObject target)
     {
         EndShakesOf(target);

@@ -4,7 +4,7 @@ namespace Engine;
 /// Pictures, sprites, models and sounds by the path that code names, without extension and without regard to case.
 /// What is missing gives none, never an exception; widgets then show a placeholder.
 /// </summary>
-/// <param name="prepare">Told of each picture that is asked for, to make it ready for drawing.</param>
+/// <param name="prepare">Called with each picture that is asked for, to make it ready for drawing.</param>
 public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 {
     readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);

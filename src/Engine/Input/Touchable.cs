@@ -16,7 +16,7 @@ public sealed class Touchable : Component, ITouchable
     public Action? Clicked { get; set; }
     public Action? DoubleClicked { get; set; }
 
-    /// <summary>Told with true when a press has lasted a while, with false when it ends.</summary>
+    /// <summary>Called with true when a press has lasted a while, with false when it ends.</summary>
     public Action<bool>? Held { get; set; }
 
     public Action<Touch>? Dragged { get; set; }

@@ -153,7 +153,7 @@ public sealed class Magnet
     /// <summary>Seconds that particles fly free first.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Told once, when the first one arrives.</summary>
+    /// <summary>Called once, when the first one arrives.</summary>
     public Action? FirstArrived { get; set; }
 
     internal bool Pull(ref Particle particle, float seconds)

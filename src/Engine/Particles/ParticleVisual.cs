@@ -12,7 +12,7 @@ public sealed class ParticleVisual : Visual
     /// <summary>Starts at each showing.</summary>
     public bool PlaysOnShow { get; init; } = true;
 
-    /// <summary>Told when the last particle is gone.</summary>
+    /// <summary>Called when the last particle is gone.</summary>
     public Action? Ended { get; set; }
 
     public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.Random);

@@ -16,7 +16,7 @@ public sealed class Button : Widget
     /// <summary>What a click does.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Told before <see cref="Clicked"/>: the answer that all buttons give.</summary>
+    /// <summary>Called before <see cref="Clicked"/>: the answer that all buttons give.</summary>
     public Action? Accepted { get; set; }
 
     /// <summary>Reacts to no touch at all; what lies behind it does.</summary>
@@ -31,7 +31,7 @@ public sealed class Button : Widget
 
     public Action? Refused { get; set; }
 
-    /// <summary>Told whenever the look changes: how far it is pressed, and how far pointed at, both 0 to 1.</summary>
+    /// <summary>Called whenever the look changes: how far it is pressed, and how far pointed at, both 0 to 1.</summary>
     public Action<float, float>? LookChanged
     {
         get => feel.LookChanged;

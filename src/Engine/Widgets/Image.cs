@@ -68,7 +68,7 @@ public class Image : Widget
         SpriteName = "";
         Picture = App.Current.Assets.FindPicture(path);
         if (Picture is null && path.Length > 0)
-            spriteName = path; // the placeholder tells what is missing
+            spriteName = path; // the placeholder shows what is missing
     }
 
     protected internal override void Paint(in Brush brush)

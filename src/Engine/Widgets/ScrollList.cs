@@ -34,7 +34,7 @@ public sealed class ScrollList : Widget
     /// <summary>Above 0: distance of items, one of which always comes to rest in the middle.</summary>
     public float CentringStep { get; set; }
 
-    /// <summary>Told with the item's number when a centring list comes to rest.</summary>
+    /// <summary>Called with the item's number when a centring list comes to rest.</summary>
     public Action<int>? Centred { get; set; }
 
     /// <summary>How far the list was moved from its beginning.</summary>

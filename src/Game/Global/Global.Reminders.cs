@@ -76,12 +76,12 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // A season that has just ended still has its prizes to tell of.
+        // A season that has just ended still has its prizes to announce.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
     }
 
-    /// <summary>Of seasons and gifts that end together only the greatest is told.</summary>
+    /// <summary>Of seasons and gifts that end together only the greatest is announced.</summary>
     IEnumerable<NotificationData> WorthTelling(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();

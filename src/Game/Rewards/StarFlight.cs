@@ -9,7 +9,7 @@ public static class StarFlight
     const float Between = 0.07f, Size = 50, Arc = 0.35f, ParcelSize = 96, ParcelTime = 0.9f;
     const int Most = 8;
 
-    /// <param name="landed">Told when the first one is there.</param>
+    /// <param name="landed">Called when the first one is there.</param>
     public static void Fly(Vector3 from, Widget to, int count, Action landed)
     {
         for (var i = 0; i < Math.Min(count, Most); i++)

@@ -9,7 +9,9 @@ public abstract class GOPool<T> : Component where T : Component
     const float WarmupSeconds = 0.5f;
     readonly List<Cache?> pool = [];
 
-    /// <summary>Told about each new copy: the copy, its cache, and whether it was made because the cache was empty.</summary>
+    /// <summary>
+    /// Called for each new copy, with the copy, its cache, and whether it was made because the cache was empty.
+    /// </summary>
     public delegate void WakeUp(T copy, int cacheIndex, bool isExtended);
 
     sealed class Cache(Template template, WakeUp? onAwake)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Lets a list fade out at an edge, to tell that it goes on there; at its end nothing fades.</summary>
+/// <summary>Lets a list fade out at an edge, to show that it goes on there; at its end nothing fades.</summary>
 public sealed class EdgeShade(
     string name, float x, float y, float width, float height, Color ground) : Widget(name, x, y, width, height)
 {

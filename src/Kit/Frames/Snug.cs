@@ -17,7 +17,7 @@ public sealed class Snug : Component
     /// <summary>Also follows the text's height when above 0: room above and below together.</summary>
     public float PaddingHigh { get; init; }
 
-    /// <summary>Told after the frame has changed its size.</summary>
+    /// <summary>Called after the frame has changed its size.</summary>
     public Action? Changed { get; set; }
 
     public void Fit()

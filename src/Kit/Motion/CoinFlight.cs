@@ -22,7 +22,7 @@ public sealed class CoinFlight : Component
 
     static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
-    /// <param name="arrived">Told when the first coin is there.</param>
+    /// <param name="arrived">Called when the first coin is there.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
 
     /// <summary>This many pieces at once, from a place in the world of the screens.</summary>

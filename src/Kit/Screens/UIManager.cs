@@ -26,7 +26,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Keeps the player waiting, for a server or for anything else.</summary>
     public WaitSign WaitSign { get; private set; } = null!;
 
-    /// <summary>Told when a popup has gone, after its own end action was chosen but before it runs.</summary>
+    /// <summary>Called when a popup has gone, after its own end action was chosen but before it runs.</summary>
     public event Action? PopupClosed;
 
     /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>

@@ -9,7 +9,7 @@ public sealed class ChoiceBar : Component
     /// <summary>Shows which one is chosen.</summary>
     public required Action<int, bool> Mark { get; init; }
 
-    /// <summary>Told when the player or code has chosen another one.</summary>
+    /// <summary>Called when the player or code has chosen another one.</summary>
     public Action<int>? Changed { get; set; }
 
     public int Selected { get; private set; } = -1;

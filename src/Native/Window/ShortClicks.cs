@@ -1,8 +1,8 @@
 namespace Native;
 
 /// <summary>
-/// Notices clicks that begin and end between two frames, as taps on a touchpad do. The window library only tells how the
-/// button stands at each frame, so the system is asked itself.
+/// Notices clicks that begin and end between two frames, as taps on a touchpad do. The window library only reports the
+/// button's state at each frame, so the system is asked itself.
 /// </summary>
 abstract class ShortClicks : IDisposable
 {

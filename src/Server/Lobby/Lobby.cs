@@ -34,7 +34,7 @@ sealed class Lobby
         matches.Register(routes);
     }
 
-    /// <summary>Hears of requests that failed.</summary>
+    /// <summary>Gets the requests that failed.</summary>
     public event Action<Exception> Failed = static _ => { };
 
     /// <summary>Chooses what should go wrong.</summary>

@@ -21,7 +21,7 @@ sealed record LobbyHall(
 
     public required SeasonWords SeasonWords { get; init; }
 
-    /// <summary>Told with every sign of life.</summary>
+    /// <summary>Sent with every sign of life.</summary>
     public Announcement? Announcement { get; set; }
 }
 

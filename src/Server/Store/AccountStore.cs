@@ -26,7 +26,7 @@ sealed partial class AccountStore : IDisposable
     Database database;
 
     /// <param name="file">":memory:" keeps nothing.</param>
-    /// <param name="watcher">Hears when a transaction opens, and when it is over.</param>
+    /// <param name="watcher">Called when a transaction opens, and when it is over.</param>
     public AccountStore(string file, Action<bool>? watcher = null)
     {
         this.file = new(file);

@@ -9,7 +9,7 @@ sealed class Transaction : IDisposable
     readonly Action<bool> watcher;
     bool isDone;
 
-    /// <param name="watcher">Hears when the transaction opens, and when it is over.</param>
+    /// <param name="watcher">Called when the transaction opens, and when it is over.</param>
     public Transaction(Database database, Action<bool> watcher)
     {
         (this.database, this.watcher) = (database, watcher);

@@ -37,7 +37,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         (this.refuseLong, this.clock) = (refuseLong, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(IPAddress.Loopback, port, door => door.Use(next => line => lines.Attend(line, next)));
-        var log = NullLoggerFactory.Instance; // it only tells of callers who hang up
+        var log = NullLoggerFactory.Instance; // it only reports callers who hang up
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 

@@ -11,7 +11,7 @@ public readonly record struct FileMark(long Length, uint Crc, UInt128 Hash)
     public static FileMark Of(ReadOnlySpan<byte> bytes) =>
         new(bytes.Length, Crc32.HashToUInt32(bytes), BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bytes)));
 
-    /// <summary>Copies a file, and tells what has come. One piece is marked while the next one comes.</summary>
+    /// <summary>Copies a file, and reports what has come. One piece is marked while the next one comes.</summary>
     /// <param name="longest">Reading stops beyond it: an archive may hold far more than it says.</param>
     public static FileMark Copy(Stream from, Stream to, long longest)
     {

@@ -28,7 +28,7 @@ public sealed class PatcherItem
     /// <summary>Of the unpacked file.</summary>
     public uint CRC { get; init; }
 
-    /// <summary>The first half of the unpacked file's SHA-256; 0 when the list doesn't tell it.</summary>
+    /// <summary>The first half of the unpacked file's SHA-256; 0 when the list doesn't have it.</summary>
     public UInt128 Hash128 { get; init; }
 
     /// <summary>Its whole address, once that is known.</summary>

@@ -125,7 +125,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         room.Release();
     }
 
-    /// <summary>Cuts off the next whole frame; a length of -1 tells that there can't be one.</summary>
+    /// <summary>Cuts off the next whole frame; a length of -1 means that there can't be one.</summary>
     bool Take(byte[] body, out int length, out KeyIndex key)
     {
         (length, key) = (-1, KeyIndex.None);

@@ -51,7 +51,7 @@ public class PurchasedData : IGrant
 }
 
 /// <summary>
-/// Something that was granted. Gold and gems in a list only tell what to count up: the balances come beside it.
+/// Something that was granted. Gold and gems in a list only say what to count up: the balances come beside it.
 /// </summary>
 [MessagePackObject]
 public class ItemData

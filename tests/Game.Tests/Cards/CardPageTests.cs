@@ -43,7 +43,7 @@ public sealed class CardPageTests : IDisposable
         var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Text == $"{level + 1}");
 
-        // Matches are played with what the servers tell of them
+        // Matches are played with what the servers know of them
         var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
         var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
         Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
@@ -171,7 +171,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Run(0.5f);
     }
 
-    /// <summary>However fast somebody clicks, every line is told before it ends.</summary>
+    /// <summary>However fast somebody clicks, every line is shown before it ends.</summary>
     void LeaveTheShow()
     {
         var show = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;

@@ -101,7 +101,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
     }
 
-    /// <summary>The lobby tells what the duel has changed: a better rank.</summary>
+    /// <summary>The lobby shows what the duel has changed: a better rank.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     void GoToLobby()

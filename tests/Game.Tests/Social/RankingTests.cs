@@ -72,7 +72,7 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.ActiveSelf));
     }
 
-    /// <summary>Whoever stands in both lists shows once, and a gap tells how far the next place is.</summary>
+    /// <summary>Whoever stands in both lists shows once, and a gap shows how far the next place is.</summary>
     [Theory]
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
     [InlineData(100, 498, 500, "98 99 100 (398) 498 499 500")]

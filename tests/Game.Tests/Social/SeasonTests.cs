@@ -13,7 +13,7 @@ public sealed class SeasonTests : IDisposable
         player.Play(() => LobbyController.Current is { Home: not null });
     }
 
-    /// <summary>The place at the end of the league's season, as its window tells it.</summary>
+    /// <summary>The place at the end of the league's season, as its window shows it.</summary>
     int place;
 
     static UIManager Screens => UIManager.Instance;
@@ -57,7 +57,7 @@ public sealed class SeasonTests : IDisposable
         player.Run(seconds: 0.1f);
         Assert.False(end.Alive());
 
-        SeasonPopups.Show(End); // the servers tell it until the next one
+        SeasonPopups.Show(End); // the servers report it until the next one
         player.Rest();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }

@@ -114,7 +114,7 @@ public sealed class HostileTests : IDisposable
         ground.Pass(3);
         ground.Cut(first);
         ground.ComeBack(first);
-        DuelGround.Report(first, 100, 4); // the hit was told while nobody listened
+        DuelGround.Report(first, 100, 4); // the hit was reported while nobody listened
         Assert.Equal(200, Won());
 
         int Won()

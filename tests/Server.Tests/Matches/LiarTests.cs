@@ -10,7 +10,7 @@ public sealed class LiarTests
 {
     const int Lie = 8000;
 
-    /// <summary>Whatever is told, a ball brings what its flight can have brought.</summary>
+    /// <summary>Whatever is claimed, a ball brings what its flight can have brought.</summary>
     [Theory]
     [InlineData(1, 40, 1, 0, 5)] // rolls off the bat
     [InlineData(41, 5, 1, 0, 120)] // a hard grounder
@@ -56,7 +56,7 @@ public sealed class LiarTests
         Assert.InRange(TimeToWin(royales, guest), 15, 120);
     }
 
-    /// <summary>What is told after a lost line was batted unseen. That helps a few times, and not for ever.</summary>
+    /// <summary>What is reported after a lost line was batted unseen. That helps a few times, and not for ever.</summary>
     [Fact]
     public void LinesThatAreLostOnPurposeWinNothing()
     {

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 
 /// <summary>
-/// What each step to a higher level costs a card of each grade, from content/level-costs.json. It also tells how far the levels
+/// What each step to a higher level costs a card of each grade, from content/level-costs.json. It also says how far the levels
 /// go.
 /// </summary>
 sealed class LevelCosts

@@ -26,7 +26,7 @@ public sealed class FirstHour : Visitor
         player.Watch = boredom.Watch;
     }
 
-    /// <summary>Hears each line of their diary.</summary>
+    /// <summary>Gets each line of their diary.</summary>
     public required Action<string> Noted { get; init; }
 
     /// <summary>When they sent a ball over the fence without help, in seconds from the first start.</summary>

@@ -26,7 +26,7 @@ public sealed record OnlinePlayerOptions
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
 
-    /// <summary>Hears what the servers complain about.</summary>
+    /// <summary>Gets the servers' complaints.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>The first name leads into the lessons, and not past them.</summary>

@@ -21,7 +21,7 @@ public sealed class Pupil(App app)
     InGameController? park;
     MouseBatter? mouse;
 
-    /// <summary>Told of each lesson that they can act on.</summary>
+    /// <summary>Called for each lesson that they can act on.</summary>
     public Action<Lesson>? Heard { get; init; }
 
     /// <summary>Moves and clicks a mouse by this; without it they touch the screen.</summary>

@@ -11,7 +11,7 @@ public abstract class Visitor(OnlinePlayer player)
 
     InGameController? match;
 
-    /// <summary>Told of each station when it can be seen.</summary>
+    /// <summary>Called for each station when it can be seen.</summary>
     public Action<string>? Reached { get; init; }
 
     protected OnlinePlayer Player => player;
@@ -61,7 +61,7 @@ public abstract class Visitor(OnlinePlayer player)
         Batter?.LetGo();
     }
 
-    /// <summary>Closes all that opens in the lobby by itself, and compares the purse with the servers' books.</summary>
+    /// <summary>Closes everything that opens in the lobby by itself, and compares the purse with the servers' books.</summary>
     protected void ComeHome(string station)
     {
         (match, Batter) = (null, null);

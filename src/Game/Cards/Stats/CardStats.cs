@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Everything that a card does at its level, in the order in which screens tell it.</summary>
+/// <summary>Everything that a card does at its level, in the order in which screens show it.</summary>
 public static partial class CardStats
 {
     static TableManager Tables => TableManager.Instance;

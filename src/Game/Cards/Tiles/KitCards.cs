@@ -208,7 +208,7 @@ public sealed class BoxTile : Component
     /// <summary>Tells how the place is filled.</summary>
     public required Label Empty { get; init; }
 
-    /// <summary>A box that is still to come, where another place tells it already.</summary>
+    /// <summary>A box that is still to come, where another place shows it already.</summary>
     public required Widget Shade { get; init; }
 
     /// <param name="stripColor">"mint" when it can be opened, "sun" when it can be started, "night" while its clock runs.</param>

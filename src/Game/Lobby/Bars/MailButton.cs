@@ -70,7 +70,7 @@ public sealed class MailButton : Component
 
     /// <summary>
     /// With new offers in the shop come gifts too: the box is looked into once for each time that they change. For a player who
-    /// is away it is looked into again and again, and the desktop tells of new letters.
+    /// is away it is looked into again and again, and the desktop announces new letters.
     /// </summary>
     IEnumerator<Wait> CheckMailBox()
     {

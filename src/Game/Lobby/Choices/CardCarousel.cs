@@ -36,10 +36,10 @@ public sealed class CardCarousel : Component
     /// <summary>The card that is chosen, or on its way to it.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Told when another card has come to the middle.</summary>
+    /// <summary>Called when another card has come to the middle.</summary>
     public Action<int>? Centred { get; set; }
 
-    /// <summary>Told when the card in the middle is pressed anywhere beside its buttons.</summary>
+    /// <summary>Called when the card in the middle is pressed anywhere beside its buttons.</summary>
     public Action<int>? Chosen { get; set; }
 
     /// <summary>Lays out the cards that were built into the row, from left to right.</summary>

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Stands in the place of a card's button while the card is locked, and tells what is missing.</summary>
+/// <summary>Stands in the place of a card's button while the card is locked, and says what is missing.</summary>
 public static class KitLockPlates
 {
     extension(SceneObject card)

@@ -1,6 +1,8 @@
 using SwingvaleGame;
 
-/// <summary>What the ways to play cost and bring can change: the servers tell it again each time that their pages open.</summary>
+/// <summary>
+/// What the ways to play cost and bring can change: the servers report it again each time that their pages open.
+/// </summary>
 public static class PageNews
 {
     /// <param name="then">Runs when the page has all that it shows; never, if the servers don't answer.</param>

@@ -5,7 +5,7 @@ using SwingvaleTable;
 using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>
-/// Bats by itself, turn after turn, and tells each step as the server of duels tells it of an opponent: a rival for
+/// Bats by itself, turn after turn, and reports each step as the server of duels reports an opponent's: a rival for
 /// places without a server.
 /// </summary>
 public sealed class Bot : Component

@@ -6,7 +6,7 @@ using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>
 /// Finds an opponent on the server that the lobby named, and makes the match ready. The screen in front of it only shows
-/// what is told here.
+/// what is reported here.
 /// </summary>
 public sealed class DuelMatching : Component
 {

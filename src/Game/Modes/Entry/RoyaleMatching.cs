@@ -7,7 +7,7 @@ using Protocol = SwingvaleBattleRoyale.Protocol;
 
 /// <summary>
 /// The way into a battle royale: asks the lobby for a server, logs in there, waits in a room until four are there, and makes
-/// the match ready. Screens only show what is told here.
+/// the match ready. Screens only show what is reported here.
 /// </summary>
 public sealed class RoyaleMatching : Component
 {

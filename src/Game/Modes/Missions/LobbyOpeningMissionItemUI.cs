@@ -30,7 +30,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
-    /// <summary>Told when a reward was taken and seen.</summary>
+    /// <summary>Called when a reward was taken and seen.</summary>
     public Action Claimed { get; set; } = static () => { };
 
     public MissionState State { get; private set; }

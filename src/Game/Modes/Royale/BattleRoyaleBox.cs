@@ -23,7 +23,7 @@ public sealed class BattleRoyaleBox : Component
     public required Image Picture { get; init; }
     public required Label BoxName { get; init; }
 
-    /// <summary>Its bar is still filling while stars are missing.</summary>
+    /// <summary>The bar of stars, while some are still missing.</summary>
     public required Gauge Gauge { get; init; }
 
     public required Image Star { get; init; }
@@ -32,12 +32,12 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>Where the button stands below the box, this word takes its place.</summary>
     public Label? Ready { get; init; }
 
-    /// <summary>Told whether the box can be opened.</summary>
+    /// <summary>Called with whether the box can be opened.</summary>
     public Action<bool> Shown { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Told when the box was opened: what it brought is being shown.</summary>
+    /// <summary>Called when the box was opened: what it brought is being shown.</summary>
     public Action Opened { get; set; } = static () => { };
 
     public BoxState State =>

@@ -18,7 +18,7 @@ public sealed class PlayerBookPopupUI : Component
     public required Button BtnAdd { get; init; }
 
     /// <param name="service">For which service.</param>
-    /// <param name="chosen">Hears it once: who it is, or null when the player gave it up.</param>
+    /// <param name="chosen">Called once with who it is, or null when the player gave it up.</param>
     public static void Open(PlayerBook book, SysMessageType service, Action<BookedPlayer?> chosen)
     {
         var popup = UIManager.Instance.Create<PlayerBookPopupUI>(UIPanelName.Popup, Path)!;

@@ -113,7 +113,7 @@ sealed class SignInFlow(
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // Who is signed in to the social network is told by the network itself.
+            // The social network itself knows who is signed in to it.
             var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             Account.SetGuest(false);

@@ -34,7 +34,7 @@ public static class BackgroundDownloads
 
     /// <param name="path">Where the file lies when it is whole; beside it lies the part that is there until then.</param>
     /// <param name="longest">More bytes than these are refused.</param>
-    /// <param name="progress">Hears how many bytes are there, of how many.</param>
+    /// <param name="progress">Called with how many bytes are there, and how many there will be.</param>
     /// <exception cref="HttpRequestException">The server can't be reached or doesn't have the file.</exception>
     public static async Task Fetch(Uri address, string path, long longest, Action<long, long> progress, CancellationToken cancel)
     {

@@ -51,7 +51,7 @@ public static class Notification
     public static void SetAppIconBadgeCount(int count) => App.Current.Platform.ShowCount(count);
 
     /// <param name="id">A number as text.</param>
-    /// <param name="callback">Hears at once whether it is kept.</param>
+    /// <param name="callback">Called at once with whether it is kept.</param>
     public static void ScheduleUserNotification(string id, string title, string body, long seconds, ScheduleResult callback)
     {
         var isNumber = int.TryParse(id, CultureInfo.InvariantCulture, out var number);

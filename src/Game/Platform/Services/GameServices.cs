@@ -5,7 +5,7 @@ namespace Tamrik;
 /// <summary>Steps towards goals that a service keeps for the player.</summary>
 public static class GameServiceAchievements
 {
-    /// <param name="callback">Hears whether the service has taken it, even when nobody is signed in.</param>
+    /// <param name="callback">Called with whether the service has taken it, even when nobody is signed in.</param>
     public static void UnlockAchievement(string id, Action<GameServiceResult> callback) =>
         ProgressAchievement(id, int.MaxValue, callback);
 

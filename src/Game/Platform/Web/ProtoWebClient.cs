@@ -34,7 +34,7 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
     }
 
-    /// <summary>Hears what went wrong, for those who look for faults.</summary>
+    /// <summary>Gets what went wrong, for those who look for faults.</summary>
     public event Action<string> Logged = static _ => { };
 
     /// <summary>The handshake is answered; true when the versions fit.</summary>
@@ -45,7 +45,7 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Every request that got an answer, in order.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
-    /// <summary>A request goes out again, and how often it has.</summary>
+    /// <summary>A request goes out again; the number says how often it has.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
     /// <summary>A request won't be answered. Those behind it are given up too, and each is told.</summary>

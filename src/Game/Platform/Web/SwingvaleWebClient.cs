@@ -41,7 +41,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Answers where screens are shown without a lobby. A question that it has no answer to is dropped.</summary>
     public Func<Protocol, ProtocolRes?>? StandIn { private get; set; }
 
-    /// <summary>Hears each sign of life's answer, which may carry a notice to everybody.</summary>
+    /// <summary>Gets each sign of life's answer, which may carry a notice to everybody.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
 
     /// <summary>Names the lobby to ask from now on. It is open.</summary>

@@ -107,7 +107,7 @@ public sealed partial class WebClient : Component
         new EventListReq(),
         exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
-    /// <summary>Tells where news for this computer may go. The next start tells it again, so no answer is needed.</summary>
+    /// <summary>Reports where news for this computer may go. The next start does so again, so no answer is needed.</summary>
     public void RequestFcmRegister(string regId) => Ask(
         new FcmRegisterReq { RegistrationId = regId, Language = TextManager.GetLanguageSetting() }, static _ => { });
 

@@ -17,7 +17,7 @@ public sealed class AwaitedSends
     /// <summary>While it says so nothing is sent.</summary>
     public required Func<bool> IsHeldBack { get; init; }
 
-    /// <summary>Told with true when an answer is late, with false when it has come.</summary>
+    /// <summary>Called with true when an answer is late, with false when it has come.</summary>
     public required Action<bool> Late { get; init; }
 
     public required Action GaveUp { get; init; }

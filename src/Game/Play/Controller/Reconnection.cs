@@ -13,7 +13,7 @@ public sealed class Reconnection
     Routine? way;
     bool isAnswered;
 
-    /// <summary>Told with true when the way begins, with false when the server has answered.</summary>
+    /// <summary>Called with true when the way begins, with false when the server has answered.</summary>
     public required Action<bool> Lost { get; init; }
 
     public required Action<MatchFailure> GaveUp { get; init; }

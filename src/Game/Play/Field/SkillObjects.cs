@@ -55,7 +55,7 @@ public sealed class SkillObjectRandom : SkillObject
     /// <summary>Plays how pictures come and how they break.</summary>
     public required Animator Anim { get; init; }
 
-    /// <summary>Told the path of the pictures to show, without their number.</summary>
+    /// <summary>Called with the path of the pictures to show, without their number.</summary>
     public required Action<string> ShowPictures { get; init; }
 
     public void MakeObject(RewardType reward)

@@ -18,7 +18,7 @@ public sealed class ZoneManager : Component
     /// <summary>Things that only the challenge has.</summary>
     public Dictionary<ChallengeObjectType, RunTarget> Targets { get; } = [];
 
-    /// <summary>Told what a ball of the challenge has struck.</summary>
+    /// <summary>Called with what a ball of the challenge has struck.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
 
     /// <summary>Where a ball of the challenge last struck something.</summary>

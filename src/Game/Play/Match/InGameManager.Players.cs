@@ -33,10 +33,10 @@ public partial class InGameManager
     /// <summary>How long the server lets the match last.</summary>
     public TimeSpan PvpTime { get; set; }
 
-    /// <summary>Time left when it was last told, in ticks of 100 ns.</summary>
+    /// <summary>Time left when it was last reported, in ticks of 100 ns.</summary>
     public long Ticks { get; set; }
 
-    /// <summary>Game time in seconds at which it was told.</summary>
+    /// <summary>Game time in seconds at which it was reported.</summary>
     public double LastUpdate { get; private set; }
 
     /// <summary>Time left now.</summary>

@@ -81,7 +81,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
-    /// <summary>Notes the purchase of a package until the next list tells it.</summary>
+    /// <summary>Notes the purchase of a package until the next list shows it.</summary>
     public void CountPackage(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)

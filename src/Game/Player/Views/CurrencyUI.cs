@@ -28,7 +28,7 @@ public sealed class CurrencyUI : Component
         _ => true,
     };
 
-    /// <summary>Told with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
+    /// <summary>Called with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
     /// <summary>With cents in every country.</summary>

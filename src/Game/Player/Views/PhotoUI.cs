@@ -23,7 +23,7 @@ public sealed class PhotoUI : Component
 
     /// <param name="isNationalTeam">Players who play for their country wear a golden ring.</param>
     /// <param name="photo">The photo when it is loaded already.</param>
-    /// <param name="loaded">Told with what was loaded, not with a stand-in.</param>
+    /// <param name="loaded">Called with what was loaded, not with a stand-in.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {
         if (plainRing.Length == 0)

@@ -10,7 +10,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Left ends of the lines that tell of points, from the middle of the open side.</summary>
+    /// <summary>Left ends of the lines that explain points, from the middle of the open side.</summary>
     const float ScoreTextsX = -238, ScoreTextsLeftX = -104;
 
     /// <summary>The boost bar's middle from its corner: beside the rival's window, or right of the round buttons.</summary>
@@ -68,7 +68,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     static ModeRules Rules => Match.Rules;
 
-    /// <summary>Builds what the match's mode needs. Everything is told to it only after <see cref="Init(bool)"/>.</summary>
+    /// <summary>Builds what the match's mode needs. It is given everything only after <see cref="Init(bool)"/>.</summary>
     protected override void OnCreated()
     {
         topGauge = Make<TopGaugeBase>(Rules.TopGauge, Top);

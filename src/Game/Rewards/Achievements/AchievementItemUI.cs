@@ -30,10 +30,10 @@ public sealed class AchievementItemUI : Component
     public required Widget RewardComplete { get; init; }
     public required Image[] Star { get; init; }
 
-    /// <summary>Told when a reward was taken: totals and badges change.</summary>
+    /// <summary>Called when a reward was taken: totals and badges change.</summary>
     public Action Changed { get; set; } = static () => { };
 
-    /// <summary>Told when nobody knows whether a reward was taken.</summary>
+    /// <summary>Called when nobody knows whether a reward was taken.</summary>
     public Action Doubted { get; set; } = static () => { };
 
     /// <param name="animated">The last star was won just now.</param>

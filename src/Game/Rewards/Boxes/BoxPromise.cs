@@ -1,11 +1,11 @@
 using Swingvale;
 
-/// <summary>What a box holds, as far as it is told before it opens.</summary>
+/// <summary>What a box holds, as far as it is known before it opens.</summary>
 /// <param name="Cards">By grade, normal cards first.</param>
 /// <param name="Bonus">Cards on top, from the player's league.</param>
 public sealed record BoxPromise(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
 {
-    /// <summary>How many of the highest grades are told.</summary>
+    /// <summary>How many of the highest grades are shown.</summary>
     const int Told = 2;
 
     public int Total => Cards.Sum();

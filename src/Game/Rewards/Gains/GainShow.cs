@@ -52,7 +52,7 @@ public static class GainShow
     public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) =>
         Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
 
-    /// <summary>None for cards of a grade: which ones they are is told when they come.</summary>
+    /// <summary>None for cards of a grade: which ones they are turns out when they come.</summary>
     public static ItemKind KindOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
     {
         AttendanceRewardType.Gold => ItemKind.Gold,

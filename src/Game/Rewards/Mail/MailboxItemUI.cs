@@ -24,7 +24,7 @@ public sealed class MailboxItemUI : Component
 
     public PlayerMail? Mail { get; private set; }
 
-    /// <summary>Told when the letter has been taken, or has run out.</summary>
+    /// <summary>Called when the letter has been taken, or has run out.</summary>
     public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
 
     static TableManager Tables => TableManager.Instance;

@@ -5,7 +5,7 @@ public sealed class BoxAniCon : Component, IClipEvents
 {
     public required Animator Anim { get; init; }
 
-    /// <summary>Told 0 when it has appeared, 1 when it is open.</summary>
+    /// <summary>Called with 0 when it has appeared, 1 when it is open.</summary>
     public Action<int>? Callback { get; set; }
 
     public void AppearanceAniEnd() => Callback?.Invoke(0);

@@ -67,7 +67,7 @@ public sealed class RevealMotion : Component, IClipEvents
         Anim.Play(state);
     }
 
-    /// <summary>Jumps to the last moment; the end is told with the next frame.</summary>
+    /// <summary>Jumps to the last moment; the end is reported with the next frame.</summary>
     public void Finish()
     {
         if (Anim.Current is { } state)

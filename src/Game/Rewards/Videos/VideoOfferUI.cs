@@ -12,7 +12,7 @@ public sealed class VideoOfferUI : Component
     public required BatterView Star { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>What it brings; it stands lower where nothing is told below it.</summary>
+    /// <summary>What it brings; it stands lower where nothing is written below it.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }

@@ -21,7 +21,7 @@ public sealed class PackageFace : Component
     }
 }
 
-/// <summary>A package's name on a ribbon, from which a pennant hangs that tells what is taken off.</summary>
+/// <summary>A package's name on a ribbon, with a pennant that shows the discount.</summary>
 public sealed class PackageBand : Component
 {
     public required Label Name { get; init; }

@@ -91,7 +91,7 @@ public sealed class FlagBarUI : Component
     public required Image Flag { get; init; }
     public required Label Country { get; init; }
 
-    /// <param name="chosen">Told with the code when the player presses the row.</param>
+    /// <param name="chosen">Called with the code when the player presses the row.</param>
     public void Setting(string country, bool isChosen, Action<string> chosen)
     {
         (code, select) = (country, chosen);

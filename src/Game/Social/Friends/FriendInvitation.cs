@@ -19,7 +19,7 @@ public sealed class FriendInvitation : Component
     /// <summary>For players who got an invitation themselves.</summary>
     public required Button BtnAccept { get; init; }
 
-    /// <summary>Told when the player has become somebody's friend here.</summary>
+    /// <summary>Called when the player has become somebody's friend here.</summary>
     public Action Accepted { get; set; } = static () => { };
 
     static UserData User => UserData.Instance;

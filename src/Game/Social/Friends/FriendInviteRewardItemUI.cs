@@ -19,7 +19,7 @@ public sealed class FriendInviteRewardItemUI : Component
     public required Button RewardButton { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Told when nobody knows whether a gift was taken.</summary>
+    /// <summary>Called when nobody knows whether a gift was taken.</summary>
     public Action Doubted { get; set; } = static () => { };
 
     static UserData User => UserData.Instance;

@@ -49,7 +49,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
     static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 
-    /// <summary>The first answer after a season also tells of its end.</summary>
+    /// <summary>The first answer after a season also reports its end.</summary>
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);

@@ -60,7 +60,7 @@ public sealed record FreeSeat(bool IsNext) : RankItem;
 public static class RankItems
 {
     /// <summary>The best, and after a gap those around the player. Whoever stands in both lists shows once.</summary>
-    /// <param name="make">Told whether the entry is one of the best.</param>
+    /// <param name="make">Called with whether the entry is one of the best.</param>
     public static List<RankItem> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankItem> make)
     {
         var items = (top ?? []).ConvertAll(entry => make(entry, true));

@@ -19,7 +19,7 @@ public sealed class RankingItemUI : Component
     /// <summary>Explains a box; it is told which row's.</summary>
     public required Action<Widget, RewardBasic> Explain { get; init; }
 
-    /// <summary>Told with a country whose players are to be seen.</summary>
+    /// <summary>Called with a country whose players are to be seen.</summary>
     public required Action<string> ShowMembers { get; init; }
 
     public void Setting(RankItem item)

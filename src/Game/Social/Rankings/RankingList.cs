@@ -144,7 +144,7 @@ public static class RankingListLayout
     {
         /// <summary>A list of rankings on a frame. x and y are its middle.</summary>
         /// <param name="hasFrame">Off where it stands on a popup's own panel.</param>
-        /// <param name="members">Told with a country whose players are to be seen.</param>
+        /// <param name="members">Called with a country whose players are to be seen.</param>
         public RankingList RankingList(
             string name, float x, float y, float height, bool hasFrame = true, Action<string>? members = null)
         {

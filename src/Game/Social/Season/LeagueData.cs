@@ -3,7 +3,7 @@ using System.Xml.Linq;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The player's league as one answer tells it.</summary>
+/// <summary>The player's league as one answer reports it.</summary>
 public sealed class LeagueData(LeagueRankGetRes answer)
 {
     public LeagueInfo? CurrentLeagueInfo { get; } = answer.CurrentLeagueInfo;
@@ -17,7 +17,7 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 
     public Swingvale.RewardBoxType RewardBoxType { get; } = answer.RewardBoxType;
 
-    /// <summary>The answer tells of a season that has ended.</summary>
+    /// <summary>The answer reports a season that has ended.</summary>
     public bool IsLeagueEnd() =>
         CurrentLeagueInfo is { } now && BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate;
 

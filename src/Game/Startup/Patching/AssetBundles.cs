@@ -38,7 +38,7 @@ public static class AssetBundles
     }
 
     /// <summary>Loads one bundle after the other, a frame for each.</summary>
-    /// <param name="progress">Hears the share that is loaded.</param>
+    /// <param name="progress">Called with the share that is loaded.</param>
     public static IEnumerator<Wait> Load(string folder, Action<float> progress)
     {
         Unload();

@@ -38,7 +38,7 @@ public sealed partial class PatcherAsyncBG
         return path;
     }
 
-    /// <summary>Lays the pack's files among those that wait for the list, which tells how good they are.</summary>
+    /// <summary>Lays the pack's files among those that wait for the list, which shows how good they are.</summary>
     static void CopyFromObb(PatchFolder folder, string obbFilePath, bool deleteObb)
     {
         try

@@ -5,7 +5,8 @@ namespace G.Network;
 
 /// <summary>
 /// Brings the patched files up to date, a pass at a time: reads the list, asks the player when there is much to load, loads
-/// what is missing or old, and puts it all in place at once. It works beside the game; every event is told on the game's thread.
+/// what is missing or old, and puts it all in place at once. It works beside the game; every event is reported on the game's
+/// thread.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {

@@ -75,7 +75,7 @@ public sealed partial class TitleController : ControllerBase
         LoadFiles();
     }
 
-    /// <summary>A damaged file, or servers that can't start, are told to the player, who may mend it and try again.</summary>
+    /// <summary>A damaged file, or servers that can't start, are reported to the player, who may mend it and try again.</summary>
     void LoadFiles()
     {
         try

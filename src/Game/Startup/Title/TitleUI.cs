@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The title: logo, players, and a plate that tells what the game is doing.</summary>
+/// <summary>The title: logo, players, and a plate that says what the game is doing.</summary>
 public sealed class TitleUI : Component
 {
     public const string Path = "UI/Prefabs/TitleUI";

@@ -14,7 +14,7 @@ sealed class Mail
     /// <summary>For mails that carry words of their own.</summary>
     public string Title { get; set; } = "";
 
-    /// <summary>The package that it belongs to; its name is told in the player's language of the moment.</summary>
+    /// <summary>The package that it belongs to; its name is written in the player's current language.</summary>
     public int PackageId { get; init; }
 
     public required ItemKind Item { get; init; }

@@ -37,7 +37,7 @@ static class Missions
         };
     }
 
-    /// <summary>The player may tell it again when they heard no answer; a reward that was taken stays taken.</summary>
+    /// <summary>The game may report it again when it heard no answer; a reward that was taken stays taken.</summary>
     static ProtocolRes Clear(Visit visit, OpeningMissionClearReq request)
     {
         if (FindOpen(visit, request.Id) is null)

@@ -17,7 +17,7 @@ static class QuestRequests
         routes.On<QuestUpdateInfoReq>(ShowNews);
     }
 
-    /// <summary>What the data load tells of the quests.</summary>
+    /// <summary>What the data load reports of the quests.</summary>
     public static void Describe(Visit visit, UserDataLoadRes answer)
     {
         var box = NextBox(visit);

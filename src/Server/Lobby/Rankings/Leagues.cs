@@ -22,7 +22,7 @@ sealed class LeagueSeason
 
     public int BestRank { get; set; }
 
-    /// <summary>The last season's end, told until the next one: the game knows whether its player has seen it.</summary>
+    /// <summary>The last season's end, reported until the next one: the game knows whether its player has seen it.</summary>
     public FinishedSeason? Finished { get; set; }
 }
 

@@ -23,7 +23,7 @@ sealed class WorldSeason
     /// <summary>That country's place.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>That end is told until the next one: the game knows whether its player has seen it.</summary>
+    /// <summary>That end is reported until the next one: the game knows whether its player has seen it.</summary>
     public bool IsEndKnown { get; set; }
 
     /// <summary>The box that was sent for it; 0 for none.</summary>

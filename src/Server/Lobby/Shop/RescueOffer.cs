@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>
 /// A player who can't pay for their ballpark any more is offered gold for fewer gems. They can take it once a day; until then it
-/// is told each time that the game asks, since an answer may get lost.
+/// is made each time that the game asks, since an answer may get lost.
 /// </summary>
 static class RescueOffer
 {

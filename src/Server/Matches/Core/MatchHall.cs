@@ -9,7 +9,7 @@ namespace Server;
 /// <param name="Curves">The paths of the pitches.</param>
 /// <param name="Clock">Tests step it by hand.</param>
 /// <param name="Random">Draws rivals, pitches and luck. Each server needs one of its own.</param>
-/// <param name="Log">Hears of what should not happen.</param>
+/// <param name="Log">Gets reports of what should not happen.</param>
 public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
     /// <summary>

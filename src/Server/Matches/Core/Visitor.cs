@@ -20,7 +20,7 @@ public sealed class Visitor
     /// <param name="socket">Connected.</param>
     /// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
     /// <param name="write">Turns messages into the protocol's bytes.</param>
-    /// <param name="log">Hears of what can't be sent.</param>
+    /// <param name="log">Gets reports of what can't be sent.</param>
     internal Visitor(Socket socket, Action<Visitor> arrived, Func<IMessage, byte[]> write, ILogger log)
     {
         (this.write, this.log) = (write, log);

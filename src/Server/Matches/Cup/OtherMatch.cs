@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>A match without the person: it was batted at once, and its end is told when their own would be over.</summary>
+/// <summary>A match without the person: it was batted at once, and its end is announced when their own would be over.</summary>
 /// <param name="length">Seconds that its players have batted.</param>
 /// <param name="over">Called when its end may be told.</param>
 sealed class OtherMatch(MatchHall hall, double length, Action<OtherMatch> over)

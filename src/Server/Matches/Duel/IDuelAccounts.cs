@@ -23,7 +23,7 @@ public sealed record DuelReport
     public required int Score { get; init; }
     public required int OpponentScore { get; init; }
 
-    /// <summary>What it tells of how well the player bats.</summary>
+    /// <summary>What it says about how well the player bats.</summary>
     public Verdict Verdict { get; init; }
 
     /// <summary>How the rankings know the opponent.</summary>

@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>
 /// A player's balls in one game, as the server sees them. From each hit that is reported it works out, by the rules of play,
-/// what the ball can have brought; what is told beyond that isn't the player's.
+/// what the ball can have brought; what is claimed beyond that isn't the player's.
 /// </summary>
 /// <param name="items">The ball items that they may throw. Not every protocol says which one it was.</param>
 sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
@@ -15,7 +15,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
 
     const double StepLength = 0.02;
 
-    /// <summary>Balls of a game that may count unseen: pitch or hit was told while the line was lost.</summary>
+    /// <summary>Balls of a game that may count unseen: pitch or hit was reported while the line was lost.</summary>
     const int MostUnseen = 3;
 
     /// <summary>Degrees between which a ball can touch a pole; its landmark stands anywhere.</summary>

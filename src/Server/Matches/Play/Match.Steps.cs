@@ -18,7 +18,7 @@ partial class Match
     /// <summary>The scores stand. Leaving changes nothing from now on.</summary>
     protected abstract void OnFinished();
 
-    /// <summary>The end, as it is told; asked again, it says the same.</summary>
+    /// <summary>The end, as it is announced; asked again, it says the same.</summary>
     protected abstract IMessage Ending();
 
     /// <summary>The result goes to the player who has asked for it.</summary>

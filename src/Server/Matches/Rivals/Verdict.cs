@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>What a match tells of how well somebody bats.</summary>
+/// <summary>What a match says about how well somebody bats.</summary>
 /// <param name="Rival">The level of the one they met.</param>
 /// <param name="Victories">That it counts for; below zero it counts as that many defeats.</param>
 public readonly record struct Verdict(float Rival, int Victories)
@@ -20,6 +20,6 @@ public readonly record struct Verdict(float Rival, int Victories)
         null => 0,
     });
 
-    /// <summary>Of a match of four: only the first place and the last tell something.</summary>
+    /// <summary>Of a match of four: only the first place and the last say something.</summary>
     internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

@@ -21,7 +21,7 @@ public sealed record RoyaleReport
     /// <summary>The player's place, 1 to 4.</summary>
     public required int Rank { get; init; }
 
-    /// <summary>What it tells of how well the player bats.</summary>
+    /// <summary>What it says about how well the player bats.</summary>
     public Verdict Verdict { get; init; }
 
     /// <summary>The fee that this match has used up.</summary>

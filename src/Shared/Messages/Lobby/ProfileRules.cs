@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>What players may call themselves, and what a new flag costs. The game tells them before the servers refuse.</summary>
+/// <summary>
+/// What players may call themselves, and what a new flag costs. The game points them out before the servers refuse.
+/// </summary>
 public static class ProfileRules
 {
     const int ShortestName = 2, LongestName = 12;

@@ -16,7 +16,7 @@ public static class Pitchers
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>The pitches of a match, as servers tell them: any of the pitcher's balls, anywhere in the strike zone.</summary>
+    /// <summary>The pitches of a match, as servers name them: any of the pitcher's balls, anywhere in the strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
         var balls = pitcher.BallIds().Count;

@@ -28,7 +28,7 @@ public sealed class BatterSkills
         IsBerserkerPoint = Owns(SkillEFBatterType.SEbatter_bf_Berserk);
     }
 
-    /// <summary>Told which effect to show when a skill acts during a hit.</summary>
+    /// <summary>Called with the effect to show when a skill acts during a hit.</summary>
     public Action<int>? ShowEffect { get; set; }
 
     public ScoreBonus Bonus { get; } = new();

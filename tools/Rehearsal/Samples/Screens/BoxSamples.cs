@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Boxes on the home page, and the window that tells what is in one.</summary>
+/// <summary>Boxes on the home page, and the window that shows what is in one.</summary>
 static class BoxSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;
