@@ -44,7 +44,7 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void ABookThatCannotBeWrittenDisturbsNobodyAndTellsNothingTwice()
+    public void ABookThatCannotBeWrittenDisturbsNobodyAndAnnouncesNothingTwice()
     {
         var book = new ReminderBook(BookPath);
         book.Add(new(1, clock.GetUtcNow(), "Box", ""));

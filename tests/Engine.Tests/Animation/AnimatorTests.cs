@@ -20,7 +20,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void ALongFrameJumpsOverNoEventOfALoop()
+    public void ALongFrameSkipsNoEventOfALoop()
     {
         var (animator, witness) = Make();
         animator.Play("Walk");

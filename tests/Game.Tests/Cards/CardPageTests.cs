@@ -147,7 +147,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasLookedAtIsNewNoMore()
+    public void WhatWasLookedAtIsNoLongerNew()
     {
         Enter();
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);

@@ -133,7 +133,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ASwitchRollsAndTellsOnce()
+    public void ASwitchRollsAndReportsOnce()
     {
         var told = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);

@@ -26,7 +26,7 @@ public sealed class BotTests : IDisposable
     public void EveryAngleLeadsToAThirdOfTheField(int angle, int band) => Assert.Equal(band, Bot.BandOf(angle));
 
     [Fact]
-    public void ItTellsItsTurnsInOrderAndThrowsThePreparedPitches()
+    public void ItReportsItsTurnsInOrderAndThrowsThePreparedPitches()
     {
         app.Scenes.Enter(new SceneObject("Bot")).Attach(Make());
         app.Run(60);

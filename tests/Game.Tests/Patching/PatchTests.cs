@@ -138,7 +138,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void AFreshGameTakesWhatItWasGivenAlongAndLoadsOnlyTheRest()
+    public void AFreshGameTakesWhatItCameWithAndLoadsOnlyTheRest()
     {
         ground.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
         ground.Patch();

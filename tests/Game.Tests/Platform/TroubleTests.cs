@@ -89,7 +89,7 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsLostTogetherIsToldOnce()
+    public void WhatIsLostTogetherIsReportedOnce()
     {
         player.LogIn();
         player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());

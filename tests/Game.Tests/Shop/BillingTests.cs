@@ -92,7 +92,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void TheStoreTellsWhatItKnows()
+    public void TheStoreReportsWhatItKnows()
     {
         var known = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], known.Select(product => product.ProductId));

@@ -239,7 +239,7 @@ public sealed class ShopTests : IDisposable
 
     /// <summary>The lobby answers a package in another way than everything else.</summary>
     [Fact]
-    public void APackageForGemsComesByMailOnceAndNoOftenerThanAllowed()
+    public void APackageForGemsComesByMailOnceAndNoMoreOftenThanAllowed()
     {
         while (Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel) is null)
             SleepADay();

@@ -3,7 +3,7 @@ using Engine;
 public class DamagedStartTests
 {
     [Fact]
-    public void ADamagedFileIsToldAndReadAgainWhenThePlayerHasMendedIt()
+    public void ADamagedFileIsReportedAndReadAgainWhenThePlayerHasMendedIt()
     {
         var files = new DamagedAssets(new FolderAssets(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
         using var app = new App(new Surroundings { Assets = files });

@@ -128,7 +128,7 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(60, "", SysMessageType.Ranking_FriendLinkTimeOver)] // no newcomer any more
     [InlineData(0, "x", SysMessageType.Ranking_NoInvitation)]
-    public void AnInvitationThatDoesntCountIsToldAndKeepsNobodyOut(int days, string mistake, SysMessageType words)
+    public void AnInvitationThatDoesntCountIsReportedAndKeepsNobodyOut(int days, string mistake, SysMessageType words)
     {
         player.ComeIn();
         player.Clock.Advance(TimeSpan.FromDays(days));

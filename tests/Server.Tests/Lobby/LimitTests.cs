@@ -113,7 +113,7 @@ public sealed class LimitTests : IDisposable
 
     /// <summary>A later version of the game may drop quests, cards, balls, parks, goals, packages and boxes.</summary>
     [Fact]
-    public async Task WhatTheGameHasNoLongerLocksNobodyOut()
+    public async Task WhatTheGameNoLongerHasLocksNobodyOut()
     {
         const int gone = 99_999;
         using var player = await ground.Enter();

@@ -99,7 +99,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public async Task WhatIsNoHonestRequestIsRefusedWithItsReason()
+    public async Task ADishonestRequestIsRefusedWithItsReason()
     {
         using var player = await ground.Enter();
         using var other = await ground.Enter();

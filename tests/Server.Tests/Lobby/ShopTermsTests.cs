@@ -80,7 +80,7 @@ public sealed class ShopTermsTests : IDisposable
     }
 
     [Fact]
-    public async Task PlayersOfTheBestCountriesPayLessForSomeDays()
+    public async Task PlayersOfTheBestCountriesPayLessForAFewDays()
     {
         using var player = await ground.Enter();
         var full = await List(player);

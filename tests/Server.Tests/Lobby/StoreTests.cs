@@ -152,7 +152,7 @@ public sealed class StoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALostFileIsNoNewBeginning(bool isEmpty)
+    public void ALostFileIsNotANewBeginning(bool isEmpty)
     {
         var file = LobbyGround.NewFile();
         long? suid;

@@ -49,7 +49,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void TwoPersonsSeeEachOtherPlay()
+    public void TwoPeopleSeeEachOtherPlay()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         Begin(first, second);

@@ -18,7 +18,7 @@ public sealed class LiarTests
     [InlineData(1000, 40, 1, 700, 1300)] // no batter hits so hard
     [InlineData(float.NaN, 40, 1, 0, 0)]
     [InlineData(41, 40, 99, 400, 1300)]
-    public void PointsComeFromTheHitAndNotFromWhatIsTold(float speed, int elevation, int spot, int least, int most)
+    public void PointsComeFromTheHitAndNotFromWhatIsClaimed(float speed, int elevation, int spot, int least, int most)
     {
         using var ground = new DuelGround();
         var player = Begin(ground);
@@ -73,7 +73,7 @@ public sealed class LiarTests
     }
 
     [Fact]
-    public async Task ARunEndsWhateverIsToldAndItsGemsAreCounted()
+    public async Task ARunEndsWhateverIsClaimedAndItsGemsAreCounted()
     {
         using var ground = new ChallengeGround();
         using var caller = await ground.Enter();

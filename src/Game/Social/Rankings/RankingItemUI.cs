@@ -16,7 +16,7 @@ public sealed class RankingItemUI : Component
 
     public bool HasItem => shown is not null;
 
-    /// <summary>Explains a box; it is told which row's.</summary>
+    /// <summary>Explains a box; it gets the row.</summary>
     public required Action<Widget, RewardBasic> Explain { get; init; }
 
     /// <summary>Called with a country whose players are to be seen.</summary>

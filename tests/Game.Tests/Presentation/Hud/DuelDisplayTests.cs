@@ -27,7 +27,7 @@ public sealed class DuelDisplayTests
     [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
     [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
     [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all have the same points
-    public void TheParkTellsWhoWonWhenItKnows(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
+    public void TheParkShowsWhoWonWhenItKnows(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
     {
         using var match = new Rehearsal(mode);
         var display = Add(match);
@@ -42,7 +42,7 @@ public sealed class DuelDisplayTests
 
     /// <summary>Time is left, but nobody has anything to play for.</summary>
     [Fact]
-    public void AMatchThatEndsForWantOfPointsSaysSo()
+    public void AMatchThatEndsForLackOfPointsSaysSo()
     {
         using var match = new Rehearsal(GameMode.PVP);
         var display = Add(match);
@@ -77,7 +77,7 @@ public sealed class DuelDisplayTests
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
-    public void ARoyalesPanelsTellWhatEverybodyHas(params int[] scores)
+    public void ARoyalesPanelsShowWhatEverybodyHas(params int[] scores)
     {
         using var match = new Rehearsal(GameMode.BattleRoyale);
         var display = Add(match);
