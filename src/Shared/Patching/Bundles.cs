@@ -41,6 +41,8 @@ public static class Bundles
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
         : !file.Contains('/') ? Tables // the platform's texts
+        : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
+        ? Tables // fences: the servers judge hits by them
         : Array.Find(places, place => file.StartsWith(place.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsInFirstSet(string file) =>

@@ -172,8 +172,9 @@ public sealed class PatchTests : IDisposable
         var patches = new PublishedPatches(folder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
         Assert.Throws<DamagedPatchException>(patches.Open);
         Assert.Null(patches.LastSound);
-        ground.Publish(("Data/Table/A.bytes", "old"), ("Sound/Song.ogg", "song"));
+        ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
         Assert.Equal("old", TableIn(patches.Open()));
+        Assert.True(File.Exists(Path.Combine(patches.Open(), "Model/Park/A.json"))); // or good home runs would count as none
 
         ground.Publish(("Data/Table/A.bytes", "new"), ("Sound/Song.ogg", "another song"));
         var song = Path.Combine(ground.Published, "audio.zip");
