@@ -1,13 +1,13 @@
 """The mixing desk: every computed effect with its loudness (the loudest 0.4 s, in LUFS) and its recipe.
 
-The crack of the bat stands above everything, music lies at -16, the crowd waits below, screens are soft.
+The crack of the bat stands above everything, the crowd waits below the music, which lies at -20, and screens are soft.
 """
 from effects import bat, crowd, park, pitches, screens, signals, skills, treasure
 from effects.announcer import announce
 from effects.chimes import phrase, ringing, riser, wood
 from effects.people import emoticon, heckle
 
-CRACK, CHEER, SIGNAL, SKILL, OBJECT, AIR, MURMUR = -15, -16, -18, -20, -18, -23, -26
+CRACK, CHEER, SIGNAL, SKILL, OBJECT, AIR, MURMUR = -15, -16, -18, -20, -18, -23, -27
 COIN, CARD, SCREEN, SOFT = -21, -20, -23, -26
 
 # Goes round without a seam.
@@ -34,6 +34,13 @@ BATTING = {
     "OBJ_Sball_de_FlareBall": (SKILL, pitches.flare_ball),
     "OBJ_CommonBall": (SKILL - 2, pitches.ball_appears),
     "PoleShaft": (OBJECT, park.foul_pole),
+}
+AROUND = {
+    "Roar": (CHEER + 2, lambda: crowd.cheer(4.5)),
+    "FarHit": (AIR - 1, bat.far_hit),
+    "RivalScores": (SIGNAL - 4, lambda: ringing("E4 C4", 0.11, wood, size=0.5)),
+    "Foul": (SIGNAL - 3, lambda: phrase("A4 E4", 0.09, wood)),
+    "Mitt": (AIR + 1, bat.mitt),
 }
 SKILLS = {
     "InGame_DefensiveSkill": (SKILL, lambda: skills.skill_used(attack=False)),
@@ -77,9 +84,9 @@ SIGNALS = {
 }
 VOICES = {
     "InGame_AudienceMiss": (CHEER - 2, lambda: crowd.sigh(1.7, people=30)),
-    "InGame_AudienceGoodAndGrat": (CHEER - 1, lambda: crowd.cheer(2.2, size=0.2)),
-    "InGame_AudiencePerfect": (CHEER, lambda: crowd.cheer(3.4, size=0.6)),
-    "InGame_AudienceCritical": (CHEER + 1, lambda: crowd.cheer(5.0)),
+    "InGame_AudienceGoodAndGrat": (CHEER - 7, lambda: crowd.held_breath(1.2, people=25)),
+    "InGame_AudiencePerfect": (CHEER - 6, lambda: crowd.held_breath(1.5, people=40)),
+    "InGame_AudienceCritical": (CHEER - 5, lambda: crowd.held_breath(1.8, people=60)),
     "InGame_AudienceStartScene": (CHEER - 1, crowd.welcome),
     "InGame_CyclingHR1": (CHEER, crowd.held_breath),
     "InGame_CyclingHRFailure": (CHEER - 1, lambda: crowd.sigh(2.4, people=45)),
@@ -124,9 +131,19 @@ POOL = {
 SOUNDS = {
     **LOOPS,
     **{f"FX/InGame/Effect_{name}": sound for name, sound in {**BATTING, **SKILLS, **PARK}.items()},
+    **{f"FX/InGame/Park_{name}": sound for name, sound in AROUND.items()},
     **{f"FX/InGame/{name}": sound for name, sound in SIGNALS.items()},
     **{f"FX/InGame/Voice_{name}": sound for name, sound in VOICES.items()},
     **{f"FX/Pool/{name}": sound for name, sound in POOL.items()},
     **{f"FX/{name}": sound for name, sound in MENUS.items()},
 }
 CROWDS = {"cheers": lambda: crowd.cheer(5.0), "sighs": lambda: crowd.sigh(2.4, people=45)}
+
+# Heard at each pitch: recorded several times, so that none comes twice in a row.
+TAKES = 3
+REPEATED = {
+    *(f"FX/InGame/Effect_Swing{name}" for name in ("Miss", "Hit", "BAD", "GOOD", "GREAT", "PERFECT", "CRITICAL")),
+    *(f"FX/InGame/Voice_InGame_Audience{name}" for name in ("Miss", "GoodAndGrat", "Perfect", "Critical")),
+    *(f"FX/InGame/Park_{name}" for name in ("Roar", "FarHit", "Mitt")),
+    "FX/InGame/Effect_InGame_CutSceneCamera",
+}

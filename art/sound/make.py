@@ -13,7 +13,7 @@ import synth
 from files import write_ogg
 
 TUNES = Path(__file__).parent / "tunes"
-MUSIC_LEVEL = -16
+MUSIC_LEVEL = -20
 
 
 def main(words):
@@ -23,7 +23,8 @@ def main(words):
             make_tune(tune)
     for name, (level, recipe) in catalogue.SOUNDS.items():
         if wanted(name, words):
-            make_sound(name, level, recipe)
+            for take in range(catalogue.TAKES if name in catalogue.REPEATED else 1):
+                make_sound(name + (f"_{take + 1}" if take else ""), level, recipe)
 
 
 def wanted(name, words):

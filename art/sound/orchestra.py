@@ -20,7 +20,7 @@ def perform(tune):
     """The finished sound. A loop is played twice and the second round kept, with the first one's echoes in it."""
     loops = tune.settings.get("once") != "yes"
     length = tune.beats * 60 / tune.number("tempo")
-    tail = 0 if loops else 2.5
+    tail = 0 if loops else tune.number("tail", 2.5)
     dry = np.zeros((synth.count(length + tail), 2))
     send = np.zeros_like(dry)
     for name, part in tune.band.items():

@@ -330,22 +330,28 @@ public sealed class Changes : IDisposable
     {
         var web = SwingvaleWebClient.Instance;
         if (request is LeagueRankGetReq league)
-            web.Request(league, answer => 
+        {
+            web.Request(league, answer =>
             {
                 SeasonPopups.Show(answer);
                 over();
             }, over);
+        }
         else if (request is GlobalRankEndCheckReq world)
-            web.Request(world, answer => 
+        {
+            web.Request(world, answer =>
             {
                 GlobalRankEndPopupUI.Show(answer);
                 over();
             }, over);
+        }
         else
+        {
             typeof(Changes).GetMethod(nameof(SendAny), BindingFlags.NonPublic | BindingFlags.Static)!
                 .MakeGenericMethod(
                     request.GetType().GetInterfaces().First(static type => type.IsGenericType).GenericTypeArguments)
                 .Invoke(null, [request, over]);
+        }
     }
 
     static void SendAny<T>(IAsk<T> request, Action over) where T : ProtocolRes =>

@@ -7,6 +7,8 @@ import numpy as np
 from files import read_ogg, run
 from synth import band, count, drive, layer, room
 
+BEFORE_VOWEL = 0.08  # seconds: a count is heard by its vowels, so they come at equal steps
+
 
 def announce(words, pitch=130, pace=1.1):
     """Spoken by a free synthetic voice, then sent through horns and over the field."""
@@ -16,6 +18,8 @@ def announce(words, pitch=130, pace=1.1):
             "--setf", f"duration_stretch={pace}", "-t", words, "-o", str(wave))
         spoken = read_ogg(wave).mean(1)
     loud = np.flatnonzero(np.abs(spoken) > 0.02 * np.abs(spoken).max())
-    horn = drive(band(spoken[loud[0]:loud[-1] + count(0.03)], 250, 7000), 1.4)
+    vowel = np.flatnonzero(np.abs(band(spoken, 250, 1000)) > 0.3 * np.abs(spoken).max())
+    start = max(loud[0], vowel[0] - count(BEFORE_VOWEL))
+    horn = drive(band(spoken[start:loud[-1] + count(0.03)], 250, 7000), 1.4)
     echo = band(horn, 400, 2400)
     return room(layer((0, 1, horn), (0.11, 0.12, echo), (0.23, 0.06, echo)), 0.9, 0.07)

@@ -25,17 +25,29 @@ def hit(strength):
 
 def critical_hit():
     """The best hit there is: the crack, a deep blow under it and the air that it tears open."""
-    blow = tone(glide(120, 38, 0.9, 0.4), 0.9, (1, 0.3)) * decay(0.9, 0.22, 0.004)
+    blow = tone(glide(160, 38, 0.9, 0.4), 0.9, (1, 0.5, 0.3)) * decay(0.9, 0.12, 0.004)
     air = sweep(0.8, 5000, 500, peak=0.08)
     shine = sum(tone(pitch, 1.1) * decay(1.1, 0.3, 0.01) for pitch in (1568, 1976, 2349, 3136))
-    return room(layer((0, 1, crack(1)), (0.004, 0.55, blow), (0.01, 0.22, air), (0.03, 0.035, shine)), 1.0, 0.16)
+    return room(layer((0, 1, crack(1)), (0.004, 0.25, blow), (0.01, 0.3, air), (0.03, 0.05, shine)), 1.0, 0.16)
 
 
 def swing(weight=0.5):
     """The barrel cuts the air; the loudest moment is where the ball would be."""
-    return sweep(0.26, 500, 1500 + 900 * weight, peak=0.36) * 0.8 + sweep(0.26, 180, 420, peak=0.4) * weight
+    return sweep(0.26, 500, 1500 + 900 * weight, peak=0.2) * 0.8 + sweep(0.26, 180, 420, peak=0.24) * weight
+
+
+def leather():
+    return noise(0.12, 250, 2400) * decay(0.12, 0.014) + tone(glide(210, 110, 0.12), 0.12) * decay(0.12, 0.03)
 
 
 def swing_and_miss():
-    mitt = noise(0.12, 250, 2400) * decay(0.12, 0.014) + tone(glide(210, 110, 0.12), 0.12) * decay(0.12, 0.03)
-    return room(layer((0, 0.8, swing(1)), (0.21, 1, mitt)), 0.4, 0.1)
+    return room(layer((0, 0.8, swing(1)), (0.21, 1, leather())), 0.4, 0.1)
+
+
+def mitt():
+    return room(leather(), 0.4, 0.1)
+
+
+def far_hit():
+    """Somebody else's bat, far down the field."""
+    return room(band(hit(0.7), 250, 2000), 1.2, 0.3, 2000)

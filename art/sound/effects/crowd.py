@@ -111,5 +111,6 @@ def welcome():
     return reaction(5.0, ("oh", "ah"), people=60, rise=0.2, hands=45, whistles=4, peak=0.45)
 
 
-def held_breath():
-    return reaction(2.0, ("oh", "oo"), people=50, rise=0.35, peak=0.55, body=0.12)
+def held_breath(length=2.0, people=50):
+    """The ball is in the air, and it may go out."""
+    return reaction(length, ("oh", "oo"), people, rise=0.35, peak=0.55, body=0.12)

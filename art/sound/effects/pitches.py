@@ -7,15 +7,15 @@ from synth import decay, glide, layer, noise, room, scatter, sweep, swell, times
 
 
 def fast_pitch():
-    """Comes out of the distance and is there."""
-    return sweep(0.42, 700, 3400, peak=0.82) + 0.4 * sweep(0.42, 2500, 6500, peak=0.9)
+    """Leaves the hand with a snap: whoever swings by ear counts from here."""
+    return sweep(0.5, 3400, 900, peak=0.05) + 0.4 * sweep(0.5, 6500, 2500, peak=0.04)
 
 
 def breaking_pitch():
     """The seams hum as the ball turns."""
-    flutter = 1 + 0.55 * np.sin(2 * np.pi * 31 * times(0.55))
-    hum = tone(glide(330, 250, 0.55, 0.9), 0.55, (1, 0.5, 0.2)) * swell(0.55, 0.7)
-    return (sweep(0.55, 600, 1900, peak=0.75) + 0.16 * hum) * flutter
+    flutter = 1 + 0.55 * np.cos(2 * np.pi * 31 * times(0.55))
+    hum = tone(glide(330, 250, 0.55, 0.9), 0.55, (1, 0.5, 0.2)) * swell(0.55, 0.08)
+    return (sweep(0.55, 1900, 600, peak=0.05) + 0.16 * hum) * flutter
 
 
 def ball_appears():

@@ -46,7 +46,7 @@ def card_turn(sparkles=False):
 
 def card_reveal(grade):
     """From a friendly nod (0) to the whole sky (4): more notes, more room, a rush before it."""
-    chords = ("G4+D5 G5", "C5+E5 G5 C6", "D5+F#5 A5 D6 F#6", "E5+G#5 B5 E6 G#6 B6", "F5+A5 C6 F6 A6 C7 F7")
+    chords = ("A4+E5 A5", "D5+F#5 A5 D6", "E5+G#5 B5 E6 G#6", "F#5+A5 C#6 F#6 A6 C#7", "A5+C#6 E6 A6 C#7 E7 A7")
     ring = ringing(chords[grade], 0.075, length=0.8 + 0.25 * grade, size=0.5 + 0.2 * grade, amount=0.12 + 0.03 * grade)
     if grade < 2:
         return ring

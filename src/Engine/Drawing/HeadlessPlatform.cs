@@ -54,18 +54,19 @@ public sealed class SilentOutput : ISoundOutput
 {
     sealed class Source
     {
-        public float Left;
+        public float Position;
+        public float Length;
         public bool Loops;
         public bool IsPaused;
     }
 
     readonly Dictionary<int, Source> sources = [];
 
-    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    public bool Play(int voice, SoundClip clip, in Playback how)
     {
         if (!sources.TryGetValue(voice, out var source))
             sources[voice] = source = new Source();
-        (source.Left, source.Loops, source.IsPaused) = (clip.Seconds, loop, false);
+        (source.Position, source.Length, source.Loops, source.IsPaused) = (how.From, clip.Seconds, how.Loops, false);
         return true;
     }
 
@@ -78,14 +79,20 @@ public sealed class SilentOutput : ISoundOutput
     }
 
     public void Stop(int voice) => sources.Remove(voice);
-    public bool IsPlaying(int voice) => sources.TryGetValue(voice, out var source) && (source.Loops || source.Left > 0);
+
+    public bool IsPlaying(int voice) =>
+        sources.TryGetValue(voice, out var source) && (source.Loops || source.Position < source.Length);
+
+    public float PositionOf(int voice) => sources.TryGetValue(voice, out var source)
+        ? source.Loops && source.Length > 0 ? source.Position % source.Length : source.Position
+        : 0;
 
     public void Update(float realSeconds)
     {
         foreach (var source in sources.Values)
         {
             if (!source.IsPaused)
-                source.Left -= realSeconds;
+                source.Position += realSeconds;
         }
     }
 }

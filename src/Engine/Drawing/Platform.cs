@@ -89,7 +89,11 @@ public enum FontStyle { Text, Title }
 /// <summary>Plays what the mixer tells it to. Voices are numbered by the mixer.</summary>
 public interface ISoundOutput
 {
-    bool Play(int voice, SoundClip clip, float volume, bool loop);
+    bool Play(int voice, SoundClip clip, in Playback how);
+
+    /// <summary>Seconds of its clip that a voice has played; those of a loop begin anew with each round.</summary>
+    float PositionOf(int voice);
+
     void SetVolume(int voice, float volume);
     void SetPaused(int voice, bool paused);
     void Stop(int voice);

@@ -12,6 +12,11 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
     public object? Native { get; set; }
 }
 
+/// <summary>How a clip is played.</summary>
+/// <param name="From">Seconds of it that are left out at the first round.</param>
+/// <param name="Pitch">1 as it was recorded; higher is faster too.</param>
+public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1);
+
 /// <summary>A source that plays one clip at a time.</summary>
 public sealed class Voice
 {
@@ -24,7 +29,7 @@ public sealed class Voice
         Number = number;
     }
 
-    internal int Number { get; }
+    public int Number { get; }
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -38,20 +43,26 @@ public sealed class Voice
         {
             volume = value;
             mixer.Output.SetVolume(Number, value);
+            mixer.Changed?.Invoke(this);
         }
     }
 
-    public void Play(SoundClip clip, float atVolume = 1, bool loop = false)
+    /// <summary>Seconds of the clip that have sounded in this round.</summary>
+    public float Position => mixer.Output.PositionOf(Number);
+
+    public void Play(SoundClip clip, in Playback how)
     {
-        volume = atVolume;
+        volume = how.Volume;
         IsPaused = false;
-        Clip = mixer.Output.Play(Number, clip, atVolume, loop) ? clip : null;
+        Clip = mixer.Output.Play(Number, clip, how) ? clip : null;
+        mixer.Changed?.Invoke(this);
     }
 
     public void SetPaused(bool paused)
     {
         IsPaused = paused;
         mixer.Output.SetPaused(Number, paused);
+        mixer.Changed?.Invoke(this);
     }
 
     public void Stop()
@@ -59,6 +70,7 @@ public sealed class Voice
         Clip = null;
         IsPaused = false;
         mixer.Output.Stop(Number);
+        mixer.Changed?.Invoke(this);
     }
 }
 
@@ -69,6 +81,9 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
 
     internal ISoundOutput Output { get; } = output;
     public IReadOnlyList<Voice> Voices => voices;
+
+    /// <summary>A voice has begun, ended, or grown louder or softer.</summary>
+    public Action<Voice>? Changed { get; set; }
 
     public Voice AddVoice()
     {

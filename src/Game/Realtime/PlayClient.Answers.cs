@@ -234,6 +234,8 @@ public partial class PlayClient<TProtocol>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();
+        if (Match.Rules.Players == 2)
+            play.Stage.PlaySound(ParkSound.RivalScores);
         foreach (var id in mine?.PassiveIds ?? [])
         {
             var skill = Match.Tables.SkillTable.Item(id);

@@ -1,20 +1,48 @@
 using Engine;
 
-/// <summary>Music: two voices, so that one track can fade into the next.</summary>
+/// <summary>
+/// Music: two voices, so that one track can fade into the next. Only one piece sounds at a time: a jingle lets the next track
+/// wait, and a tune goes on where it was left.
+/// </summary>
 public sealed partial class AudioManager
 {
     /// <summary>Real time from silence to the full volume, and back.</summary>
     const float FadeTime = 1;
 
+    /// <summary>The same for a piece that is played once: its beginning counts.</summary>
+    const float EntryTime = 0.05f;
+
+    /// <summary>Real time in which music steps back, and in which it comes forward again.</summary>
+    const float StepBackTime = 0.1f, ComeBackTime = 0.6f;
+
+    /// <summary>After a jingle there is a moment of silence.</summary>
+    const float BreathTime = 1.5f;
+
     readonly Voice[] bgmSources = new Voice[2];
+
+    /// <summary>How far each of them has faded in.</summary>
+    readonly float[] levels = [1, 1];
+
+    /// <summary>Where each tune was left.</summary>
+    readonly Dictionary<string, float> places = [];
+
+    /// <summary>Fanfares and jingles that sound.</summary>
+    readonly List<Voice> leads = [];
 
     /// <summary>The track that was asked for last, perhaps while muted.</summary>
     string lastTrack = "";
 
     Routine? fade;
+    Routine? pause;
     int current;
     int request;
     float bgmVolume = 1;
+
+    /// <summary>How loud music is beside what leads: 1 alone, 0 silent.</summary>
+    float presence = 1;
+
+    /// <summary>How long the silence after a jingle still lasts.</summary>
+    float breath;
     bool bgmMute;
     bool bgmLoop = true;
 
@@ -69,8 +97,8 @@ public sealed partial class AudioManager
             return;
         LoadMusic(path, clip =>
         {
-            PauseBGM();
-            voiceSource.Play(clip, bgmVolume);
+            Lead(voiceSource, clip, new(bgmVolume));
+            pause = After(StepBackTime, PauseBGM);
         });
     }
 
@@ -88,6 +116,7 @@ public sealed partial class AudioManager
     {
         if (bgmMute)
             return;
+        pause?.Stop();
         if (Current.Clip?.Name != lastTrack)
         {
             LastBGMPlay(); // it was paused before this track could begin
@@ -148,25 +177,37 @@ public sealed partial class AudioManager
 
     IEnumerator<Wait> FadeBGM(SoundClip clip)
     {
-        var fadeOut = Current;
-        current = 1 - current;
-        var fadeIn = Current;
-        var level = fadeOut.Clip is null || bgmVolume <= 0 ? 0 : fadeOut.Volume / bgmVolume;
-        while (level > 0)
+        var (old, next, loops) = (current, 1 - current, bgmLoop);
+        current = next;
+        while (bgmSources[old].Clip is not null && levels[old] > 0)
         {
-            level = MathF.Max(0, level - App.Time.RealDelta / FadeTime);
-            fadeOut.Volume = level * bgmVolume;
+            levels[old] = MathF.Max(0, levels[old] - App.Time.RealDelta / FadeTime);
+            SetLevels();
             yield return Wait.Frame;
         }
-        fadeOut.Stop();
-        fadeIn.Play(clip, 0, bgmLoop);
-        while (level < 1)
+        Leave(bgmSources[old]);
+        while (leads.Count > 0 && presence <= 0)
+            yield return Wait.Frame;
+        levels[next] = 0;
+        Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip) : 0));
+        while (levels[next] < 1)
         {
-            level = MathF.Min(1, level + App.Time.RealDelta / FadeTime);
-            fadeIn.Volume = level * bgmVolume;
+            levels[next] = MathF.Min(1, levels[next] + App.Time.RealDelta / (loops ? FadeTime : EntryTime));
+            SetLevels();
             yield return Wait.Frame;
         }
     }
+
+    void Leave(Voice source)
+    {
+        if (source.Clip is { } clip)
+            places[clip.Name] = source.Position;
+        source.Stop();
+    }
+
+    /// <summary>A little before the place where it was left, or before its first bar: so that bar is heard in full.</summary>
+    float EntryOf(SoundClip clip) =>
+        (places.GetValueOrDefault(clip.Name) - FadeTime + clip.Seconds) % MathF.Max(clip.Seconds, FadeTime);
 
     void StopFade()
     {
@@ -176,9 +217,39 @@ public sealed partial class AudioManager
 
     void SetLevels()
     {
-        if (IsFading)
+        for (var i = 0; i < bgmSources.Length; i++)
+        {
+            var volume = bgmVolume * levels[i] * presence;
+            if (bgmSources[i].Volume != volume)
+                bgmSources[i].Volume = volume;
+        }
+    }
+
+    /// <summary>Plays what music steps back for, or is silent for.</summary>
+    void Lead(Voice source, SoundClip clip, in Playback how)
+    {
+        source.Play(clip, how);
+        if (SoundRoles.MusicUnder(clip.Name) < 1 && !leads.Contains(source))
+            leads.Add(source);
+    }
+
+    protected override void OnFrame()
+    {
+        var wished = 1f;
+        for (var i = leads.Count - 1; i >= 0; i--)
+        {
+            var under = leads[i].Clip is { } clip && leads[i].IsPlaying ? SoundRoles.MusicUnder(clip.Name) : 1;
+            if (under == 1)
+                leads.RemoveAt(i);
+            wished = MathF.Min(wished, under);
+        }
+        breath = wished == 0 ? BreathTime : MathF.Max(0, breath - App.Time.RealDelta);
+        if (breath > 0 && !IsFading)
+            wished = 0;
+        if (wished == presence)
             return;
-        foreach (var source in bgmSources)
-            source.Volume = bgmVolume;
+        var step = App.Time.RealDelta / (wished < presence ? StepBackTime : ComeBackTime);
+        presence += Math.Clamp(wished - presence, -step, step);
+        SetLevels();
     }
 }

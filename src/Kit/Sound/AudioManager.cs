@@ -9,6 +9,9 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     const int FirstEffectVoices = 3;
     const string PoolFolder = "Sound/FX/Pool/";
 
+    /// <summary>How far the pitch of a sound moves that is heard all the time.</summary>
+    const float PitchSpread = 0.04f;
+
     readonly List<Voice> sfxSources = [];
     Voice voiceSource = null!;
     Voice audienceSource = null!;
@@ -55,8 +58,10 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <param name="clip">None is silent.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
     {
-        if (!sfxMute && clip is not null)
-            FreeSource().Play(clip, sfxVolume * volumeScale);
+        if (sfxMute || clip is null)
+            return;
+        var pitch = SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1) : 1;
+        Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: pitch));
     }
 
     /// <summary>Loops an effect for some seconds of game time.</summary>
@@ -76,7 +81,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlayAudience(SoundClip? clip, float volumeScale)
     {
         if (!sfxMute && clip is not null)
-            audienceSource.Play(clip, sfxVolume * volumeScale, loop: true);
+            audienceSource.Play(clip, new(sfxVolume * volumeScale, Loops: true));
     }
 
     /// <summary>Lets the crowd's noise grow louder or calmer.</summary>
@@ -122,7 +127,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     IEnumerator<Wait> LoopFor(SoundClip clip, float time)
     {
         var source = FreeSource();
-        source.Play(clip, sfxVolume, loop: true);
+        source.Play(clip, new(sfxVolume, Loops: true));
         yield return Wait.Seconds(time);
         if (source.Clip == clip)
             source.Stop();

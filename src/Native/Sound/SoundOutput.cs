@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 
@@ -7,7 +8,7 @@ namespace Native;
 /// Plays clips on the machine's sound card: short ones whole from memory, so that they start at once,
 /// long and repeating ones as streams.
 /// </summary>
-sealed unsafe class SoundOutput : ISoundOutput, IDisposable
+sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
 {
     const float LongestWhole = 8;
 
@@ -15,11 +16,22 @@ sealed unsafe class SoundOutput : ISoundOutput, IDisposable
     readonly Dictionary<int, Sound> sounds = [];
     readonly Streams streams = new();
 
+    /// <summary>
+    /// The library asks a desktop's sound server for 22 ms ahead: on a busy machine that leaves holes. So much more is not
+    /// noticed as late.
+    /// </summary>
+    const string MillisecondsAhead = "90";
+
     SoundOutput() { }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int replace);
 
     /// <summary>Opens the sound card; without one the game runs in silence, and clips still take their time.</summary>
     public static ISoundOutput Open()
     {
+        if (OperatingSystem.IsLinux())
+            setenv("PULSE_LATENCY_MSEC", MillisecondsAhead, 0);
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new SoundOutput();
@@ -27,15 +39,16 @@ sealed unsafe class SoundOutput : ISoundOutput, IDisposable
         return new SilentOutput();
     }
 
-    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    public bool Play(int voice, SoundClip clip, in Playback how)
     {
         Stop(voice);
-        if (loop || clip.Seconds > LongestWhole)
-            return streams.Play(voice, clip, volume, loop);
+        if (how.Loops || clip.Seconds > LongestWhole)
+            return streams.Play(voice, clip, how);
         if (FindWhole(clip) is not { } whole)
             return false;
         var sound = Raylib.LoadSoundAlias(whole);
-        Raylib.SetSoundVolume(sound, volume);
+        Raylib.SetSoundVolume(sound, how.Volume);
+        Raylib.SetSoundPitch(sound, how.Pitch);
         Raylib.PlaySound(sound);
         sounds[voice] = sound;
         return true;
@@ -69,6 +82,8 @@ sealed unsafe class SoundOutput : ISoundOutput, IDisposable
 
     public bool IsPlaying(int voice) =>
         sounds.TryGetValue(voice, out var sound) ? Raylib.IsSoundPlaying(sound) : streams.IsPlaying(voice);
+
+    public float PositionOf(int voice) => streams.PositionOf(voice);
 
     public void Update(float realSeconds) { }
 

@@ -29,7 +29,7 @@ sealed unsafe class Streams : IDisposable
         thread.Start();
     }
 
-    public bool Play(int voice, SoundClip clip, float volume, bool loop)
+    public bool Play(int voice, SoundClip clip, in Playback how)
     {
         // The stream reads the file for as long as it plays, so it needs a copy that stays in its place.
         var file = (byte*)NativeMemory.Alloc((nuint)clip.FileBytes.Length);
@@ -43,8 +43,10 @@ sealed unsafe class Streams : IDisposable
             Log.Warn($"The sound {clip.Name} is damaged and stays silent.");
             return false;
         }
-        music.Looping = loop;
-        Raylib.SetMusicVolume(music, volume);
+        music.Looping = how.Loops;
+        Raylib.SetMusicVolume(music, how.Volume);
+        if (how.From > 0)
+            Raylib.SeekMusicStream(music, how.From);
         lock (gate)
         {
             Raylib.PlayMusicStream(music);
@@ -81,6 +83,12 @@ sealed unsafe class Streams : IDisposable
     {
         lock (gate)
             return playing.TryGetValue(voice, out var found) && (found.IsPaused || Raylib.IsMusicStreamPlaying(found.Music));
+    }
+
+    public float PositionOf(int voice)
+    {
+        lock (gate)
+            return playing.TryGetValue(voice, out var found) ? Raylib.GetMusicTimePlayed(found.Music) : 0;
     }
 
     public void Stop(int voice)

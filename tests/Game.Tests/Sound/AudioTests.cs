@@ -55,6 +55,45 @@ public sealed class AudioTests : IDisposable
         WaitUntilHeard(Duel);
     }
 
+    [Fact]
+    public void TheNextTuneWaitsForAJingleAndAnOldOneGoesOnWhereItWasLeft()
+    {
+        const string won = "Sound/BGM/BGM_GameWin_crowd";
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 5);
+        var left = VoiceOf(Lobby).Position;
+
+        Audio.PlaySFX(won);
+        Audio.PlayBGM(Duel);
+        game.Run(seconds: 0.2f);
+        Assert.Equal(0, VoiceOf(Lobby).Volume);
+        Wait(() => !Heard.Contains(won));
+        Assert.DoesNotContain(Duel, Heard);
+        WaitUntilHeard(Duel);
+
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        Assert.InRange(VoiceOf(Lobby).Position, left - 1, left + 2);
+    }
+
+    [Fact]
+    public void MusicStepsBackForAFanfareAndComesForwardAgain()
+    {
+        const string fanfare = "Sound/FX/InGame/Effect_HomerunPopup";
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 1.1f);
+        Audio.PlaySFX(fanfare);
+        game.Run(seconds: 0.3f);
+        Assert.InRange(VoiceOf(Lobby).Volume, 0.3f, 0.5f);
+        Wait(() => !Heard.Contains(fanfare));
+        game.Run(seconds: 1);
+        Assert.Equal(1, VoiceOf(Lobby).Volume);
+    }
+
+    Voice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
+
     /// <summary>Until a track sounds alone. Another thread reads it, which takes real time.</summary>
     void WaitUntilHeard(string track) => Wait(() => Heard.SequenceEqual([track]));
 

@@ -135,7 +135,11 @@ public sealed class LimitTests : IDisposable
             account.Modes.RoyaleBoxes[gone] = new() { Stars = 3 };
             account.Mails.Add(new()
             {
-                Seq = ++account.LastMail, Kind = MailTitle.Package, Item = ItemKind.Gold, Count = 1, PackageId = gone,
+                Seq = ++account.LastMail,
+                Kind = MailTitle.Package,
+                Item = ItemKind.Gold,
+                Count = 1,
+                PackageId = gone,
             });
             return true;
         });
@@ -148,8 +152,11 @@ public sealed class LimitTests : IDisposable
             new AttendanceRefreshReq(), new AccessRewardReq(),
         ];
         foreach (var question in questions)
+        {
             Assert.Equal((question.ProtocolId, Result.OK), (
                 question.ProtocolId, (await player.Send(new ProtocolReq(player.Suid, question)))!.Result));
+        }
+
         ground.PlayDuel(player);
     }
 

@@ -83,7 +83,7 @@ public sealed class OptionPopupUI : Component
             OptionWay.Language => Opener(LanguagePopupUI.Path),
             OptionWay.Country => Opener(FlagChangePopupUI.Path),
             OptionWay.Help => Reads(Help.HelpItem.Main),
-            OptionWay.Community when community.Length > 0 => 
+            OptionWay.Community when community.Length > 0 =>
                 () => App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.Complete(community)),
             OptionWay.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
             OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),

@@ -64,6 +64,8 @@ public partial class InGameController
         var ball = HittingBallMgr.SetBall(hit);
         side.PitchingBall.InitBall(false);
         Stage.ShowEffect(StageEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
+        if (Match.Rules.Players == 2) // three rivals would never leave it quiet
+            Stage.PlaySound(ParkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
     }

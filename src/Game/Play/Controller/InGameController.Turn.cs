@@ -57,6 +57,7 @@ public partial class InGameController
             if (Match.Rules.HasMissCalls)
                 ShowHitJudge(HitSpot.Miss);
             Mine.Hitter.ChangeState(HitterState.No_Swing_Return);
+            Stage.PlaySound(ParkSound.Mitt);
         }
         OnMyTurnEnd();
     }

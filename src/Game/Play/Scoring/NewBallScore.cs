@@ -27,6 +27,7 @@ public sealed class NewBallScore : InGameMember
     public void SetBallScoreFoul()
     {
         UiInGame.ShowBallScore(BallScoreBanner.Foul, 0, default);
+        Stage.PlaySound(ParkSound.Foul);
         MissPrediction();
         StartRoutine(EndFoul());
     }
@@ -89,8 +90,6 @@ public sealed class NewBallScore : InGameMember
             HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
             InGame.CyclingHR = ball.CyclingHR;
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-            if (hitter.PredictedHomerun is not null && parts.PredictedHR == 0)
-                Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHRFailure);
             if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && SaveData.Instance.Vibration)
                 Stage.Vibrate();
         }

@@ -46,6 +46,8 @@ public interface IInGameStage
 
     void PlayFXSound(SoundType sound, float delay = 0) { }
 
+    void PlaySound(ParkSound sound) { }
+
     /// <summary>Repeats a sound for some seconds.</summary>
     void PlaySFXTime(SoundType sound, float seconds) { }
 

@@ -224,7 +224,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         PracticeResult?.Show();
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (word == SysMessageType.Match_YouWin)
-            Stage.PlayFXSound(SoundType.Voice_InGame_AudienceCritical);
+            Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
         if (Rules.Counting == BallCounting.Mission)

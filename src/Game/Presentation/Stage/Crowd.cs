@@ -66,7 +66,7 @@ sealed class Crowd : Component
             return;
         excitement = 1;
         Park.Board.Cheer();
-        Sounds.PlayFXSound(SoundType.Voice_InGame_AudiencePerfect);
+        Sounds.Play(ParkSound.Roar);
         Effects.Show("Eff_Homerun", ball.Data.Position[ball.Data.FenceOverFrame] with { Y = 6 });
     }
 }

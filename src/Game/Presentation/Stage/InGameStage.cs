@@ -107,10 +107,12 @@ public sealed class InGameStage : Component, IInGameStage
     public void PlayFirecracker(PredictedHomerunArea area)
     {
         Effects.Show("Eff_Firecracker", Park.Description.Place($"Firecracker{(int)area + 1}"));
-        Sounds.PlayFXSound(SoundType.Voice_InGame_AudienceCritical);
+        Sounds.Play(ParkSound.Roar);
     }
 
     public void PlayFXSound(SoundType sound, float delay) => Sounds.PlayFXSound(sound, delay);
+
+    public void PlaySound(ParkSound sound) => Sounds.Play(sound);
 
     public void PlaySFXTime(SoundType sound, float seconds) => Sounds.PlaySFXTime(sound, seconds);
 

@@ -28,7 +28,9 @@ public sealed class ShopPackageItemUI : PackageItemUI
             RemainTimeLabel.Parent!.Hide();
         }
         else if (package.Info.IsLimitTime)
+        {
             RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
+        }
     }
 }
 

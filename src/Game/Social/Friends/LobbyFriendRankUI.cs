@@ -1,5 +1,5 @@
-using Tamrik;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>Friends by their trophies, and what new ones bring.</summary>
 public sealed class LobbyFriendRankUI : RankingTabUI

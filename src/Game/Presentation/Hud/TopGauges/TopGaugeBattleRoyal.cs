@@ -10,10 +10,13 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }
 
+    int heardRank;
+
     public override void Init()
     {
         base.Init();
         MyGauge.SetUserInfo(Match.MyInfo);
+        heardRank = Match.MyInfo.Rank;
         for (var i = 0; i < OpponentGauges.Length; i++)
         {
             OpponentGauges[i].SetUserInfo(Match.UserInfos[i]);
@@ -26,7 +29,10 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public override void ResetGauge()
     {
         Move();
-        Stage.PlayFXSound(Match.MyInfo.Rank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
+        if (Match.MyInfo.Rank == heardRank)
+            return; // points change all the time
+        heardRank = Match.MyInfo.Rank;
+        Stage.PlayFXSound(heardRank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
     }
 
     void Move()

@@ -1,0 +1,56 @@
+using System.Collections.Frozen;
+
+/// <summary>
+/// What sounds expect of the others: where a band plays a jingle of its own, the music is silent, and for a fanfare it steps
+/// back. What is heard again and again is never quite the same.
+/// </summary>
+static class SoundRoles
+{
+    /// <summary>Music under a fanfare: 8 dB softer.</summary>
+    public const float Soft = 0.4f;
+
+    const float Silent = 0;
+
+    static readonly FrozenDictionary<string, float>.AlternateLookup<ReadOnlySpan<char>> music = new Dictionary<string, float>
+    {
+        ["Effect_MatchOver"] = Silent,
+        ["Effect_MissionClear"] = Silent,
+        ["Effect_ChallengeOver"] = Silent,
+        ["BGM_GameMatching"] = Silent,
+        ["BGM_GameWin_crowd"] = Silent,
+        ["BGM_GameWinTournament"] = Silent,
+        ["BGM_GameWinBattleRoyal"] = Silent,
+        ["BGM_GameDefeat_crowd"] = Silent,
+        ["Effect_HomerunPopup"] = Soft,
+        ["Effect_ChallengeChangeRanking"] = Soft,
+        ["UI_InGame_CyclingHR"] = Soft,
+        ["UI_InGame_PredictedHR"] = Soft,
+        ["Effect_SwingCRITICAL"] = Soft,
+        ["Effect_CardLevelUp"] = Soft,
+        ["Effect_RewardCardAllstar"] = Soft,
+        ["Effect_RewardCardLegend"] = Soft,
+    }.ToFrozenDictionary().GetAlternateLookup<ReadOnlySpan<char>>();
+
+    static readonly string[] varied =
+    [
+        "UI_Common_ButtonAll", "Effect_Gold", "Effect_Swing", "Effect_InGame_CutSceneCamera", "Voice_InGame_Audience",
+        "Effect_ChallengeInGame_Gold", "Effect_InGame_BoxObj", "Effect_PitchFastball", "Effect_PitchBreakingball",
+    ];
+
+    /// <returns>How loud music may be while this sounds; 1 for nearly all.</returns>
+    public static float MusicUnder(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
+
+    /// <returns>Whether its pitch moves a little each time. Signals have their notes.</returns>
+    public static bool IsVaried(string path)
+    {
+        var name = NameOf(path);
+        foreach (var start in varied)
+        {
+            if (name.StartsWith(start))
+                return true;
+        }
+        return false;
+    }
+
+    static ReadOnlySpan<char> NameOf(string path) => path.AsSpan(path.LastIndexOf('/') + 1);
+}
