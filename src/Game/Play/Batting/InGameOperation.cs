@@ -135,8 +135,9 @@ public sealed class InGameOperation : InGameMember
     /// <returns>Whether a ball was on its way.</returns>
     bool HitterSwing()
     {
-        if (!InGame.Playing || InGame.Mine.Hitter.HitterState != HitterState.Swing_Ready)
-            return false;
+        var (hitter, _, ball) = InGame.Mine;
+        if (!InGame.Playing || hitter.HitterState != HitterState.Swing_Ready || !ball.IsFlying)
+            return false; // a ball may have been taken back, or lost with the line
         InGame.SetSwing();
         return true;
     }

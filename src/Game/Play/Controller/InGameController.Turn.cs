@@ -80,12 +80,11 @@ public partial class InGameController
         UiInGame.CheckBallItem();
     }
 
-    /// <summary>Takes the turn back: its ball can't be hit any more.</summary>
+    /// <summary>Takes the turn back, and the ball that may be on its way.</summary>
     public void StopTurn()
     {
         turnStart?.Stop();
         Mine.Hitter.TurnEnd();
-        Mine.Hitter.SetStand(crossFade: true); // or a press would still hit the ball that is gone
         Mine.Pitcher.TurnEnd(crossFade: true);
         Mine.PitchingBall.InitBall(false);
         UiInGame.HideIndicator();
