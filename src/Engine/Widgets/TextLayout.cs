@@ -110,7 +110,7 @@ sealed class TextLayout
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts)
     {
         var lines = widths.Count;
-        var (tooNarrow, enough) = (Width * (style.FillsLines ? 0.8f : 0.5f), Width + 0.5f);
+        var (tooNarrow, enough) = (Width * (style.FillsLines ? 0.9f : 0.5f), Width + 0.5f);
         for (var step = 0; step < 6; step++)
         {
             var middle = (tooNarrow + enough) / 2;

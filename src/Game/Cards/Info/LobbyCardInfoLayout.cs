@@ -67,7 +67,8 @@ static class LobbyCardInfoLayout
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
             PreviewNeedGold = lower.Price(
-                "PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight }),
+                "PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight },
+                SysMessageType.CardManage_LevelUp),
         });
     }
 

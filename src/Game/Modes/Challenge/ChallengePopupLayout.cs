@@ -134,7 +134,7 @@ static class ChallengePopupLayout
     static ChallengeDailyOver Over(Panel front)
     {
         var over = front.Group("Over");
-        var podium = over.Frame("Podium", Left, -190, 420, 156);
+        var podium = over.Frame("Podium", Left, -190, 240, 156);
         var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
         return over.Attach(new ChallengeDailyOver
         {

@@ -4,7 +4,10 @@ using Engine;
 /// <summary>The middle of a cup's result: the cup itself, the word, what it means, and the ways on.</summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f, High = 350, Low = 200;
+    const float DropTime = 0.4f;
+
+    /// <summary>Of the panel: with a prize, and with a sentence alone.</summary>
+    const float High = 350, HighY = -98, Low = 150, LowY = -44;
 
     /// <summary>Letters of a sentence that has the panel to itself.</summary>
     const float Alone = 28;
@@ -50,6 +53,7 @@ public sealed class CupResultPanel : Component
     public void Explain(SysMessageType text, object[] values, bool isFinal)
     {
         Panel.Height = isFinal ? High : Low;
+        Panel.LocalPosition = new(0, isFinal ? HighY : LowY, 0);
         BoxExplain.LocalPosition = new(0, isFinal ? 20 : 0, 0);
         BoxExplain.Style = Style.Message with { Size = isFinal ? Style.Message.Size : Alone };
         BoxExplain.Show(text, values);

@@ -39,7 +39,7 @@ public sealed class TournamentCard : Component
         }
         CountLabel.Show(number);
         CountLabel.Show();
-        CountLabel.Pop(1.6f, 0.25f);
+        CountLabel.Pop(1.2f, 0.25f); // names stand close to it
     }
 }
 
@@ -94,7 +94,7 @@ static class TournamentCardLayout
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", MarkX, 2, 90, Style.Title with { Size = 52 }),
+            CountLabel = card.Label("Count", MarkX + 6, 2, 90, Style.Title with { Size = 40 }),
         });
     }
 

@@ -76,21 +76,21 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 700, 674, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 700, 718, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 257, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 300, depth: 12));
+        box.Label("Question", 0, 279, 520, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 344, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -66, 560, 40, Palette.Cream) { List = list });
-        box.Label("New", -260, -114, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -88, 560, 40, Palette.Cream) { List = list });
+        box.Label("New", -260, -136, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
             List = list,
-            NewName = box.Field("NewName", -84, -166, 352, MostLetters),
-            BtnAdd = box.Button("Add", 187, -166, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            NewName = box.Field("NewName", -84, -188, 352, MostLetters),
+            BtnAdd = box.Button("Add", 187, -188, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -258, 540, Style.Small, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -280, 540, Style.Small, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

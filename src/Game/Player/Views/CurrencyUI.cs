@@ -101,10 +101,14 @@ public static class KitPrices
     extension(SceneObject parent)
     {
         /// <summary>A price of its own, centred.</summary>
-        public CurrencyUI Price(string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
+        /// <param name="use">What is paid for, where no button says it.</param>
+        public CurrencyUI Price(
+            string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null, SysMessageType? use = null)
         {
             var line = parent.Group(name, x, y, width, style.Size * 1.6f);
             line.Attach(new LineUp { Gap = style.Size * 0.25f });
+            if (use is { } word)
+                line.Label("Use", 0, 0, 0, Style.Heavy(style.Size * 0.75f, Palette.Ink), word);
             return line.Attach(new CurrencyUI
             {
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),
