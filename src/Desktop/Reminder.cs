@@ -12,6 +12,6 @@ public readonly record struct Reminder(int Id, DateTimeOffset Due, string Title,
 
     public Urgency Urgency { get; init; } = Urgency.Normal;
 
-    /// <summary>The next time, for one that comes again. What was missed meanwhile isn't made up for.</summary>
+    /// <summary>The next time, for one that comes again. What was missed in the meantime isn't made up for.</summary>
     public Reminder After(DateTimeOffset now) => this with { Due = Due + Every * (Math.Floor((now - Due) / Every) + 1) };
 }

@@ -7,7 +7,7 @@ sealed class ServerStart : IDisposable
     PublishedPatches? patches;
     Task<LocalServers> starting;
 
-    /// <param name="patches">What they hand out, and go by themselves.</param>
+    /// <param name="patches">What they hand out, and follow themselves.</param>
     public ServerStart(LocalServersOptions options, PublishedPatches? patches)
     {
         (this.options, this.patches) = (options, patches);

@@ -6,7 +6,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// Leaves each page and window open over the end of a day, of a league's week and of the world's month: it must show the new time
-/// by itself, and no press there may lead to an error or home.
+/// on its own, and no press there may lead to an error or home.
 /// </summary>
 public static class Nights
 {

@@ -103,7 +103,7 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Most components do nothing by themselves, so those that do are listed apart.</summary>
+    /// <summary>Most components do nothing on their own, so those that do are listed apart.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -223,7 +223,7 @@ public sealed class SceneLoad(string name, bool added)
     internal void Finish(SceneObject root) => Root = root;
 }
 
-/// <summary>A component that moves by itself after the frame's steps: animators and timelines.</summary>
+/// <summary>A component that moves on its own after the frame's steps: animators and timelines.</summary>
 public interface IAnimated
 {
     bool IsShown { get; }

@@ -41,7 +41,9 @@ public sealed class TemplateAttribute(string path) : Attribute
     public string Path { get; } = path;
 }
 
-/// <summary>Marks a static method that builds the root object of a scene. The name may have gaps, as templates' paths.</summary>
+/// <summary>
+/// Marks a static method that builds the root object of a scene. The name may have gaps, like templates' paths.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SceneAttribute(string name) : Attribute
 {

@@ -26,7 +26,7 @@ public partial class Global
 
     static readonly TimeSpan sameMoment = TimeSpan.FromHours(1);
 
-    /// <summary>A longer one hasn't been told by the servers yet.</summary>
+    /// <summary>The servers haven't announced a longer one yet.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
 
     /// <summary>The window is minimised: the player sees nothing of what happens in it.</summary>

@@ -90,7 +90,7 @@ public partial class UserData
 
     public void EquipBallItem(int basicId) => CurrentBallItemId = basicId;
 
-    /// <summary>Not so for boxes, which open by themselves, and for things that this game doesn't know.</summary>
+    /// <summary>Not so for boxes, which open on their own, and for things that this game doesn't know.</summary>
     bool IsKnown(ItemData item) => item.ItemType switch
     {
         ItemKind.Gold or ItemKind.Cash => true,

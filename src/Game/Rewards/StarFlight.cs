@@ -19,7 +19,7 @@ public static class StarFlight
     public static void Fly(Vector3 from, Widget to, float delay, Action landed) =>
         Fly("star_sun_L", Size, Time, from, to, delay, landed);
 
-    /// <summary>A larger thing by itself, which takes its time.</summary>
+    /// <summary>A single larger thing, which takes its time.</summary>
     public static void Fly(string sprite, Vector3 from, Widget to, Action landed) =>
         Fly(sprite, ParcelSize, ParcelTime, from, to, delay: 0, landed);
 

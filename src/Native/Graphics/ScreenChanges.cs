@@ -15,7 +15,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     /// <summary>Drivers without a graphics card draw in tiles of this size.</summary>
     const int Tile = 64;
 
-    /// <summary>Each box is drawn by itself: many small ones would cost more than a few larger ones.</summary>
+    /// <summary>Each box is drawn separately: many small ones would cost more than a few larger ones.</summary>
     const int MostBoxes = 6;
 
     readonly List<PixelBox> boxes = [];

@@ -58,7 +58,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, Glyph
         painter.Load(quads);
     }
 
-    /// <summary>Cameras often cover but a small part of their pictures.</summary>
+    /// <summary>Cameras often cover only a small part of their pictures.</summary>
     static void Crop(QuadBatch quads)
     {
         foreach (ref readonly var run in quads.Runs)

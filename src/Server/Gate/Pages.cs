@@ -17,7 +17,7 @@ sealed class Pages(string contentFolder)
         return [help, $"{help}v{string.Join('_', settings.Versions.Client.Take(3))}/"];
     }
 
-    /// <summary>The page in this language, else the English one.</summary>
+    /// <summary>The page in this language, or the English one.</summary>
     /// <param name="ending">Tells one sort of pages from another.</param>
     public (string Name, Page Page) Find(Language language, string ending)
     {

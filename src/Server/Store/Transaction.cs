@@ -32,7 +32,7 @@ sealed class Transaction : IDisposable
         }
         catch (SqliteException)
         {
-            // After a grave error the database has taken the changes back by itself. That error counts.
+            // After a grave error the database has taken the changes back on its own. That error counts.
         }
         watcher(false);
     }

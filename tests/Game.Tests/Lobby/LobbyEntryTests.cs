@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>What happens by itself when a player comes into the lobby, against the real servers.</summary>
+/// <summary>What happens on its own when a player comes into the lobby, against the real servers.</summary>
 public sealed class LobbyEntryTests
 {
     [Fact]

@@ -14,7 +14,7 @@ sealed class LobbyVisitor : IDisposable
     {
         Game.LogIn();
         Game.Ask(new NicknameChangeReq { Nickname = "Pippa" });
-        Game.Ask(new AttendanceRewardGetReq()); // or its board would open by itself
+        Game.Ask(new AttendanceRewardGetReq()); // or its board would open on its own
         prepare?.Invoke(Game);
         WebClient.GetInstance().Processing += exchange =>
         {

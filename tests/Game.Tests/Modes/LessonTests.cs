@@ -19,7 +19,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>From the first box to the league. Nothing goes on by itself while their hands are still.</summary>
+    /// <summary>From the first box to the league. Nothing moves on while their hands are still.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

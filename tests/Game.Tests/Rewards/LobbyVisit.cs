@@ -8,7 +8,7 @@ static class LobbyVisit
 
     extension(OnlinePlayer player)
     {
-        /// <summary>Through the title, past all that opens by itself.</summary>
+        /// <summary>Through the title, past all that opens on its own.</summary>
         public void GoToLobby()
         {
             player.ComeIn();

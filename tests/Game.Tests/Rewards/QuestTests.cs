@@ -31,7 +31,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
         Assert.True(User.Gold >= gold);
 
-        // Hours later the next one is there by itself, and marked as new.
+        // Hours later the next one is there on its own, and marked as new.
         player.Pass(TimeSpan.FromHours(4));
         player.Play(() => Popup!.QuestItems[0] is { Data.QuestId: > 0, New.ActiveSelf: true });
         Assert.False(User.IsNewQuest); // the home page needn't tell

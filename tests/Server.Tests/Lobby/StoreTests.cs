@@ -56,7 +56,7 @@ public sealed class StoreTests
         Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
     }
 
-    /// <summary>Also when an earlier version has saved it without a seal.</summary>
+    /// <summary>Even when an earlier version has saved it without a seal.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

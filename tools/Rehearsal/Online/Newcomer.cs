@@ -9,7 +9,7 @@ public static class Newcomer
 {
     static string ReviewNotice => TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_ReviewNotice);
 
-    /// <summary>From the title until nothing more opens in the lobby by itself.</summary>
+    /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
     /// <param name="atMost">Seconds of game time.</param>
     public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
         () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,

@@ -102,7 +102,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>
-    /// From the title into the lobby, as a player who has never been here, past all that opens there by itself.
+    /// From the title into the lobby, as a player who has never been here, past all that opens there on its own.
     /// </summary>
     public void ComeIn(string name = "Pip")
     {

@@ -61,7 +61,7 @@ public abstract class Visitor(OnlinePlayer player)
         Batter?.LetGo();
     }
 
-    /// <summary>Closes everything that opens in the lobby by itself, and compares the purse with the servers' books.</summary>
+    /// <summary>Closes everything that opens in the lobby on its own, and compares the purse with the servers' books.</summary>
     protected void ComeHome(string station)
     {
         (match, Batter) = (null, null);

@@ -26,7 +26,7 @@ public sealed class BasicBottomUI : Component
     /// <summary>The button of a page; none for pages that have no place here.</summary>
     public Button? GetMenuButton(LobbyPage page) => (int)page < Places.Length ? Places[(int)page].Button : null;
 
-    /// <summary>Counts again what waits at each place. The bar also does it by itself once a second.</summary>
+    /// <summary>Counts again what waits at each place. The bar also does it on its own once a second.</summary>
     public void CheckNotice()
     {
         CheckHomeNotice();

@@ -10,7 +10,7 @@ static class PurseInFront
 
     /// <param name="figure">In the bar behind the windows.</param>
     /// <param name="coins">Coins that fly to the copy begin there.</param>
-    /// <returns>The copy, which goes by itself.</returns>
+    /// <returns>The copy, which goes on its own.</returns>
     public static Label Show(Label figure, bool isGold, out CoinFlight coins)
     {
         var chip = (Widget)figure.Parent!;

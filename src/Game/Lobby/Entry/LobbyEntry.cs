@@ -20,7 +20,7 @@ public sealed class LobbyEntry : Component
 
     static UserData User => UserData.Instance;
 
-    /// <summary>None is open, and none will open when the player's data has come anew.</summary>
+    /// <summary>None is open, and none will open when the player's data has come again.</summary>
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsLookingAgain;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;

@@ -24,7 +24,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 
     public void OnApplicationResume() => Setting();
 
-    /// <summary>Lets boxes and stars arrive that came since the last time.</summary>
+    /// <summary>Lets boxes and stars that came since the last time arrive.</summary>
     public void CheckGetBoxAni()
     {
         foreach (var part in parts)
@@ -39,7 +39,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
         StartRoutine(Watch());
     }
 
-    /// <summary>What answers may have changed meanwhile shows without leaving the page.</summary>
+    /// <summary>What answers may have changed in the meantime shows without leaving the page.</summary>
     IEnumerator<Wait> Watch()
     {
         while (true)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The packages on sale, one banner each. They go on by themselves, and can be dragged and leafed through; a click opens the
+/// The packages on sale, one banner each. They move on their own, and can be dragged and leafed through; a click opens the
 /// packages in the shop.
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePart

@@ -46,7 +46,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         isFirst = false;
     }
 
-    /// <summary>They close for a night, and open by themselves.</summary>
+    /// <summary>They close for a night, and open on their own.</summary>
     IEnumerator<Wait> AwaitCups()
     {
         var cups = new PatientQuestion(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));

@@ -9,7 +9,7 @@ public sealed class BGWebClient : Component
 
     const string Name = "BGWebClient";
 
-    /// <summary>Where the files lie that a fresh game comes with.</summary>
+    /// <summary>The place of the files that a fresh game comes with.</summary>
     const string ExpansionFolder = "Expansion";
 
     static readonly TimeSpan betweenCounts = TimeSpan.FromHours(1), betweenLooks = TimeSpan.FromSeconds(1);

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Hovers before the wall, and the ball flies through it. Now and then it turns and gleams, to be noticed.</summary>
+/// <summary>
+/// Hovers in front of the wall, and the ball flies through it. Now and then it turns and gleams, to be noticed.
+/// </summary>
 public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;

@@ -94,7 +94,7 @@ public partial class InGameManager
         user.IsGameEnd = user.BotOn = false;
     }
 
-    /// <summary>Takes over the scores that a server tells. Players who aren't named keep their own.</summary>
+    /// <summary>Takes over the scores that a server reports. Players who aren't named keep their own.</summary>
     public void SetUserScore(IEnumerable<UserScore> scores)
     {
         foreach (var score in scores)

@@ -113,7 +113,7 @@ public sealed record ModeRules
     /// <summary>Great moments are shown as films.</summary>
     public bool HasFilms { get; init; } = true;
 
-    /// <summary>Things in the park break by themselves: no server speaks for them.</summary>
+    /// <summary>Things in the park break on their own: no server speaks for them.</summary>
     public bool ObjectsBreakAtOnce { get; init; }
 
     /// <summary>A pitch that was let pass counts as a miss, and says so.</summary>

@@ -56,7 +56,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The cards that the next level costs; 0 when there is none.</summary>
     public int GetLevelUpCardNum() => NextCost?.Cards ?? 0;
 
-    /// <summary>The same, but 0 also where the grade allows no further level.</summary>
+    /// <summary>The same, but also 0 where the grade allows no further level.</summary>
     public int NextLevelCards => Level < GetMaxLevel() ? GetLevelUpCardNum() : 0;
 
     /// <summary>The cards that the current level cost.</summary>

@@ -8,7 +8,7 @@ public sealed class InGameCamera : Component
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
-    /// <summary>Degrees from top to bottom in which a thing is seen that a ball has struck.</summary>
+    /// <summary>Degrees from top to bottom for a close look at what a ball has struck.</summary>
     const float StruckView = 17;
 
     /// <summary>
@@ -42,7 +42,7 @@ public sealed class InGameCamera : Component
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
-    /// <summary>Films have the picture for themselves; after them the view that is due comes with a cut.</summary>
+    /// <summary>Films have the picture to themselves; after them the view that is due comes with a cut.</summary>
     public bool IsHeld
     {
         get;

@@ -237,7 +237,7 @@ static class EffectLayouts
         return Announce(effect, Build(0, Bursting(piece, color), Rising(piece, color)));
     }
 
-    /// <summary>The skill's badge pops up before the batter's cap: now everybody knows what is going on.</summary>
+    /// <summary>The skill's badge pops up in front of the batter's cap: now everybody knows what is going on.</summary>
     static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
     {
         if (SkillLooks.Badge(effect) is { } badge)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>All effects of a match, made while it loads. Play takes them and they come back by themselves.</summary>
+/// <summary>All effects of a match, made while it loads. Play takes them and they come back on their own.</summary>
 public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;

@@ -6,7 +6,7 @@ public sealed class VFXObject : Component
     GOPool<VFXObject>? pool;
     int cacheIndex;
 
-    /// <summary>Seconds until it goes back by itself; 0: its user returns it.</summary>
+    /// <summary>Seconds until it goes back on its own; 0: its user returns it.</summary>
     public float PlayTime { get; init; } = 1.5f;
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);

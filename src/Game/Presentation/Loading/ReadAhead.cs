@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Reads what a match is made of on another thread, so that the loading screen keeps moving.</summary>
 static class ReadAhead
 {
-    /// <summary>After this many frames loading goes on by itself: what is not read yet is read when it is needed.</summary>
+    /// <summary>After this many frames loading goes on regardless: what is not read yet is read when it is needed.</summary>
     const int MostFrames = 90;
 
     public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)

@@ -10,7 +10,7 @@ public sealed class StandCrowd : Component
     /// <summary>They count as near when the picture shows this many metres from top to bottom where they sit.</summary>
     const float NearHeight = 34;
 
-    /// <summary>Metres from the middle of a stand towards its ends that may be before the camera.</summary>
+    /// <summary>Metres from the middle of a stand towards its ends that may be in front of the camera.</summary>
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
@@ -85,7 +85,7 @@ public sealed class StandCrowd : Component
         return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
-    /// <summary>One group a frame, as a dot before the camera.</summary>
+    /// <summary>One group a frame, as a dot in front of the camera.</summary>
     void DrawAhead(int next, SceneObject eye)
     {
         for (var group = 0; group < Near.Length; group++)

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A gift for each day that the player comes. Today's is taken here; then the board closes by itself.</summary>
+/// <summary>A gift for each day that the player comes. Today's is taken here; then the board closes on its own.</summary>
 public sealed class AttendancePopup : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";

@@ -61,7 +61,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             GradeTiles[0].SetChance(chance);
     }
 
-    /// <summary>The box behind the quests opens by itself: there is nothing to press.</summary>
+    /// <summary>The box behind the quests opens on its own: there is nothing to press.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
         Show(BoxPromise.Of(info), hasButtons: false);

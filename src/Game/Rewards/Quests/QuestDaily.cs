@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The gifts of the day. One after the other gets ready, and each also brings points for the quest box.</summary>
+/// <summary>The gifts of the day. They get ready one after the other, and each also brings points for the quest box.</summary>
 public sealed class QuestDaily : Component
 {
     PatientQuestion news = null!;

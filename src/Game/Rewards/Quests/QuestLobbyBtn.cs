@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// The home page's way to the quests: how full their box is, and a mark for everything that waits. It turns waits that have
-/// ended into gifts by itself, and asks for those of the next day.
+/// ended into gifts on its own, and asks for those of the next day.
 /// </summary>
 public sealed class QuestLobbyBtn : Component, IHomePart
 {

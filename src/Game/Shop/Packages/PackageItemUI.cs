@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A package in the shop's strip. It watches by itself whether it can be bought.</summary>
+/// <summary>A package in the shop's strip. It watches on its own whether it can be bought.</summary>
 public abstract class PackageItemUI : Component
 {
     PackageData? data;

@@ -145,7 +145,7 @@ public static class ShopPurchase
 
     static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
-    /// <summary>A player who has left the lobby meanwhile sees it in their purse when they come back.</summary>
+    /// <summary>A player who has left the lobby in the meantime sees it in their purse when they come back.</summary>
     /// <param name="read">Runs when the message has gone.</param>
     static void Tell(string text, Action? read = null)
     {

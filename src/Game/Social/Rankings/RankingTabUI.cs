@@ -53,7 +53,7 @@ public abstract class RankingTabUI : Component
         StartRoutine(AskOnce(AskDelay));
     }
 
-    /// <summary>Asks, keeps nobody waiting, and comes back from a refusal. One question at a time is enough.</summary>
+    /// <summary>Asks, keeps nobody waiting, and recovers from a refusal. One question at a time is enough.</summary>
     protected void AskOnce<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         if (isAsking)

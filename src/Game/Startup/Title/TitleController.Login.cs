@@ -86,7 +86,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     }
 
-    /// <summary>Also when the servers didn't take it: then they ask again at the next start.</summary>
+    /// <summary>Even when the servers didn't take it: then they ask again at the next start.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

@@ -68,7 +68,7 @@ partial class Match
     /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
 
-    /// <summary>How everything stands now: it was told while the player was away.</summary>
+    /// <summary>How everything stands now: it was reported while the player was away.</summary>
     void TellMissed(MatchSeat seat)
     {
         var others = OthersThan(seat).ToList();

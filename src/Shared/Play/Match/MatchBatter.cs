@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>A batter card as it comes to the plate: its abilities with all gear, and the skills that act by themselves.</summary>
+/// <summary>A batter card as it comes to the plate: its abilities with all gear, and the skills that act on their own.</summary>
 public sealed record MatchBatter
 {
     public required BatterBasic Card { get; init; }

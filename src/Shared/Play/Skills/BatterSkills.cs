@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <param name="PitchingBallId">The pitch that the opponent's skill forces on the pitcher.</param>
 public readonly record struct BallBuff(int PitchingBallId, int BallSpeed);
 
-/// <summary>A batter's skills in a match: passives that act by themselves, and those that opponents send.</summary>
+/// <summary>A batter's skills in a match: passives that act on their own, and those that opponents send.</summary>
 public sealed class BatterSkills
 {
     /// <summary>The flash for a hit that a skill made stronger. It may show again and again.</summary>

@@ -14,7 +14,7 @@ public enum PassiveTiming
 /// <param name="SeparationId">What it is bound to: a side of the field, a pitch type or a cell of the strike zone.</param>
 public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, int SeparationId);
 
-/// <summary>A skill that acts by itself at its moment, with its chance.</summary>
+/// <summary>A skill that acts on its own at its moment, with its chance.</summary>
 public sealed class Passive
 {
     /// <summary>The operation type of such a skill; the others wait to be sent.</summary>

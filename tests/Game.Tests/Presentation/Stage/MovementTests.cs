@@ -61,7 +61,7 @@ public class MovementTests
         }
     }
 
-    /// <param name="course">Clips and how long each is let alone. One without a name: the batter should take their
+    /// <param name="course">Clips and how long each is left alone. One without a name: the batter should take their
     /// stance.</param>
     void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// Opens four emoticons to send, and switches those of others off. What was sent shows when the server has told it to
+/// Opens four emoticons to send, and switches those of others off. What was sent shows when the server has passed it on to
 /// everybody. Serves play and the screens around it.
 /// </summary>
 public sealed class EmoticonBtn : Component
